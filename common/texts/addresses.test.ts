@@ -11,11 +11,11 @@ test.each([
   ['/pages/exchange/login', false],
   ['https://', false],
   [undefined, false],
-])('%s opens outside: %s', (address, opens) => {
-  expect(isOutsideAddress(address)).toBe(opens)
+])('returns whether %s opens outside the app: %s', (address, expected) => {
+  expect(isOutsideAddress(address)).toBe(expected)
 })
 
-test('values reach the other page whole', () => {
+test('encodes values and leaves out missing ones', () => {
   const path = withQuery('/pages/web?page=c2c', {
     url: 'https://a.example/?x=1&y=2#z',
     coin: 'BTC/USDT',
@@ -32,7 +32,7 @@ test('values reach the other page whole', () => {
   expect(withQuery('/pages/web', {})).toBe('/pages/web')
 })
 
-test('a page reads its own address', () => {
+test('reads values from the address of the page', () => {
   history.replaceState(null, '', '?Coin=BTC%2FUSDT&old=%u4E2D%E9&empty=#/bind?page=a=b')
   expect(getQueryString('coin')).toBe('BTC/USDT')
   expect(getQueryString('old')).toBe('中é')

@@ -1,9 +1,9 @@
-/** May this address be opened outside the app? Only whole `http` and `https` addresses. */
+/** Returns whether an address may be opened outside the app: only complete `http` and `https` addresses. */
 export function isOutsideAddress(address: unknown): address is string {
   return typeof address === 'string' && /^https?:\/\/[^/\\?#\s]/i.test(address)
 }
 
-/** What an encoded text says; nothing when it isn't encoded as it should be. */
+/** Decodes a text, or returns nothing if its encoding is invalid. */
 export function decoded(text: string): string | undefined {
   try {
     return decodeURIComponent(text)
@@ -13,8 +13,8 @@ export function decoded(text: string): string | undefined {
 }
 
 /**
- * The outside address in a text that may be encoded up to twice, as it is after a way through paths and messages. What
- * already is an address is left alone: its own "%" belong to it.
+ * Returns the outside address in a text that may be encoded up to twice, by paths and messages. A text that already is an
+ * address stays as it is, because it may contain "%".
  */
 export function readOutsideAddress(text: unknown): string | undefined {
   let address = String(text ?? '')
@@ -28,8 +28,8 @@ export function readOutsideAddress(text: unknown): string | undefined {
 }
 
 /**
- * Adds values to a path or an address, each of them encoded; missing ones are left out. Every value that goes into an
- * address passes through here, or through the braces of an endpoint's path.
+ * Adds encoded values to a path or an address, and leaves out missing ones. Never concatenate values into an address: use this
+ * function, or the braces of an endpoint's path.
  */
 export function withQuery(
   path: string,
@@ -39,21 +39,21 @@ export function withQuery(
     .filter(([, value]) => value != null)
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
   if (!pairs.length) return path
-  const joint = !path.includes('?') ? '?' : /[?&]$/.test(path) ? '' : '&'
-  return path + joint + pairs.join('&')
+  const separator = !path.includes('?') ? '?' : /[?&]$/.test(path) ? '' : '&'
+  return path + separator + pairs.join('&')
 }
 
-/** One value of the page's own address: of its query, or with "hash" of the query in its fragment. */
+/** Returns a value of the page's query, or with "hash" of the query in its fragment. */
 export function getQueryString(name: string, mode: 'history' | 'hash' = 'history'): string | null {
   const query = mode === 'hash' ? /\?(.*)/s.exec(location.hash)?.[1] : location.search.slice(1)
   for (const pair of (query ?? '').split('&')) {
-    const [found = '', ...value] = pair.split('=')
-    if (found.toLowerCase() === name.toLowerCase()) return decode(value.join('='))
+    const [key = '', ...value] = pair.split('=')
+    if (key.toLowerCase() === name.toLowerCase()) return decode(value.join('='))
   }
   return null
 }
 
-/** Older pages write "%u4E2D" and "%E9". */
+/** Also decodes "%u4E2D" and "%E9" from older pages. */
 const decode = (value: string): string =>
   decoded(value) ??
   value.replace(/%u([\da-f]{4})|%([\da-f]{2})/gi, (_, long: string, short: string) =>

@@ -1,6 +1,6 @@
-/** Markup that shows a text as it is written, for those who take nothing but markup. */
+/** Escapes a text for libraries that accept only markup. */
 export function asMarkup(text = ''): string {
-  const shown = document.createElement('p')
-  shown.textContent = text
-  return shown.innerHTML
+  const element = document.createElement('p')
+  element.textContent = text
+  return element.innerHTML
 }

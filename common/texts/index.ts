@@ -3,13 +3,13 @@ import { packOf } from './languages'
 
 export { fill } from './fill'
 
-/** Every text of the native half, by key; some keys are groups of texts. */
+/** All texts of the shell by key. Some keys are groups of texts. */
 export type ShellTexts = typeof reference
 
 const packs = import.meta.glob<ShellTexts>('./*/shell.ts', { import: 'shell' })
 
 const english = () => import('./en/shell').then(({ shell }) => shell)
 
-/** Only the language in use is ever fetched: each one is a chunk of its own. */
+/** Loads the texts of one language, which are a chunk of their own. */
 export const loadTexts = (langCode: string): Promise<ShellTexts> =>
   (packs[`./${packOf(langCode)}/shell.ts`] ?? english)()

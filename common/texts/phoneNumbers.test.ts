@@ -12,18 +12,18 @@ test.each([
   ['36', '06201234567', '201234567'],
   ['54', '0111512345678', '91112345678'],
   ['39', '3123456789', '3123456789'],
-  // Zeros that belong to the number.
+  // The leading zero is part of the number.
   ['229', '0197123456', '0197123456'],
   ['225', '0701234567', '0701234567'],
-  // Nobody knows them.
+  // Invalid numbers.
   ['86', '138', '138'],
   ['39', '0612345678', '0612345678'],
   ['86', '13800000001138', '13800000001138'],
-])('behind +%s, %s is %s', (code, number, national) => {
+])('after +%s, converts %s to %s', (code, number, national) => {
   expect(fromAbroad(code, number)).toBe(national)
 })
 
-test('a number may be from elsewhere than the chosen country', () => {
+test('accepts a number of another country than the chosen one', () => {
   expect(dialled('86', '+49 (0)151 2345 6789')).toBe('4915123456789')
   expect(dialled('1', '242 359 1234')).toBe('12423591234')
 })

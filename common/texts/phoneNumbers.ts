@@ -3,22 +3,22 @@ import { getCountries, getCountryCallingCode, parsePhoneNumberFromString } from 
 const callingCodes = new Set(getCountries().map((country) => getCountryCallingCode(country)))
 
 /**
- * All digits of a number as one dials them from any country, however people write it at home: "8 912 …" in Russia, "06 20 …"
- * in Hungary, "011 15 …" in Argentina. `code` is the dialling code of where it is from, which may hold the first digits of
- * the number, as "1242" does. Nothing for what no mobile phone is called.
+ * Returns the international digits of a phone number in national notation: "8 912 …" in Russia, "06 20 …" in Hungary,
+ * "011 15 …" in Argentina. `code` is the dialling code, which may contain an area code, as "1242" does. Returns nothing if it
+ * isn't a valid mobile number.
  *
- * This brings the rules of all countries along. A form loads it once somebody types a number.
+ * This module contains the rules of all countries. Forms load it when the user types a number.
  */
 export function dialled(code: string, number: string): string | undefined {
-  const defaultCallingCode = [...callingCodes].find((each) => code.startsWith(each))
-  const read = (text: string) => {
+  const defaultCallingCode = [...callingCodes].find((callingCode) => code.startsWith(callingCode))
+  const parse = (text: string) => {
     const phone = parsePhoneNumberFromString(text, { defaultCallingCode })
     return phone?.isValid() ? phone.number.slice(1) : undefined
   }
-  return read(number) ?? (number.startsWith(code) ? read(`+${number}`) : undefined)
+  return parse(number) ?? (number.startsWith(code) ? parse(`+${number}`) : undefined)
 }
 
-/** What follows the dialling code; the number as it is when nobody knows it. */
+/** Returns the digits after the dialling code, or an invalid number unchanged. */
 export function fromAbroad(code: string, number: string): string {
   const digits = dialled(code, number)
   return digits?.startsWith(code) ? digits.slice(code.length) : number

@@ -1,10 +1,10 @@
-const shortest = 2000
-const perLetter = 50
-/** Chinese, Japanese and Korean say in one what others say in a few letters. */
-const perSign = 120
+const minMs = 2000
+const msPerLetter = 50
 
-/** How long, in ms, a text has to stand that goes by itself. */
+const msPerCjkCharacter = 120
+
+/** Returns how long to show a text that disappears by itself, in ms. */
 export function readingTime(text: string): number {
-  const signs = text.match(/[\u2E80-\uFFEF]/g)?.length ?? 0
-  return Math.max(shortest, (text.length - signs) * perLetter + signs * perSign)
+  const cjkCount = text.match(/[\u2E80-\uFFEF]/g)?.length ?? 0
+  return Math.max(minMs, (text.length - cjkCount) * msPerLetter + cjkCount * msPerCjkCharacter)
 }

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { cleanMarkup, plainText, useRichText } from './richText'
 
-test('the newest text is the one shown', async () => {
+test('shows the newest text', async () => {
   const source = ref<string | undefined>('<b>old</b>')
   const shown = useRichText(() => source.value)
   source.value = 'plain > old'
@@ -11,9 +11,9 @@ test('the newest text is the one shown', async () => {
   expect(shown.value).toBe('plain > old')
 })
 
-test('without the cleaner the words are shown, and nothing but words', async () => {
+test('shows plain text when the sanitizer fails to load', async () => {
   vi.resetModules()
-  vi.doMock('dompurify', () => Promise.reject(new Error('the line is lost')))
+  vi.doMock('dompurify', () => Promise.reject(new Error('no connection')))
   const { cleanMarkup } = await import('./richText')
   expect(await cleanMarkup('<p>Fees &lt; 1 %</p><img src="x" onerror="steal()">')).toBe('Fees &lt; 1 %')
 })
@@ -24,6 +24,6 @@ test.each([
   ['<script>steal()</script><img src=x onerror="steal()">Hello', 'Hello'],
   ['&lt;b&gt;typed&lt;/b&gt;', '<b>typed</b>'],
   ['1 < 2', '1 < 2'],
-])('%s is in plain words: %s', (markup, words) => {
-  expect(plainText(markup)).toBe(words)
+])('converts %s to the plain text %s', (markup, text) => {
+  expect(plainText(markup)).toBe(text)
 })

@@ -7,38 +7,38 @@ const elements =
 const addresses = ['href', 'src']
 const attributes = ['alt', 'title', 'width', 'height', 'align', 'colspan', 'rowspan', 'start']
 
-const loadCleaner = async () => {
+const loadSanitizer = async () => {
   const { default: purify } = await import('dompurify')
-  // A cleaner of its own, so that the rule for links holds here and nowhere else.
-  const cleaner = purify(window)
-  cleaner.addHook('afterSanitizeAttributes', (element) => {
+  // A separate instance, so that the hook for links applies only here.
+  const sanitizer = purify(window)
+  sanitizer.addHook('afterSanitizeAttributes', (element) => {
     if (element.tagName !== 'A') return
     element.setAttribute('target', '_blank')
     element.setAttribute('rel', 'noopener noreferrer')
   })
-  return cleaner
+  return sanitizer
 }
-let cleaner: ReturnType<typeof loadCleaner> | undefined
+let sanitizer: ReturnType<typeof loadSanitizer> | undefined
 
-/** Where one of these begins or ends, so does a word. */
-const breaks = /<\/?(?:p|div|br|hr|h\d|li|dt|dd|tr|t[dh]|table|ul|ol|blockquote|pre)\b/gi
+/** Elements that separate words. */
+const wordBreaks = /<\/?(?:p|div|br|hr|h\d|li|dt|dd|tr|t[dh]|table|ul|ol|blockquote|pre)\b/gi
 
-/** The bare words of a text, in one line. What was markup is gone; what is left is text, and still has to be shown as such. */
+/** Returns the text of some markup on one line. The result is text, not markup: it isn't escaped. */
 export function plainText(markup: string): string {
   if (!/[<&]/.test(markup)) return markup.replace(/\s+/g, ' ').trim()
-  const { body } = new DOMParser().parseFromString(markup.replace(breaks, ' $&'), 'text/html')
+  const { body } = new DOMParser().parseFromString(markup.replace(wordBreaks, ' $&'), 'text/html')
   for (const code of body.querySelectorAll('script, style, template')) code.remove()
   return body.textContent.replace(/\s+/g, ' ').trim()
 }
 
 /**
- * Markup from a back end as it may be shown: text, lists, tables, pictures and links to `http` and `https`. Whatever
- * could run, load, ask for input or cover the screen is gone.
+ * Sanitizes markup from a back end. Only text, lists, tables, pictures and `http(s)` links remain: nothing that could run code,
+ * request input or cover the screen.
  */
 export async function cleanMarkup(markup: string): Promise<string> {
   try {
-    cleaner ??= loadCleaner()
-    return (await cleaner).sanitize(markup, {
+    sanitizer ??= loadSanitizer()
+    return (await sanitizer).sanitize(markup, {
       ALLOWED_TAGS: elements.split(' '),
       ALLOWED_ATTR: [...addresses, ...attributes],
       ALLOWED_URI_REGEXP: /^https?:\/\//i,
@@ -47,23 +47,23 @@ export async function cleanMarkup(markup: string): Promise<string> {
       ALLOW_DATA_ATTR: false,
     })
   } catch {
-    cleaner = undefined
-    return asMarkup(plainText(markup)) // the phone can't fetch it now
+    sanitizer = undefined
+    return asMarkup(plainText(markup)) // the sanitizer couldn't be loaded
   }
 }
 
-/** Settles once texts can be cleaned without a wait: a list that asks for it beforehand stands still when it comes. */
+/** Loads the sanitizer, so that a list doesn't jump when its texts appear. */
 export const readyForMarkup = (): Promise<unknown> => cleanMarkup('')
 
-/** Markup for `v-html`; the cleaner is fetched with the first text that needs it. */
+/** Returns sanitized markup for `v-html`. */
 export function useRichText(markup: () => string | null | undefined) {
   const clean = shallowRef('')
   watchEffect(async (onCleanup) => {
-    let wanted = true
-    onCleanup(() => (wanted = false))
+    let isCurrent = true
+    onCleanup(() => (isCurrent = false))
     const text = markup() ?? ''
     const shown = /[<&]/.test(text) ? await cleanMarkup(text) : text
-    if (wanted) clean.value = shown
+    if (isCurrent) clean.value = shown
   })
   return clean
 }

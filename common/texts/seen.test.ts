@@ -10,10 +10,10 @@ test.each([
   ['Tar\u00advello', 'Tarvello'],
   ['Mia 👩‍🚀\u200d', 'Mia 👩‍🚀'],
   ['（林）', '（林）'],
-])('%j looks like "%s"', (text, seen) => {
-  expect(lineIn(text)).toBe(seen)
+])('cleans %j to "%s"', (text, expected) => {
+  expect(lineIn(text)).toBe(expected)
 })
 
-test('signs of other keyboards are those of this one', () => {
+test('normalizes characters of other keyboards', () => {
   expect(plainSigns('\u2066１０４＠ｘ。ｉｏ٣\u2069')).toBe('104@x.io3')
 })

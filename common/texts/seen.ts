@@ -1,20 +1,20 @@
-/** What holds the parts of an emoji together stands in the first group, and stays. */
-const unseen =
+/** The first group are the joiners inside an emoji, which stay. */
+const invisible =
   /(?<=\p{Extended_Pictographic}[\ufe0f\p{Emoji_Modifier}]*)(\ufe0f|\u200d(?=\p{Extended_Pictographic}))|[\p{Default_Ignorable_Code_Point}\u2800]|(?!\s)\p{Cc}/gu
 
 /**
- * A typed, pasted or scanned text without what nobody sees. Contacts wrap phone numbers in marks that turn the direction of
- * writing, pages break addresses with joints that join nothing: two texts that look the same are the same afterwards.
+ * Removes invisible characters from a typed, pasted or scanned text, so that texts that look the same are equal. Contacts add
+ * direction marks to phone numbers, for example, and websites add zero-width spaces to addresses.
  */
-export const seenIn = (text: string): string => text.replace(unseen, '$1')
+export const seenIn = (text: string): string => text.replace(invisible, '$1')
 
-/** The same on one line, with one blank between its words. */
+/** Removes invisible characters and line breaks, with one space between words. */
 export const lineIn = (text: string): string => seenIn(text).replace(/\s+/g, ' ').trim()
 
-/** The signs of other keyboards as those of this one: full-width and Arabic digits, points and commas. */
+/** Converts full-width and Arabic digits, points and commas to ASCII. */
 export const plainSigns = (text: string): string =>
   seenIn(text)
-    .replace(/[\uff01-\uff5e]/g, (sign) => String.fromCharCode(sign.charCodeAt(0) - 0xfee0))
+    .replace(/[\uff01-\uff5e]/g, (char) => String.fromCharCode(char.charCodeAt(0) - 0xfee0))
     .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) % 16))
     .replace(/[\u3002\uff61\u066b]/g, '.')
     .replace(/\u2212/g, '-')

@@ -7,30 +7,30 @@ import { webTexts } from './web'
 type Texts = { [key: string]: string | Texts }
 type Area = Record<string, Texts>
 
-/** Every text by its dotted key. */
-const flat = (texts: Texts, group = ''): [string, string][] =>
+/** Lists all texts with their keys. */
+const flatten = (texts: Texts, group = ''): [string, string][] =>
   Object.entries(texts).flatMap(([key, text]) =>
-    typeof text === 'string' ? [[group + key, text] as [string, string]] : flat(text, `${group}${key}.`),
+    typeof text === 'string' ? [[group + key, text] as [string, string]] : flatten(text, `${group}${key}.`),
   )
 
-const places = (text: string) => [...new Set(text.match(/\$?\{\w+\}/g))].toSorted()
+const placeholders = (text: string) => [...new Set(text.match(/\$?\{\w+\}/g))].toSorted()
 
-test.each(packs)('%s says everything, with the places that English has', async (pack) => {
+test.each(packs)('%s has all texts and placeholders of English', async (pack) => {
   for (const [texts, english] of [
     [await loadTexts(pack), await loadTexts('en')],
     [webTexts(pack), webTexts('en')],
   ] as const) {
-    const reference = new Map(flat(english))
-    const said = new Map(flat(texts))
-    expect([...said.keys()].toSorted()).toEqual([...reference.keys()].toSorted())
-    for (const [key, text] of said) {
+    const reference = new Map(flatten(english))
+    const translations = new Map(flatten(texts))
+    expect([...translations.keys()].toSorted()).toEqual([...reference.keys()].toSorted())
+    for (const [key, text] of translations) {
       expect(text.trim(), key).not.toBe('')
-      expect(places(text), key).toEqual(places(reference.get(key) ?? ''))
+      expect(placeholders(text), key).toEqual(placeholders(reference.get(key) ?? ''))
     }
   }
 })
 
-test('every area belongs to its half, and none hides a text of another', async () => {
+test('includes every file in the shell or the web app without duplicate keys', async () => {
   const shellAreas = import.meta.glob<Area>(['./en/*.ts', '!./en/{shell,web}.ts'], { eager: true })
   const webAreas = import.meta.glob<Area>(['./en/{shared,money,codes,help,orders}.ts', './en/web/*.ts'], {
     eager: true,
@@ -39,22 +39,22 @@ test('every area belongs to its half, and none hides a text of another', async (
     [shellAreas, await loadTexts('en')],
     [webAreas, webTexts('en')],
   ] as const) {
-    const whole = new Map<string, unknown>(Object.entries(composed))
+    const expected = new Map<string, unknown>(Object.entries(composed))
     const keys = Object.values(areas).flatMap((area) =>
       Object.entries(area).flatMap(([name, texts]) =>
-        whole.get(name) === texts ? name : Object.keys(texts),
+        expected.get(name) === texts ? name : Object.keys(texts),
       ),
     )
-    expect(keys.toSorted()).toEqual([...whole.keys()].toSorted())
+    expect(keys.toSorted()).toEqual([...expected.keys()].toSorted())
   }
 })
 
-test('a word goes with its number', () => {
+test('chooses the singular or plural for a number', () => {
   const texts = [0, 1, '1', 2, '1,000'].map((count) => fill('{count} {count|day|days}', { count }))
   expect(texts).toEqual(['0 days', '1 day', '1 day', '2 days', '1,000 days'])
 })
 
-test('places without a value stay as they are', () => {
+test('keeps placeholders without a value', () => {
   expect(fill('{count} of ${name}, {rest}', { count: 0, name: 'BTC' })).toBe('0 of BTC, {rest}')
 })
 
@@ -66,6 +66,6 @@ test.each([
   ['变更', '5 USDT', '变更 5 USDT'],
   ['At least ', '5 USDT', 'At least 5 USDT'],
   ['Enter an amount', '', 'Enter an amount'],
-])('%s and %s make %s', (text, amount, whole) => {
-  expect(fillOrFollow(text, { amount })).toBe(whole)
+])('combines %s and %s to %s', (text, amount, expected) => {
+  expect(fillOrFollow(text, { amount })).toBe(expected)
 })

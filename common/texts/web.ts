@@ -2,13 +2,12 @@ import { web as en } from './en/web'
 import type { KeyOf } from './keys'
 import { packOf } from './languages'
 
-/** Every text of the web half, which gets them from the dictionary service as long as that answers. */
+/** All texts of the web app. They are used while the dictionary service doesn't respond. */
 export type WebTexts = typeof en
 
-/** A text's name in the web half; a text inside a group is "group.text". */
 export type WebTextKey = KeyOf<WebTexts>
 
-/** Gives a text in the user's language. */
+/** Returns a text in the user's language. */
 export type TextOf = (key: WebTextKey) => string
 
 const packs = import.meta.glob<WebTexts>('./*/web.ts', { import: 'web', eager: true })

@@ -36,7 +36,7 @@ test('keeps a correct clock, and trusts one that was corrected', () => {
   expect(Math.abs(syncTime(0, noon + 9000))).toBeLessThanOrEqual(1000)
 })
 
-test("an answer that was storage on its way for a minute doesn't put the clock back", () => {
+test('considers the age of a cached response', () => {
   vi.setSystemTime(noon + 60_000)
   hearTime(new Date(noon).toUTCString(), noon + 59_700, '60')
   expect(exchangeNow()).toBe(noon + 60_000)

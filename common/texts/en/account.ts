@@ -1,16 +1,16 @@
 export const account = {
-  // Who is logged in
+  // The user
   welcomeToTarvello: 'Welcome to Tarvello',
   ExitTheCurrentAccount: 'Log out',
   AboutTarvello: 'About Tarvello',
 
-  // What has become of his papers
+  // Identity verification
   certified: 'Verified',
   audit: 'In review',
   failureAudit: 'Not accepted',
   uncertified: 'Not verified',
 
-  // What secures the account
+  // Security
   anquanshezhi: 'Security',
   denglumima: 'Login password',
   modify: 'Change',
@@ -18,7 +18,7 @@ export const account = {
   hasSetup: 'On',
   logoutName: 'Close account',
 
-  // Records of a market
+  // Records
   jiaoyijilu: 'Trading records',
   spotBill: 'Spot account history',
   contractBill: 'Futures account history',
@@ -26,15 +26,14 @@ export const account = {
   // Help
   messageCenter: 'Messages',
 
-  // Footer of the market between people
+  // Footer of the C2C market
   c2cOrder: 'Orders',
   c2cMy: 'Profile',
 
-  // The ways to the exchange
-  // Its number follows
+  // API addresses, called lines. A number follows.
   line: 'Line ',
 
-  // First start
+  // Introduction on the first start
   guid: {
     page1: 'The market in your hand',
     page1Tip: 'Spot and futures with live prices and charts',

@@ -1,5 +1,5 @@
 export const assets = {
-  // From one account to the other
+  // Transfers between accounts
   cong: 'From',
   dao: 'To',
   spotAccount: 'Spot',
@@ -53,10 +53,10 @@ export const assets = {
     start: 'Start earning',
   },
 
-  // What a withdrawal needs
+  // Withdrawals
   withdrawSelectTetworkErrorTips: "This coin can't be withdrawn at the moment",
 
-  // Ways to withdraw
+  // Withdrawal methods
   woyaotibi: 'Withdraw',
   selectWithdrawType: 'How do you want to withdraw?',
   lianshangWithdrawDescription: 'To an address outside, over a network',
@@ -67,7 +67,7 @@ export const assets = {
   sellVirtualCoin: 'Sell for cash',
   sellVirtualCoinDescription: 'To other members, into your bank account',
 
-  // A withdrawal on a chain
+  // On-chain withdrawals
   xiangjiquanxian: 'Allow the app to use the camera first',
   withdrawNetworkTip:
     'The network that carries your coins. It has to be the same here and at the wallet or exchange that receives them. Otherwise the coins are lost.',
@@ -84,13 +84,13 @@ export const assets = {
   withdrawArrAmount: 'You receive',
   suspendWithdraw: 'Withdrawals on this network are suspended',
 
-  // What is wrong with it; an amount may follow
+  // Errors. An amount may follow.
   actualCurrencyZero: 'The network fee is larger than the amount',
   danrizuida: 'The largest withdrawal is',
   danbizuixiao: 'The smallest withdrawal is',
   dayMaxWithdraw: 'Without identity verification the most you can withdraw at once is',
 
-  // An address that nobody vouches for
+  // Unknown addresses
   withdrawRiskWarnTitle: 'Do you know this address?',
   withdrawRiskWarnContent:
     'It is not among your saved addresses. A withdrawal cannot be taken back once it is sent.',
@@ -99,7 +99,7 @@ export const assets = {
     'Our staff never ask you to send coins. Anyone who promises high profits, or needs your money right away, is probably a scammer.',
   withdrawRiskWarnIAgreeAddress: 'I know this address',
 
-  // Its confirmation, and what comes after it
+  // Confirmation and result
   withdrawConfirm: 'Confirm withdrawal',
   withdrawReconfirmTips:
     'Compare address and network once more. A withdrawal cannot be taken back once it is sent.',

@@ -1,5 +1,5 @@
 export const codes = {
-  // Codes sent by SMS or email, or made by the authenticator app
+  // Codes from SMS, email and the authenticator app
   send: 'Get code',
   cxhuoqu: 'Resend',
   sendFail: "Couldn't send the code. Please try again.",
@@ -16,7 +16,7 @@ export const codes = {
   changeVerifiedEmail: 'Verify by email instead',
   changeVerifiedGoogle: 'Verify with the authenticator instead',
 
-  // What has to be verified first
+  // Required verifications
   leastTwoVerificationRequirementsCanWithdrawal: 'Complete at least two verifications to withdraw',
   allVerificationRequirementsCanFaCoinTrade: 'Complete these verifications to buy and sell for money',
   firstValidate: 'Please verify your account first',
@@ -26,7 +26,7 @@ export const codes = {
   bindingPause:
     'After you add a phone number, an email address or an authenticator, nothing can leave your account for 24 hours.',
 
-  // Before money leaves an account
+  // Requirements for sending money
   needSetPassword: 'Set a login password before you send money away.',
   toSetting: 'Set it now',
   withdrawMinutesAfter: 'For your safety, money can leave your account again in ${minutes} min',

@@ -13,7 +13,7 @@ export const core = {
   loginToPay: 'Please log in to pay',
   zhifsb: 'Payment failed',
 
-  // Favorites, changed from any list
+  // Favorites
   addSuccess: 'Added to favorites',
   removeSuccess: 'Removed from favorites',
 

@@ -1,9 +1,8 @@
-/** Where people find answers. */
 export const help = {
   // Title of an article
   detail: 'Details',
 
-  // The staff
+  // Support staff
   customer: 'Live support',
   noChat: 'There is no live chat here. The Help Center answers the most common questions.',
 
@@ -11,7 +10,7 @@ export const help = {
   HelpCenterTitle: 'How can we help?',
   pleaseEnterYourQuestion: 'Search articles',
 
-  // Its shelves
+  // Sections
   c2cTrade: 'C2C trading',
   xinshouzhinan: 'Getting started',
   jiaoyizhinan: 'Trading guide',

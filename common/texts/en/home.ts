@@ -10,7 +10,7 @@ export const home = {
   giftCenter: 'Rewards',
   cameraRefused: 'The camera is switched off for this app. Allow it in the settings of your phone.',
 
-  // Ways to get coins
+  // Deposit methods
   rechargeTitle: 'Add funds',
   hasCoin: 'I already own crypto',
   noHasCoin: "I don't own crypto yet",

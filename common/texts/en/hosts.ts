@@ -11,7 +11,7 @@ export const hosts = {
     stay: 'Keep registering',
   },
 
-  // Payment pages of others
+  // Payment pages of partners
   shuaxin: 'Refresh',
 
   // New version of the app

@@ -1,6 +1,6 @@
-/** What both halves say about money that comes, goes and has moved. */
+/** Deposits, withdrawals and account history, in the shell and the web app. */
 export const money = {
-  // Filters and names of facts
+  // Filters and labels
   quanbu: 'All',
   bizhong: 'Coin',
   date: 'Date',
@@ -16,7 +16,7 @@ export const money = {
   depositOnChain: 'On-chain deposit',
   lianshangWithdraw: 'On-chain withdrawal',
 
-  // How far one is
+  // Status
   didNotArrive: 'Confirming',
   hasArrived: 'Credited',
   reject: 'Rejected',
@@ -25,7 +25,7 @@ export const money = {
   success: 'Completed',
   yiquxiao: 'Cancelled',
 
-  // One in detail
+  // Details
   rechargeDetail: 'Deposit details',
   withdrawDetail: 'Withdrawal details',
   rechargeSchedule: 'Progress',
@@ -50,7 +50,7 @@ export const money = {
     minRecharge: 'Min. {min}',
     arrivalTime: 'About {time}',
 
-    // A deposit on its way
+    // Pending deposits
     arrivalTimeCount: 'Expected within',
     arrivalTImeInter: ' min',
   },
@@ -64,7 +64,7 @@ export const money = {
     walletRemark: 'Note',
     closed: 'Suspended',
 
-    // A withdrawal that can still be cancelled
+    // Cancelling a withdrawal
     cancel: 'Cancel withdrawal',
     confirmCancel: 'Cancel this withdrawal?',
     'confirm-cancel-msg': 'The coins go back to your spot account at once.',
@@ -89,7 +89,7 @@ export const money = {
   bouns: 'Bonus',
   futuesBonusDeduction: 'Paid by bonus',
 
-  // Where coins go
+  // Recipient of a withdrawal
   withdrawNetwork: 'Network',
   selectNetwork: 'Select a network',
   qianbdizhi: 'Address',

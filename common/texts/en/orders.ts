@@ -1,4 +1,4 @@
-/** What both halves say about an order. */
+/** Orders, in the shell and the web app. */
 export const orders = {
   // Sides
   buy: 'Buy',
@@ -6,7 +6,7 @@ export const orders = {
   mairukaiduo: 'Buy / Long',
   maichukaikong: 'Sell / Short',
 
-  // Kinds and prices
+  // Order types and prices
   xianjiajiaoy: 'Limit',
   shijia: 'Market price',
   weituoshuliang: 'Amount',
@@ -20,7 +20,7 @@ export const orders = {
   limitLossPrice: 'Stop loss at',
   limitLossEntrustPrice: 'Stop-loss order',
 
-  // How far one is
+  // Status
   weichengj: 'Open',
   bufchengj: 'Partly filled',
   compcleted: 'Filled',
@@ -31,7 +31,7 @@ export const orders = {
   autoCancel: 'Cancelled by the system',
   chexiaochenggong: 'Order cancelled',
 
-  // On the way to one
+  // Links to trading
   goTrade: 'Trade',
   yuebuzu: 'Insufficient balance',
 }

@@ -1,5 +1,5 @@
 export const pair = {
-  // Tabs of a pair's page, beside the markets
+  // Tabs of a pair's page
   pairPrices: 'Price',
   bihzhongjianjie: 'About',
 
@@ -42,7 +42,7 @@ export const pair = {
   sportTrade: 'Trade spot',
   contractTrade: 'Trade futures',
 
-  // The coin
+  // Coin details
   MarketCap: 'Market cap',
   zongliuliang: 'Circulating supply',
   allTimeHigh: 'All-time high',

@@ -15,7 +15,7 @@ export const positions = {
   one_closeSuc: 'Closed at market',
   positionGone: 'This position no longer exists. It was closed or liquidated meanwhile.',
 
-  // What its figures mean
+  // Explanations of its values
   plInfo:
     "The share of the margin that is left after gains and losses. The position is liquidated when what is left falls to {cmRatio}% of the position's value. The higher the leverage, the sooner that happens.",
   autoPlInfo:
@@ -26,7 +26,7 @@ export const positions = {
   adlTip:
     'In extreme markets the insurance fund may not cover the losses of liquidated positions. Profitable positions with high leverage are then reduced first. The more lights, the sooner yours is in line.',
 
-  // A closed one
+  // Closed positions
   parClose: 'Partly closed',
   allClose: 'Closed',
   focusClose: 'Liquidated',

@@ -1,5 +1,5 @@
 export const service = {
-  // One title a shortcut
+  // Titles of shortcuts
   transfer: 'Transfer',
   recharge: 'Deposit',
   withdraw: 'Withdraw',
@@ -40,7 +40,7 @@ export const service = {
   helpService: 'Help',
   otherService: 'Others',
 
-  // The member's own page
+  // The user's page
   account: 'Account',
   accountSafe: 'Account security',
   fastSetup: 'Shortcuts',

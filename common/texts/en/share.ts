@@ -1,7 +1,7 @@
 export const share = {
   name: 'Share',
 
-  // Before the picture is made
+  // Choices for the picture
   profitType: 'What should the picture show?',
   onlyProfit: 'ROI only',
   profitAndRate: 'ROI and PnL',

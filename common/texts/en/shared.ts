@@ -21,7 +21,7 @@ export const shared = {
   openOutside: 'Open in browser',
   reloadAgain: 'Reload',
 
-  // The way in
+  // Login
   Login: 'Log in',
   exceptionLogin: 'You are not logged in',
   register: 'Register',
@@ -56,7 +56,7 @@ export const shared = {
   applyDates: 'Apply',
   chongzhi: 'Reset',
 
-  // Proofs: a puzzle, and a code to what is bound already
+  // Verification by a captcha and a code
   safeVerify: 'Security verification',
   shoujiyanzheng: 'Phone verification',
   EmailVerification: 'Email verification',
@@ -67,12 +67,12 @@ export const shared = {
   canUseType: 'Choose another way to verify',
   mailbox: 'Email',
   shoujihaoma: 'Phone number',
-  // Behind a number or an address
+  // After a number or an address
   canUse: 'available',
   sendCode: 'Send code',
   cantUse: "Can't use any of these?",
   qinglianxikefu: 'Contact support',
-  /** Of an order whose state this app doesn't know. */
+  /** Of an order with an unknown status. */
   lookedInto: 'Being looked into',
 
   // Settings
@@ -82,11 +82,11 @@ export const shared = {
   OrderConfirm: 'Confirm every order',
   marketPriceConfirm: 'Confirm closing a position at market',
 
-  // Places that both halves name
+  // Screens that the shell and the web app link to
   InviteFriends: 'Invite friends',
   changjianwenti: 'Common questions',
 
-  // A picture for others
+  // Sharing a picture
   shareTo: 'Share',
   saveTheImage: 'Save picture',
   copyLink: 'Copy link',

@@ -7,7 +7,7 @@ export const spot = {
   canSell: 'Max sell',
   minOrderPrice: 'Min. total',
 
-  // What stands in the way of an order, with an amount behind it
+  // Errors. An amount follows.
   minc2cOrderNum: 'The smallest order is',
   maxc2cOrderNum: 'The largest order is',
   xiadanjiaoyiexiaoyuzuixiao: 'The smallest order is',

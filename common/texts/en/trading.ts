@@ -1,10 +1,10 @@
 export const trading = {
-  // Two ways to use the form
+  // Modes of the form
   openMode: 'Open',
   closeMode: 'Close',
   trialMode: 'Trial',
 
-  // Kinds of orders
+  // Order types
   shijiajiaoy: 'Market',
   triggerOrder: 'Trigger',
   limitDesc:
@@ -24,7 +24,7 @@ export const trading = {
   takeProfit: 'Take profit',
   stopLoss: 'Stop loss',
 
-  // Figures
+  // Amounts
   available: 'Available',
   mostPossible: 'Max',
   opensAtMost: 'Up to {amount}',
@@ -40,19 +40,19 @@ export const trading = {
   showChart: 'Chart',
   pairPage: 'Market details',
 
-  // What stands in the way of an order
+  // Errors
   minOrderNumber: 'Min. order',
   minOrderNumberTip: 'The smallest order is ',
   bunengdayukepingcansl: "You can't close that much. Open orders may be holding some of it.",
   selectCouponOrder: 'Choose a trial coupon first',
   openTradeTime: "Trading in this pair hasn't opened yet. Orders can be placed once the countdown ends.",
 
-  // The balance is too small
+  // Insufficient balance
   rechargeChainTip: 'From another wallet or exchange',
   coinSell: 'C2C trading',
   buyCoinSupport: 'From other members, in your currency',
 
-  // An order before it leaves
+  // Confirmation
   checkOrder: 'Check your order',
   xiadanjine: 'Total',
 }

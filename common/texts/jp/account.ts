@@ -1,18 +1,18 @@
 import type * as en from '../en/account'
 
 export const account: typeof en.account = {
-  // Who is logged in
+  // The user
   welcomeToTarvello: 'Tarvelloへようこそ',
   ExitTheCurrentAccount: 'ログアウト',
   AboutTarvello: 'Tarvelloについて',
 
-  // What has become of his papers
+  // Identity verification
   certified: '確認済み',
   audit: '審査中',
   failureAudit: '要再提出',
   uncertified: '未確認',
 
-  // What secures the account
+  // Security
   anquanshezhi: 'セキュリティ',
   denglumima: 'ログインパスワード',
   modify: '変更',
@@ -20,7 +20,7 @@ export const account: typeof en.account = {
   hasSetup: '設定済み',
   logoutName: 'アカウントの解約',
 
-  // Records of a market
+  // Records
   jiaoyijilu: '取引履歴',
   spotBill: '現物口座の履歴',
   contractBill: '先物口座の履歴',
@@ -28,15 +28,14 @@ export const account: typeof en.account = {
   // Help
   messageCenter: 'メッセージ',
 
-  // Footer of the market between people
+  // Footer of the C2C market
   c2cOrder: '注文',
   c2cMy: 'マイページ',
 
-  // The ways to the exchange
-  // Its number follows
+  // API addresses, called lines. A number follows.
   line: '接続先',
 
-  // First start
+  // Introduction on the first start
   guid: {
     page1: '市場をその手に',
     page1Tip: '現物も先物も、リアルタイムの価格とチャートで',

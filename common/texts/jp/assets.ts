@@ -1,7 +1,7 @@
 import type * as en from '../en/assets'
 
 export const assets: typeof en.assets = {
-  // From one account to the other
+  // Transfers between accounts
   cong: '振替元',
   dao: '振替先',
   spotAccount: '現物口座',
@@ -55,10 +55,10 @@ export const assets: typeof en.assets = {
     start: '運用を始める',
   },
 
-  // What a withdrawal needs
+  // Withdrawals
   withdrawSelectTetworkErrorTips: 'このコインは現在出金できません',
 
-  // Ways to withdraw
+  // Withdrawal methods
   woyaotibi: '出金',
   selectWithdrawType: '出金方法を選択',
   lianshangWithdrawDescription: 'ネットワーク経由で外部アドレスへ',
@@ -69,7 +69,7 @@ export const assets: typeof en.assets = {
   sellVirtualCoin: '売却して現金化',
   sellVirtualCoinDescription: 'ほかの会員に売却し、銀行口座で受取',
 
-  // A withdrawal on a chain
+  // On-chain withdrawals
   xiangjiquanxian: 'カメラの使用を許可してください',
   withdrawNetworkTip:
     '送金に使うネットワークです。受取側のウォレットや取引所と同じネットワークでないと、資産は失われます。',
@@ -86,13 +86,13 @@ export const assets: typeof en.assets = {
   withdrawArrAmount: '受取数量',
   suspendWithdraw: 'このネットワークの出金は停止中です',
 
-  // What is wrong with it; an amount may follow
+  // Errors. An amount may follow.
   actualCurrencyZero: '手数料が出金数量を上回っています',
   danrizuida: '最大出金額：',
   danbizuixiao: '最小出金額：',
   dayMaxWithdraw: '本人確認前の1回の出金上限：',
 
-  // An address that nobody vouches for
+  // Unknown addresses
   withdrawRiskWarnTitle: 'このアドレスをご存じですか？',
   withdrawRiskWarnContent: '保存済みのアドレスにありません。送金後の取り消しはできません。',
   withdrawRiskWarnFraudPrevention: '詐欺にご注意ください',
@@ -100,7 +100,7 @@ export const assets: typeof en.assets = {
     '当社スタッフが送金をお願いすることはありません。高い利益を約束したり送金を急かしたりする相手は、詐欺の可能性があります。',
   withdrawRiskWarnIAgreeAddress: 'アドレスを確認しました',
 
-  // Its confirmation, and what comes after it
+  // Confirmation and result
   withdrawConfirm: '出金の確認',
   withdrawReconfirmTips: 'アドレスとネットワークをもう一度ご確認ください。送金後の取り消しはできません。',
   requestSubmitted: '申請を受け付けました',

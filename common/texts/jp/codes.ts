@@ -1,7 +1,7 @@
 import type * as en from '../en/codes'
 
 export const codes: typeof en.codes = {
-  // Codes sent by SMS or email, or made by the authenticator app
+  // Codes from SMS, email and the authenticator app
   send: '送信',
   cxhuoqu: '再送信',
   sendFail: '認証コードを送信できませんでした。もう一度お試しください。',
@@ -18,7 +18,7 @@ export const codes: typeof en.codes = {
   changeVerifiedEmail: 'メールで認証する',
   changeVerifiedGoogle: '認証アプリで認証する',
 
-  // What has to be verified first
+  // Required verifications
   leastTwoVerificationRequirementsCanWithdrawal: '出金には2つ以上の認証が必要です',
   allVerificationRequirementsCanFaCoinTrade: '法定通貨での取引には次の認証が必要です',
   firstValidate: '先に次の認証を完了してください',

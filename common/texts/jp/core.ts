@@ -15,7 +15,7 @@ export const core: typeof en.core = {
   loginToPay: 'お支払いにはログインが必要です',
   zhifsb: 'お支払いに失敗しました',
 
-  // Favorites, changed from any list
+  // Favorites
   addSuccess: 'お気に入りに追加しました',
   removeSuccess: 'お気に入りから削除しました',
 

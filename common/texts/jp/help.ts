@@ -4,7 +4,7 @@ export const help: typeof en.help = {
   // Title of an article
   detail: '詳細',
 
-  // The staff
+  // Support staff
   customer: 'チャット相談',
   noChat: 'こちらではチャットをご利用いただけません。よくあるご質問はヘルプをご覧ください。',
 
@@ -12,7 +12,7 @@ export const help: typeof en.help = {
   HelpCenterTitle: '何かお困りですか？',
   pleaseEnterYourQuestion: '質問を入力',
 
-  // Its shelves
+  // Sections
   c2cTrade: 'C2C取引',
   xinshouzhinan: 'はじめての方へ',
   jiaoyizhinan: '取引ガイド',

@@ -12,7 +12,7 @@ export const home: typeof en.home = {
   giftCenter: '特典',
   cameraRefused: 'カメラの使用が許可されていません。端末の設定で許可してください。',
 
-  // Ways to get coins
+  // Deposit methods
   rechargeTitle: '入金',
   hasCoin: '暗号資産を持っている',
   noHasCoin: 'まだ持っていない',

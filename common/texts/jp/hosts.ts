@@ -13,7 +13,7 @@ export const hosts: typeof en.hosts = {
     stay: '登録を続ける',
   },
 
-  // Payment pages of others
+  // Payment pages of partners
   shuaxin: '更新',
 
   // New version of the app

@@ -1,7 +1,7 @@
 import type * as en from '../en/money'
 
 export const money: typeof en.money = {
-  // Filters and names of facts
+  // Filters and labels
   quanbu: 'すべて',
   bizhong: 'コイン',
   date: '日付',
@@ -17,7 +17,7 @@ export const money: typeof en.money = {
   depositOnChain: 'オンチェーン入金',
   lianshangWithdraw: 'オンチェーン出金',
 
-  // How far one is
+  // Status
   didNotArrive: '承認待ち',
   hasArrived: '入金済み',
   reject: '却下',
@@ -26,7 +26,7 @@ export const money: typeof en.money = {
   success: '完了',
   yiquxiao: '取消済み',
 
-  // One in detail
+  // Details
   rechargeDetail: '入金の詳細',
   withdrawDetail: '出金の詳細',
   rechargeSchedule: '入金の進行状況',
@@ -50,7 +50,7 @@ export const money: typeof en.money = {
     minRecharge: '最小{min}',
     arrivalTime: '約{time}',
 
-    // A deposit on its way
+    // Pending deposits
     arrivalTimeCount: '着金の目安',
     arrivalTImeInter: '分以内',
   },
@@ -64,7 +64,7 @@ export const money: typeof en.money = {
     walletRemark: 'メモ',
     closed: '停止中',
 
-    // A withdrawal that can still be cancelled
+    // Cancelling a withdrawal
     cancel: '出金を取り消す',
     confirmCancel: '出金を取り消しますか？',
     'confirm-cancel-msg': '資産はすぐに現物口座へ戻ります。',
@@ -89,7 +89,7 @@ export const money: typeof en.money = {
   bouns: 'ボーナス',
   futuesBonusDeduction: 'ボーナス利用',
 
-  // Where coins go
+  // Recipient of a withdrawal
   withdrawNetwork: 'ネットワーク',
   selectNetwork: 'ネットワークを選択',
   qianbdizhi: 'アドレス',

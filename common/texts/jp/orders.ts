@@ -7,7 +7,7 @@ export const orders: typeof en.orders = {
   mairukaiduo: '買い / ロング',
   maichukaikong: '売り / ショート',
 
-  // Kinds and prices
+  // Order types and prices
   xianjiajiaoy: '指値',
   shijia: '成行価格',
   weituoshuliang: '注文数量',
@@ -21,7 +21,7 @@ export const orders: typeof en.orders = {
   limitLossPrice: '損切りトリガー',
   limitLossEntrustPrice: '損切り注文',
 
-  // How far one is
+  // Status
   weichengj: '未約定',
   bufchengj: '一部約定',
   compcleted: '約定済み',
@@ -32,7 +32,7 @@ export const orders: typeof en.orders = {
   autoCancel: '自動で取消',
   chexiaochenggong: '注文を取り消しました',
 
-  // On the way to one
+  // Links to trading
   goTrade: '取引する',
   yuebuzu: '残高不足',
 }

@@ -1,7 +1,7 @@
 import type * as en from '../en/pair'
 
 export const pair: typeof en.pair = {
-  // Tabs of a pair's page, beside the markets
+  // Tabs of a pair's page
   pairPrices: '価格',
   bihzhongjianjie: '銘柄情報',
 
@@ -44,7 +44,7 @@ export const pair: typeof en.pair = {
   sportTrade: '現物取引',
   contractTrade: '先物取引',
 
-  // The coin
+  // Coin details
   MarketCap: '時価総額',
   zongliuliang: '循環供給量',
   allTimeHigh: '過去最高値',

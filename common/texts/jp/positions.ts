@@ -17,7 +17,7 @@ export const positions: typeof en.positions = {
   one_closeSuc: '決済しました',
   positionGone: 'このポジションはもうありません。決済または清算されています。',
 
-  // What its figures mean
+  // Explanations of its values
   plInfo:
     '損益を反映した証拠金の残りの割合です。残りがポジション価値の{cmRatio}%まで減ると、ポジションは清算されます。レバレッジが高いほど、早く清算されます。',
   autoPlInfo:
@@ -28,7 +28,7 @@ export const positions: typeof en.positions = {
   adlTip:
     '極端な相場では、清算されたポジションの損失を保険基金で補えないことがあります。その場合、利益とレバレッジの高いポジションから順に縮小されます。点灯が多いほど順番が先です。',
 
-  // A closed one
+  // Closed positions
   parClose: '一部決済',
   allClose: '全決済',
   focusClose: '清算',

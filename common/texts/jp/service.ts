@@ -1,7 +1,7 @@
 import type * as en from '../en/service'
 
 export const service: typeof en.service = {
-  // One title a shortcut
+  // Titles of shortcuts
   transfer: '振替',
   recharge: '入金',
   withdraw: '出金',
@@ -42,7 +42,7 @@ export const service: typeof en.service = {
   helpService: 'サポート',
   otherService: 'その他',
 
-  // The member's own page
+  // The user's page
   account: 'アカウント',
   accountSafe: 'セキュリティ',
   fastSetup: 'ショートカット',

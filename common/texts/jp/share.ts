@@ -3,12 +3,12 @@ import type * as en from '../en/share'
 export const share: typeof en.share = {
   name: 'シェア',
 
-  // Before the picture is made
+  // Choices for the picture
   profitType: '画像に表示する内容',
   onlyProfit: '損益率のみ',
   profitAndRate: '損益率と損益額',
 
-  // What becomes of it
+  // Status
 
   // On the picture
   fenxiang: 'シェア日時',

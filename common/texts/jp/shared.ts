@@ -22,7 +22,7 @@ export const shared: typeof en.shared = {
   openOutside: 'ブラウザで開く',
   reloadAgain: '再読み込み',
 
-  // The way in
+  // Login
   Login: 'ログイン',
   exceptionLogin: 'ログインしていません',
   register: '新規登録',
@@ -58,7 +58,7 @@ export const shared: typeof en.shared = {
   applyDates: '確定',
   chongzhi: 'リセット',
 
-  // Proofs: a puzzle, and a code to what is bound already
+  // Verification by a captcha and a code
   safeVerify: 'セキュリティ認証',
   shoujiyanzheng: '電話番号認証',
   EmailVerification: 'メール認証',
@@ -69,12 +69,12 @@ export const shared: typeof en.shared = {
   canUseType: '別の認証方法を選択',
   mailbox: 'メール',
   shoujihaoma: '電話番号',
-  // Behind a number or an address
+  // After a number or an address
   canUse: '利用可能',
   sendCode: '認証コードを送信',
   cantUse: 'どれも使えない場合は',
   qinglianxikefu: 'サポートに連絡',
-  /** Of an order whose state this app doesn't know. */
+  /** Of an order with an unknown status. */
   lookedInto: '確認中',
 
   // Settings
@@ -84,7 +84,7 @@ export const shared: typeof en.shared = {
   OrderConfirm: '注文前に確認する',
   marketPriceConfirm: '成行の全決済前に確認する',
 
-  // Places that both halves name
+  // Screens that the shell and the web app link to
   InviteFriends: '友達を招待',
   changjianwenti: 'よくあるご質問',
   shareTo: 'シェア',

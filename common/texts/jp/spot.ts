@@ -9,7 +9,7 @@ export const spot: typeof en.spot = {
   canSell: '売却可能',
   minOrderPrice: '最小金額',
 
-  // What stands in the way of an order, with an amount behind it
+  // Errors. An amount follows.
   minc2cOrderNum: '最小注文数量：',
   maxc2cOrderNum: '最大注文数量：',
   xiadanjiaoyiexiaoyuzuixiao: '最小注文金額：',

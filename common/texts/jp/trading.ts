@@ -1,10 +1,10 @@
 export const trading = {
-  // Two ways to use the form
+  // Modes of the form
   openMode: '新規',
   closeMode: '決済',
   trialMode: '体験資金',
 
-  // Kinds of orders
+  // Order types
   shijiajiaoy: '成行',
   triggerOrder: 'トリガー',
   limitDesc: '指値注文は、指定した価格かそれより有利な価格で約定します。その価格になるまで板で待機します。',
@@ -22,7 +22,7 @@ export const trading = {
   takeProfit: '利確価格',
   stopLoss: '損切り価格',
 
-  // Figures
+  // Amounts
   available: '利用可能',
   mostPossible: '最大',
   opensAtMost: '最大{amount}',
@@ -38,19 +38,19 @@ export const trading = {
   showChart: 'チャート',
   pairPage: '銘柄の詳細',
 
-  // What stands in the way of an order
+  // Errors
   minOrderNumber: '最小注文',
   minOrderNumberTip: '最小注文数量：',
   bunengdayukepingcansl: '決済できる数量を超えています。未約定の注文が一部を確保している場合があります',
   selectCouponOrder: '先に体験資金クーポンを選択してください',
   openTradeTime: 'この銘柄はまだ取引が始まっていません。カウントダウン終了後に注文できます。',
 
-  // The balance is too small
+  // Insufficient balance
   rechargeChainTip: 'ほかのウォレットや取引所から',
   coinSell: 'C2C取引',
   buyCoinSupport: 'ほかの会員から現地通貨で',
 
-  // An order before it leaves
+  // Confirmation
   checkOrder: '注文の確認',
   xiadanjine: '注文金額',
 }

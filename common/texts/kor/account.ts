@@ -1,18 +1,18 @@
 import type * as en from '../en/account'
 
 export const account: typeof en.account = {
-  // Who is logged in
+  // The user
   welcomeToTarvello: 'Tarvello에 오신 것을 환영합니다',
   ExitTheCurrentAccount: '로그아웃',
   AboutTarvello: 'Tarvello 정보',
 
-  // What has become of his papers
+  // Identity verification
   certified: '인증 완료',
   audit: '심사 중',
   failureAudit: '반려됨',
   uncertified: '미인증',
 
-  // What secures the account
+  // Security
   anquanshezhi: '보안',
   denglumima: '로그인 비밀번호',
   modify: '변경',
@@ -20,7 +20,7 @@ export const account: typeof en.account = {
   hasSetup: '사용 중',
   logoutName: '회원 탈퇴',
 
-  // Records of a market
+  // Records
   jiaoyijilu: '거래 내역',
   spotBill: '현물 계정 내역',
   contractBill: '선물 계정 내역',
@@ -28,15 +28,14 @@ export const account: typeof en.account = {
   // Help
   messageCenter: '알림',
 
-  // Footer of the market between people
+  // Footer of the C2C market
   c2cOrder: '주문',
   c2cMy: '내 정보',
 
-  // The ways to the exchange
-  // Its number follows
+  // API addresses, called lines. A number follows.
   line: '회선 ',
 
-  // First start
+  // Introduction on the first start
   guid: {
     page1: '손안의 거래소',
     page1Tip: '실시간 시세와 차트로 현물과 선물을 거래하세요',

@@ -1,7 +1,7 @@
 import type * as en from '../en/assets'
 
 export const assets: typeof en.assets = {
-  // From one account to the other
+  // Transfers between accounts
   cong: '보내는 계정',
   dao: '받는 계정',
   spotAccount: '현물 계정',
@@ -55,10 +55,10 @@ export const assets: typeof en.assets = {
     start: '재테크 시작하기',
   },
 
-  // What a withdrawal needs
+  // Withdrawals
   withdrawSelectTetworkErrorTips: '현재 이 코인은 출금할 수 없습니다',
 
-  // Ways to withdraw
+  // Withdrawal methods
   woyaotibi: '출금',
   selectWithdrawType: '출금 방법 선택',
   lianshangWithdrawDescription: '네트워크를 통해 외부 주소로',
@@ -69,7 +69,7 @@ export const assets: typeof en.assets = {
   sellVirtualCoin: '현금으로 판매',
   sellVirtualCoinDescription: '다른 회원에게 팔고 은행 계좌로 받기',
 
-  // A withdrawal on a chain
+  // On-chain withdrawals
   xiangjiquanxian: '먼저 카메라 사용을 허용해 주세요',
   withdrawNetworkTip:
     '코인을 옮기는 네트워크입니다. 받는 지갑이나 거래소와 같은 네트워크여야 하며, 다르면 자산을 잃게 됩니다.',
@@ -86,13 +86,13 @@ export const assets: typeof en.assets = {
   withdrawArrAmount: '실수령 수량',
   suspendWithdraw: '이 네트워크의 출금이 중단되었습니다',
 
-  // What is wrong with it; an amount may follow
+  // Errors. An amount may follow.
   actualCurrencyZero: '수수료가 출금 수량보다 큽니다',
   danrizuida: '최대 출금 수량:',
   danbizuixiao: '최소 출금 수량:',
   dayMaxWithdraw: '본인 인증 전 1회 최대 출금 한도:',
 
-  // An address that nobody vouches for
+  // Unknown addresses
   withdrawRiskWarnTitle: '이 주소를 알고 계신가요?',
   withdrawRiskWarnContent: '저장된 주소가 아닙니다. 출금이 전송되면 되돌릴 수 없습니다.',
   withdrawRiskWarnFraudPrevention: '사기에 주의하세요',
@@ -100,7 +100,7 @@ export const assets: typeof en.assets = {
     '저희 직원은 송금을 요구하지 않습니다. 높은 수익을 약속하거나 송금을 재촉한다면 사기일 가능성이 큽니다.',
   withdrawRiskWarnIAgreeAddress: '이 주소가 맞습니다',
 
-  // Its confirmation, and what comes after it
+  // Confirmation and result
   withdrawConfirm: '출금 확인',
   withdrawReconfirmTips: '주소와 네트워크를 다시 확인하세요. 출금이 전송되면 되돌릴 수 없습니다.',
   requestSubmitted: '신청이 접수되었습니다',

@@ -1,7 +1,7 @@
 import type * as en from '../en/codes'
 
 export const codes: typeof en.codes = {
-  // Codes sent by SMS or email, or made by the authenticator app
+  // Codes from SMS, email and the authenticator app
   send: '전송',
   cxhuoqu: '재전송',
   sendFail: '인증 코드를 보내지 못했습니다. 다시 시도해 주세요.',
@@ -18,7 +18,7 @@ export const codes: typeof en.codes = {
   changeVerifiedEmail: '이메일로 인증하기',
   changeVerifiedGoogle: '인증 앱으로 인증하기',
 
-  // What has to be verified first
+  // Required verifications
   leastTwoVerificationRequirementsCanWithdrawal: '출금하려면 인증을 두 가지 이상 완료해 주세요',
   allVerificationRequirementsCanFaCoinTrade: '법정화폐로 거래하려면 아래 인증을 완료해 주세요',
   firstValidate: '먼저 아래 인증을 완료해 주세요',

@@ -15,7 +15,7 @@ export const core: typeof en.core = {
   loginToPay: '결제하려면 로그인해 주세요',
   zhifsb: '결제에 실패했습니다',
 
-  // Favorites, changed from any list
+  // Favorites
   addSuccess: '관심 목록에 추가했습니다',
   removeSuccess: '관심 목록에서 삭제했습니다',
 

@@ -4,7 +4,7 @@ export const help: typeof en.help = {
   // Title of an article
   detail: '상세',
 
-  // The staff
+  // Support staff
   customer: '실시간 상담',
   noChat: '여기서는 실시간 상담을 이용할 수 없습니다. 자주 묻는 질문은 도움말 센터에서 확인해 주세요.',
 
@@ -12,7 +12,7 @@ export const help: typeof en.help = {
   HelpCenterTitle: '무엇을 도와드릴까요?',
   pleaseEnterYourQuestion: '질문을 입력하세요',
 
-  // Its shelves
+  // Sections
   c2cTrade: 'C2C 거래',
   xinshouzhinan: '시작하기',
   jiaoyizhinan: '거래 가이드',

@@ -12,7 +12,7 @@ export const home: typeof en.home = {
   giftCenter: '혜택',
   cameraRefused: '카메라 권한이 없습니다. 휴대폰 설정에서 허용해 주세요.',
 
-  // Ways to get coins
+  // Deposit methods
   rechargeTitle: '입금',
   hasCoin: '코인을 가지고 있어요',
   noHasCoin: '아직 코인이 없어요',

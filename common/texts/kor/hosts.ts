@@ -13,7 +13,7 @@ export const hosts: typeof en.hosts = {
     stay: '계속 가입하기',
   },
 
-  // Payment pages of others
+  // Payment pages of partners
   shuaxin: '새로고침',
 
   // New version of the app

@@ -1,7 +1,7 @@
 import type * as en from '../en/money'
 
 export const money: typeof en.money = {
-  // Filters and names of facts
+  // Filters and labels
   quanbu: '전체',
   bizhong: '코인',
   date: '날짜',
@@ -17,7 +17,7 @@ export const money: typeof en.money = {
   depositOnChain: '온체인 입금',
   lianshangWithdraw: '온체인 출금',
 
-  // How far one is
+  // Status
   didNotArrive: '확인 중',
   hasArrived: '입금 완료',
   reject: '거절됨',
@@ -26,7 +26,7 @@ export const money: typeof en.money = {
   success: '완료',
   yiquxiao: '취소됨',
 
-  // One in detail
+  // Details
   rechargeDetail: '입금 상세',
   withdrawDetail: '출금 상세',
   rechargeSchedule: '입금 진행 상황',
@@ -50,7 +50,7 @@ export const money: typeof en.money = {
     minRecharge: '최소 {min}',
     arrivalTime: '약 {time}',
 
-    // A deposit on its way
+    // Pending deposits
     arrivalTimeCount: '예상 입금',
     arrivalTImeInter: '분 이내',
   },
@@ -64,7 +64,7 @@ export const money: typeof en.money = {
     walletRemark: '메모',
     closed: '출금 중단',
 
-    // A withdrawal that can still be cancelled
+    // Cancelling a withdrawal
     cancel: '출금 취소',
     confirmCancel: '출금을 취소할까요?',
     'confirm-cancel-msg': '자산이 바로 현물 계정으로 돌아옵니다.',
@@ -89,7 +89,7 @@ export const money: typeof en.money = {
   bouns: '보너스',
   futuesBonusDeduction: '보너스 차감',
 
-  // Where coins go
+  // Recipient of a withdrawal
   withdrawNetwork: '네트워크',
   selectNetwork: '네트워크 선택',
   qianbdizhi: '주소',

@@ -7,7 +7,7 @@ export const orders: typeof en.orders = {
   mairukaiduo: '매수 / 롱',
   maichukaikong: '매도 / 숏',
 
-  // Kinds and prices
+  // Order types and prices
   xianjiajiaoy: '지정가',
   shijia: '시장가',
   weituoshuliang: '주문 수량',
@@ -21,7 +21,7 @@ export const orders: typeof en.orders = {
   limitLossPrice: '손절 트리거',
   limitLossEntrustPrice: '손절 주문',
 
-  // How far one is
+  // Status
   weichengj: '미체결',
   bufchengj: '일부 체결',
   compcleted: '체결 완료',
@@ -32,7 +32,7 @@ export const orders: typeof en.orders = {
   autoCancel: '자동 취소',
   chexiaochenggong: '주문을 취소했습니다',
 
-  // On the way to one
+  // Links to trading
   goTrade: '거래하기',
   yuebuzu: '잔액 부족',
 }

@@ -1,7 +1,7 @@
 import type * as en from '../en/pair'
 
 export const pair: typeof en.pair = {
-  // Tabs of a pair's page, beside the markets
+  // Tabs of a pair's page
   pairPrices: '시세',
   bihzhongjianjie: '코인 정보',
 
@@ -44,7 +44,7 @@ export const pair: typeof en.pair = {
   sportTrade: '현물 거래',
   contractTrade: '선물 거래',
 
-  // The coin
+  // Coin details
   MarketCap: '시가총액',
   zongliuliang: '유통 공급량',
   allTimeHigh: '역대 최고가',

@@ -17,7 +17,7 @@ export const positions: typeof en.positions = {
   one_closeSuc: '포지션을 종료했습니다',
   positionGone: '이 포지션은 더 이상 없습니다. 그사이 종료되었거나 강제 청산되었습니다.',
 
-  // What its figures mean
+  // Explanations of its values
   plInfo:
     '손익을 반영하고 남은 증거금의 비율입니다. 남은 증거금이 포지션 가치의 {cmRatio}%까지 줄면 포지션이 강제 청산됩니다. 레버리지가 높을수록 더 빨리 일어납니다.',
   autoPlInfo:
@@ -28,7 +28,7 @@ export const positions: typeof en.positions = {
   adlTip:
     '극단적인 시장에서는 보험 기금이 강제 청산된 포지션의 손실을 모두 메우지 못할 수 있습니다. 이때 수익과 레버리지가 높은 포지션부터 줄어듭니다. 불이 많이 켜질수록 순서가 빠릅니다.',
 
-  // A closed one
+  // Closed positions
   parClose: '일부 종료',
   allClose: '전체 종료',
   focusClose: '강제 청산',

@@ -1,7 +1,7 @@
 import type * as en from '../en/service'
 
 export const service: typeof en.service = {
-  // One title a shortcut
+  // Titles of shortcuts
   transfer: '이체',
   recharge: '입금',
   withdraw: '출금',
@@ -42,7 +42,7 @@ export const service: typeof en.service = {
   helpService: '도움말',
   otherService: '기타',
 
-  // The member's own page
+  // The user's page
   account: '계정',
   accountSafe: '계정 보안',
   fastSetup: '바로가기',

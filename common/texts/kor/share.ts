@@ -3,12 +3,12 @@ import type * as en from '../en/share'
 export const share: typeof en.share = {
   name: '공유',
 
-  // Before the picture is made
+  // Choices for the picture
   profitType: '이미지에 표시할 내용',
   onlyProfit: '수익률만',
   profitAndRate: '수익률과 손익',
 
-  // What becomes of it
+  // Status
 
   // On the picture
   fenxiang: '공유 시각',

@@ -22,7 +22,7 @@ export const shared: typeof en.shared = {
   openOutside: '브라우저에서 열기',
   reloadAgain: '다시 불러오기',
 
-  // The way in
+  // Login
   Login: '로그인',
   exceptionLogin: '로그인되어 있지 않습니다',
   register: '회원가입',
@@ -57,7 +57,7 @@ export const shared: typeof en.shared = {
   applyDates: '확인',
   chongzhi: '초기화',
 
-  // Proofs: a puzzle, and a code to what is bound already
+  // Verification by a captcha and a code
   safeVerify: '보안 인증',
   shoujiyanzheng: '휴대폰 인증',
   EmailVerification: '이메일 인증',
@@ -68,12 +68,12 @@ export const shared: typeof en.shared = {
   canUseType: '다른 인증 수단 선택',
   mailbox: '이메일',
   shoujihaoma: '휴대폰 번호',
-  // Behind a number or an address
+  // After a number or an address
   canUse: '사용 가능',
   sendCode: '인증 코드 받기',
   cantUse: '모두 사용할 수 없나요?',
   qinglianxikefu: '고객센터 문의',
-  /** Of an order whose state this app doesn't know. */
+  /** Of an order with an unknown status. */
   lookedInto: '확인 중',
 
   // Settings
@@ -83,7 +83,7 @@ export const shared: typeof en.shared = {
   OrderConfirm: '주문 전 확인',
   marketPriceConfirm: '포지션 시장가 종료 전 확인',
 
-  // Places that both halves name
+  // Screens that the shell and the web app link to
   InviteFriends: '친구 초대',
   changjianwenti: '자주 묻는 질문',
   shareTo: '공유',

@@ -9,7 +9,7 @@ export const spot: typeof en.spot = {
   canSell: '매도 가능',
   minOrderPrice: '최소 금액',
 
-  // What stands in the way of an order, with an amount behind it
+  // Errors. An amount follows.
   minc2cOrderNum: '최소 주문 수량:',
   maxc2cOrderNum: '최대 주문 수량:',
   xiadanjiaoyiexiaoyuzuixiao: '최소 주문 금액:',

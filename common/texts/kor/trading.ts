@@ -1,10 +1,10 @@
 export const trading = {
-  // Two ways to use the form
+  // Modes of the form
   openMode: '진입',
   closeMode: '종료',
   trialMode: '체험금',
 
-  // Kinds of orders
+  // Order types
   shijiajiaoy: '시장가',
   triggerOrder: '트리거',
   limitDesc:
@@ -23,7 +23,7 @@ export const trading = {
   takeProfit: '익절가',
   stopLoss: '손절가',
 
-  // Figures
+  // Amounts
   available: '사용 가능',
   mostPossible: '최대',
   opensAtMost: '최대 {amount}',
@@ -39,19 +39,19 @@ export const trading = {
   showChart: '차트',
   pairPage: '종목 상세',
 
-  // What stands in the way of an order
+  // Errors
   minOrderNumber: '최소 주문',
   minOrderNumberTip: '최소 주문 수량: ',
   bunengdayukepingcansl: '종료 가능 수량을 초과했습니다. 미체결 주문에 묶인 수량이 있을 수 있습니다',
   selectCouponOrder: '먼저 체험금 쿠폰을 선택해 주세요',
   openTradeTime: '이 종목은 아직 거래가 시작되지 않았습니다. 카운트다운이 끝나면 주문할 수 있습니다.',
 
-  // The balance is too small
+  // Insufficient balance
   rechargeChainTip: '다른 지갑이나 거래소에서',
   coinSell: 'C2C 거래',
   buyCoinSupport: '다른 회원에게서 현지 통화로',
 
-  // An order before it leaves
+  // Confirmation
   checkOrder: '주문 확인',
   xiadanjine: '주문 금액',
 }

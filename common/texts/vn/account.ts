@@ -1,18 +1,18 @@
 import type * as en from '../en/account'
 
 export const account: typeof en.account = {
-  // Who is logged in
+  // The user
   welcomeToTarvello: 'Chào mừng bạn đến với Tarvello',
   ExitTheCurrentAccount: 'Đăng xuất',
   AboutTarvello: 'Về Tarvello',
 
-  // What has become of his papers
+  // Identity verification
   certified: 'Đã xác minh',
   audit: 'Đang duyệt',
   failureAudit: 'Bị từ chối',
   uncertified: 'Chưa xác minh',
 
-  // What secures the account
+  // Security
   anquanshezhi: 'Bảo mật',
   denglumima: 'Mật khẩu đăng nhập',
   modify: 'Đổi',
@@ -20,7 +20,7 @@ export const account: typeof en.account = {
   hasSetup: 'Đã bật',
   logoutName: 'Đóng tài khoản',
 
-  // Records of a market
+  // Records
   jiaoyijilu: 'Lịch sử giao dịch',
   spotBill: 'Lịch sử ví giao ngay',
   contractBill: 'Lịch sử ví hợp đồng',
@@ -28,15 +28,14 @@ export const account: typeof en.account = {
   // Help
   messageCenter: 'Tin nhắn',
 
-  // Footer of the market between people
+  // Footer of the C2C market
   c2cOrder: 'Đơn hàng',
   c2cMy: 'Của tôi',
 
-  // The ways to the exchange
-  // Its number follows
+  // API addresses, called lines. A number follows.
   line: 'Đường truyền ',
 
-  // First start
+  // Introduction on the first start
   guid: {
     page1: 'Thị trường trong tay bạn',
     page1Tip: 'Giao ngay và hợp đồng với giá và biểu đồ trực tiếp',

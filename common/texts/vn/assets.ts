@@ -1,7 +1,7 @@
 import type * as en from '../en/assets'
 
 export const assets: typeof en.assets = {
-  // From one account to the other
+  // Transfers between accounts
   cong: 'Từ',
   dao: 'Đến',
   spotAccount: 'Ví giao ngay',
@@ -55,10 +55,10 @@ export const assets: typeof en.assets = {
     start: 'Bắt đầu sinh lời',
   },
 
-  // What a withdrawal needs
+  // Withdrawals
   withdrawSelectTetworkErrorTips: 'Hiện không thể rút coin này',
 
-  // Ways to withdraw
+  // Withdrawal methods
   woyaotibi: 'Rút',
   selectWithdrawType: 'Chọn cách rút',
   lianshangWithdrawDescription: 'Đến địa chỉ bên ngoài qua mạng',
@@ -69,7 +69,7 @@ export const assets: typeof en.assets = {
   sellVirtualCoin: 'Bán lấy tiền mặt',
   sellVirtualCoinDescription: 'Bán cho thành viên khác, nhận vào tài khoản ngân hàng',
 
-  // A withdrawal on a chain
+  // On-chain withdrawals
   xiangjiquanxian: 'Hãy cho phép dùng camera trước',
   withdrawNetworkTip:
     'Mạng dùng để chuyển coin. Phải trùng với mạng của ví hoặc sàn nhận, nếu không coin sẽ bị mất.',
@@ -86,13 +86,13 @@ export const assets: typeof en.assets = {
   withdrawArrAmount: 'Thực nhận',
   suspendWithdraw: 'Mạng này đang tạm ngừng rút',
 
-  // What is wrong with it; an amount may follow
+  // Errors. An amount may follow.
   actualCurrencyZero: 'Phí mạng lớn hơn số lượng rút',
   danrizuida: 'Mức rút tối đa là',
   danbizuixiao: 'Mức rút tối thiểu là',
   dayMaxWithdraw: 'Chưa xác minh danh tính, mỗi lần bạn chỉ rút được tối đa',
 
-  // An address that nobody vouches for
+  // Unknown addresses
   withdrawRiskWarnTitle: 'Bạn có biết địa chỉ này không?',
   withdrawRiskWarnContent:
     'Địa chỉ này không có trong sổ địa chỉ của bạn. Lệnh rút đã gửi thì không thể thu hồi.',
@@ -101,7 +101,7 @@ export const assets: typeof en.assets = {
     'Nhân viên của chúng tôi không bao giờ yêu cầu bạn gửi coin. Ai hứa lãi cao hoặc giục bạn chuyển ngay rất có thể là lừa đảo.',
   withdrawRiskWarnIAgreeAddress: 'Tôi biết địa chỉ này',
 
-  // Its confirmation, and what comes after it
+  // Confirmation and result
   withdrawConfirm: 'Xác nhận rút',
   withdrawReconfirmTips: 'Hãy kiểm tra lại địa chỉ và mạng. Lệnh rút đã gửi thì không thể thu hồi.',
   requestSubmitted: 'Yêu cầu đã được gửi',

@@ -1,7 +1,7 @@
 import type * as en from '../en/codes'
 
 export const codes: typeof en.codes = {
-  // Codes sent by SMS or email, or made by the authenticator app
+  // Codes from SMS, email and the authenticator app
   send: 'Gửi',
   cxhuoqu: 'Gửi lại',
   sendFail: 'Không gửi được mã. Vui lòng thử lại.',
@@ -18,7 +18,7 @@ export const codes: typeof en.codes = {
   changeVerifiedEmail: 'Xác minh qua email',
   changeVerifiedGoogle: 'Xác minh bằng ứng dụng xác thực',
 
-  // What has to be verified first
+  // Required verifications
   leastTwoVerificationRequirementsCanWithdrawal: 'Hoàn tất ít nhất hai bước xác minh để rút tiền',
   allVerificationRequirementsCanFaCoinTrade:
     'Hoàn tất các bước xác minh sau để giao dịch bằng tiền pháp định',

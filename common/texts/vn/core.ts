@@ -15,7 +15,7 @@ export const core: typeof en.core = {
   loginToPay: 'Vui lòng đăng nhập để thanh toán',
   zhifsb: 'Thanh toán không thành công',
 
-  // Favorites, changed from any list
+  // Favorites
   addSuccess: 'Đã thêm vào yêu thích',
   removeSuccess: 'Đã xóa khỏi yêu thích',
 

@@ -4,7 +4,7 @@ export const help: typeof en.help = {
   // Title of an article
   detail: 'Chi tiết',
 
-  // The staff
+  // Support staff
   customer: 'Hỗ trợ trực tuyến',
   noChat: 'Hiện không có trò chuyện trực tuyến. Trung tâm trợ giúp giải đáp những câu hỏi thường gặp.',
 
@@ -12,7 +12,7 @@ export const help: typeof en.help = {
   HelpCenterTitle: 'Chúng tôi có thể giúp gì?',
   pleaseEnterYourQuestion: 'Nhập câu hỏi của bạn',
 
-  // Its shelves
+  // Sections
   c2cTrade: 'Giao dịch C2C',
   xinshouzhinan: 'Cho người mới',
   jiaoyizhinan: 'Hướng dẫn giao dịch',

@@ -12,7 +12,7 @@ export const home: typeof en.home = {
   giftCenter: 'Phần thưởng',
   cameraRefused: 'Ứng dụng chưa được phép dùng camera. Hãy cho phép trong cài đặt điện thoại.',
 
-  // Ways to get coins
+  // Deposit methods
   rechargeTitle: 'Nạp tiền',
   hasCoin: 'Tôi đã có coin',
   noHasCoin: 'Tôi chưa có coin',

@@ -13,7 +13,7 @@ export const hosts: typeof en.hosts = {
     stay: 'Tiếp tục đăng ký',
   },
 
-  // Payment pages of others
+  // Payment pages of partners
   shuaxin: 'Tải lại',
 
   // New version of the app

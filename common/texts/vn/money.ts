@@ -1,7 +1,7 @@
 import type * as en from '../en/money'
 
 export const money: typeof en.money = {
-  // Filters and names of facts
+  // Filters and labels
   quanbu: 'Tất cả',
   bizhong: 'Coin',
   date: 'Ngày',
@@ -17,7 +17,7 @@ export const money: typeof en.money = {
   depositOnChain: 'Nạp on-chain',
   lianshangWithdraw: 'Rút on-chain',
 
-  // How far one is
+  // Status
   didNotArrive: 'Đang xác nhận',
   hasArrived: 'Đã cộng tiền',
   reject: 'Bị từ chối',
@@ -26,7 +26,7 @@ export const money: typeof en.money = {
   success: 'Hoàn tất',
   yiquxiao: 'Đã hủy',
 
-  // One in detail
+  // Details
   rechargeDetail: 'Chi tiết nạp',
   withdrawDetail: 'Chi tiết rút',
   rechargeSchedule: 'Tiến trình',
@@ -50,7 +50,7 @@ export const money: typeof en.money = {
     minRecharge: 'Tối thiểu {min}',
     arrivalTime: 'Khoảng {time}',
 
-    // A deposit on its way
+    // Pending deposits
     arrivalTimeCount: 'Dự kiến đến trong',
     arrivalTImeInter: ' phút',
   },
@@ -64,7 +64,7 @@ export const money: typeof en.money = {
     walletRemark: 'Ghi chú',
     closed: 'Tạm ngừng',
 
-    // A withdrawal that can still be cancelled
+    // Cancelling a withdrawal
     cancel: 'Hủy lệnh rút',
     confirmCancel: 'Hủy lệnh rút này?',
     'confirm-cancel-msg': 'Coin sẽ trở lại ví giao ngay của bạn ngay lập tức.',
@@ -89,7 +89,7 @@ export const money: typeof en.money = {
   bouns: 'Tiền thưởng',
   futuesBonusDeduction: 'Trừ từ tiền thưởng',
 
-  // Where coins go
+  // Recipient of a withdrawal
   withdrawNetwork: 'Mạng',
   selectNetwork: 'Chọn mạng',
   qianbdizhi: 'Địa chỉ',

@@ -7,7 +7,7 @@ export const orders: typeof en.orders = {
   mairukaiduo: 'Mua / Long',
   maichukaikong: 'Bán / Short',
 
-  // Kinds and prices
+  // Order types and prices
   xianjiajiaoy: 'Giới hạn',
   shijia: 'Giá thị trường',
   weituoshuliang: 'Số lượng',
@@ -21,7 +21,7 @@ export const orders: typeof en.orders = {
   limitLossPrice: 'Cắt lỗ tại',
   limitLossEntrustPrice: 'Lệnh cắt lỗ',
 
-  // How far one is
+  // Status
   weichengj: 'Chưa khớp',
   bufchengj: 'Khớp một phần',
   compcleted: 'Đã khớp',
@@ -32,7 +32,7 @@ export const orders: typeof en.orders = {
   autoCancel: 'Hệ thống hủy',
   chexiaochenggong: 'Đã hủy lệnh',
 
-  // On the way to one
+  // Links to trading
   goTrade: 'Giao dịch',
   yuebuzu: 'Số dư không đủ',
 }

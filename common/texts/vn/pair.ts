@@ -1,7 +1,7 @@
 import type * as en from '../en/pair'
 
 export const pair: typeof en.pair = {
-  // Tabs of a pair's page, beside the markets
+  // Tabs of a pair's page
   pairPrices: 'Giá',
   bihzhongjianjie: 'Giới thiệu',
 
@@ -44,7 +44,7 @@ export const pair: typeof en.pair = {
   sportTrade: 'Giao ngay',
   contractTrade: 'Hợp đồng',
 
-  // The coin
+  // Coin details
   MarketCap: 'Vốn hóa thị trường',
   zongliuliang: 'Cung lưu hành',
   allTimeHigh: 'Giá cao nhất lịch sử',

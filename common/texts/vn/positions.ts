@@ -17,7 +17,7 @@ export const positions: typeof en.positions = {
   one_closeSuc: 'Đã đóng vị thế',
   positionGone: 'Vị thế này không còn nữa. Nó đã được đóng hoặc bị thanh lý.',
 
-  // What its figures mean
+  // Explanations of its values
   plInfo:
     'Phần ký quỹ còn lại sau lãi và lỗ. Vị thế bị thanh lý khi phần còn lại giảm xuống {cmRatio}% giá trị vị thế. Đòn bẩy càng cao, điều đó xảy ra càng sớm.',
   autoPlInfo:
@@ -28,7 +28,7 @@ export const positions: typeof en.positions = {
   adlTip:
     'Khi thị trường biến động cực mạnh, quỹ bảo hiểm có thể không bù đủ lỗ của các vị thế bị thanh lý. Khi đó, vị thế có lãi và đòn bẩy cao sẽ bị giảm trước. Càng nhiều vạch sáng thì đến lượt càng sớm.',
 
-  // A closed one
+  // Closed positions
   parClose: 'Đóng một phần',
   allClose: 'Đã đóng',
   focusClose: 'Bị thanh lý',

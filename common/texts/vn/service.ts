@@ -1,7 +1,7 @@
 import type * as en from '../en/service'
 
 export const service: typeof en.service = {
-  // One title a shortcut
+  // Titles of shortcuts
   transfer: 'Chuyển',
   recharge: 'Nạp',
   withdraw: 'Rút',
@@ -42,7 +42,7 @@ export const service: typeof en.service = {
   helpService: 'Trợ giúp',
   otherService: 'Khác',
 
-  // The member's own page
+  // The user's page
   account: 'Tài khoản',
   accountSafe: 'Bảo mật tài khoản',
   fastSetup: 'Lối tắt',

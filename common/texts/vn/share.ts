@@ -3,12 +3,12 @@ import type * as en from '../en/share'
 export const share: typeof en.share = {
   name: 'Chia sẻ',
 
-  // Before the picture is made
+  // Choices for the picture
   profitType: 'Ảnh hiển thị nội dung gì?',
   onlyProfit: 'Chỉ tỷ suất',
   profitAndRate: 'Tỷ suất và lãi/lỗ',
 
-  // What becomes of it
+  // Status
 
   // On the picture
   fenxiang: 'Chia sẻ lúc',

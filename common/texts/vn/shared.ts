@@ -22,7 +22,7 @@ export const shared: typeof en.shared = {
   openOutside: 'Mở trong trình duyệt',
   reloadAgain: 'Tải lại',
 
-  // The way in
+  // Login
   Login: 'Đăng nhập',
   exceptionLogin: 'Bạn chưa đăng nhập',
   register: 'Đăng ký',
@@ -58,7 +58,7 @@ export const shared: typeof en.shared = {
   applyDates: 'Xác nhận',
   chongzhi: 'Đặt lại',
 
-  // Proofs: a puzzle, and a code to what is bound already
+  // Verification by a captcha and a code
   safeVerify: 'Xác minh bảo mật',
   shoujiyanzheng: 'Xác minh điện thoại',
   EmailVerification: 'Xác minh email',
@@ -69,12 +69,12 @@ export const shared: typeof en.shared = {
   canUseType: 'Chọn cách xác minh khác',
   mailbox: 'Email',
   shoujihaoma: 'Số điện thoại',
-  // Behind a number or an address
+  // After a number or an address
   canUse: 'dùng được',
   sendCode: 'Gửi mã',
   cantUse: 'Không dùng được cách nào?',
   qinglianxikefu: 'Liên hệ hỗ trợ',
-  /** Of an order whose state this app doesn't know. */
+  /** Of an order with an unknown status. */
   lookedInto: 'Đang được kiểm tra',
 
   // Settings
@@ -84,7 +84,7 @@ export const shared: typeof en.shared = {
   OrderConfirm: 'Xác nhận mỗi lệnh',
   marketPriceConfirm: 'Xác nhận khi đóng vị thế theo giá thị trường',
 
-  // Places that both halves name
+  // Screens that the shell and the web app link to
   InviteFriends: 'Mời bạn bè',
   changjianwenti: 'Câu hỏi thường gặp',
   shareTo: 'Chia sẻ',

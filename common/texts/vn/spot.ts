@@ -9,7 +9,7 @@ export const spot: typeof en.spot = {
   canSell: 'Bán tối đa',
   minOrderPrice: 'Tổng tối thiểu',
 
-  // What stands in the way of an order, with an amount behind it
+  // Errors. An amount follows.
   minc2cOrderNum: 'Lệnh tối thiểu là',
   maxc2cOrderNum: 'Lệnh tối đa là',
   xiadanjiaoyiexiaoyuzuixiao: 'Lệnh tối thiểu là',

@@ -1,10 +1,10 @@
 export const trading = {
-  // Two ways to use the form
+  // Modes of the form
   openMode: 'Mở',
   closeMode: 'Đóng',
   trialMode: 'Trải nghiệm',
 
-  // Kinds of orders
+  // Order types
   shijiajiaoy: 'Thị trường',
   triggerOrder: 'Kích hoạt',
   limitDesc:
@@ -23,7 +23,7 @@ export const trading = {
   takeProfit: 'Giá chốt lời',
   stopLoss: 'Giá cắt lỗ',
 
-  // Figures
+  // Amounts
   available: 'Khả dụng',
   mostPossible: 'Tối đa',
   opensAtMost: 'Tối đa {amount}',
@@ -39,19 +39,19 @@ export const trading = {
   showChart: 'Biểu đồ',
   pairPage: 'Chi tiết thị trường',
 
-  // What stands in the way of an order
+  // Errors
   minOrderNumber: 'Lệnh tối thiểu',
   minOrderNumberTip: 'Lệnh tối thiểu là ',
   bunengdayukepingcansl: 'Vượt quá khối lượng có thể đóng. Một phần có thể đang bị lệnh chờ giữ',
   selectCouponOrder: 'Hãy chọn phiếu trải nghiệm trước',
   openTradeTime: 'Cặp này chưa mở giao dịch. Bạn có thể đặt lệnh khi hết thời gian đếm ngược.',
 
-  // The balance is too small
+  // Insufficient balance
   rechargeChainTip: 'Từ ví hoặc sàn khác',
   coinSell: 'Giao dịch C2C',
   buyCoinSupport: 'Từ thành viên khác, bằng tiền của bạn',
 
-  // An order before it leaves
+  // Confirmation
   checkOrder: 'Kiểm tra lệnh',
   xiadanjine: 'Tổng tiền',
 }

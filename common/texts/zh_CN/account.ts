@@ -1,18 +1,18 @@
 import type * as en from '../en/account'
 
 export const account: typeof en.account = {
-  // Who is logged in
+  // The user
   welcomeToTarvello: '欢迎来到 Tarvello',
   ExitTheCurrentAccount: '退出登录',
   AboutTarvello: '关于 Tarvello',
 
-  // What has become of his papers
+  // Identity verification
   certified: '已认证',
   audit: '审核中',
   failureAudit: '未通过',
   uncertified: '未认证',
 
-  // What secures the account
+  // Security
   anquanshezhi: '安全设置',
   denglumima: '登录密码',
   modify: '修改',
@@ -20,7 +20,7 @@ export const account: typeof en.account = {
   hasSetup: '已开启',
   logoutName: '注销账号',
 
-  // Records of a market
+  // Records
   jiaoyijilu: '交易记录',
   spotBill: '现货账单',
   contractBill: '合约账单',
@@ -28,15 +28,14 @@ export const account: typeof en.account = {
   // Help
   messageCenter: '消息中心',
 
-  // Footer of the market between people
+  // Footer of the C2C market
   c2cOrder: '订单',
   c2cMy: '我的',
 
-  // The ways to the exchange
-  // Its number follows
+  // API addresses, called lines. A number follows.
   line: '线路',
 
-  // First start
+  // Introduction on the first start
   guid: {
     page1: '掌上交易，快人一步',
     page1Tip: '现货与合约，实时行情尽在眼前',

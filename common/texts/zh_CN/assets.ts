@@ -1,7 +1,7 @@
 import type * as en from '../en/assets'
 
 export const assets: typeof en.assets = {
-  // From one account to the other
+  // Transfers between accounts
   cong: '从',
   dao: '到',
   spotAccount: '现货账户',
@@ -54,10 +54,10 @@ export const assets: typeof en.assets = {
     start: '去理财',
   },
 
-  // What a withdrawal needs
+  // Withdrawals
   withdrawSelectTetworkErrorTips: '该币种暂不支持提币',
 
-  // Ways to withdraw
+  // Withdrawal methods
   woyaotibi: '提币',
   selectWithdrawType: '选择提币方式',
   lianshangWithdrawDescription: '通过区块链网络转到外部地址',
@@ -68,7 +68,7 @@ export const assets: typeof en.assets = {
   sellVirtualCoin: '出售换取法币',
   sellVirtualCoinDescription: '卖给其他用户，收款到银行账户',
 
-  // A withdrawal on a chain
+  // On-chain withdrawals
   xiangjiquanxian: '请先允许使用相机',
   withdrawNetworkTip: '承载转账的区块链网络。必须与接收方钱包或交易所的网络一致，否则资产将丢失。',
   withdrawNetworkSelect: '请选择与接收方一致的网络。',
@@ -84,13 +84,13 @@ export const assets: typeof en.assets = {
   withdrawArrAmount: '到账数量',
   suspendWithdraw: '该网络暂停提币',
 
-  // What is wrong with it; an amount may follow
+  // Errors. An amount may follow.
   actualCurrencyZero: '手续费大于提币数量',
   danrizuida: '单笔最大提币',
   danbizuixiao: '单笔最小提币',
   dayMaxWithdraw: '未完成身份认证，单笔最多可提',
 
-  // An address that nobody vouches for
+  // Unknown addresses
   withdrawRiskWarnTitle: '请确认提币地址',
   withdrawRiskWarnContent: '该地址不在您的地址簿中。提币发出后无法撤回。',
   withdrawRiskWarnFraudPrevention: '谨防诈骗',
@@ -98,7 +98,7 @@ export const assets: typeof en.assets = {
     '工作人员不会要求您转账。凡是承诺高收益或催促立即转账的，很可能是诈骗。',
   withdrawRiskWarnIAgreeAddress: '我确认该地址无误',
 
-  // Its confirmation, and what comes after it
+  // Confirmation and result
   withdrawConfirm: '确认提币',
   withdrawReconfirmTips: '请再次核对地址和网络。提币发出后无法撤回。',
   requestSubmitted: '申请已提交',

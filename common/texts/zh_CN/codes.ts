@@ -1,7 +1,7 @@
 import type * as en from '../en/codes'
 
 export const codes: typeof en.codes = {
-  // Codes sent by SMS or email, or made by the authenticator app
+  // Codes from SMS, email and the authenticator app
   send: '发送',
   cxhuoqu: '重新获取',
   sendFail: '验证码发送失败，请重试',
@@ -18,7 +18,7 @@ export const codes: typeof en.codes = {
   changeVerifiedEmail: '改用邮箱验证',
   changeVerifiedGoogle: '改用身份验证器验证',
 
-  // What has to be verified first
+  // Required verifications
   leastTwoVerificationRequirementsCanWithdrawal: '完成至少两项验证后即可提币',
   allVerificationRequirementsCanFaCoinTrade: '完成以下验证后即可进行法币交易',
   firstValidate: '请先完成以下验证',

@@ -15,7 +15,7 @@ export const core: typeof en.core = {
   loginToPay: '请登录后再支付',
   zhifsb: '支付失败',
 
-  // Favorites, changed from any list
+  // Favorites
   addSuccess: '已添加自选',
   removeSuccess: '已移除自选',
 

@@ -4,7 +4,7 @@ export const help: typeof en.help = {
   // Title of an article
   detail: '详情',
 
-  // The staff
+  // Support staff
   customer: '在线客服',
   noChat: '此处暂无在线客服，常见问题可在帮助中心找到答案。',
 
@@ -12,7 +12,7 @@ export const help: typeof en.help = {
   HelpCenterTitle: '您好，有什么可以帮您？',
   pleaseEnterYourQuestion: '请输入您的问题',
 
-  // Its shelves
+  // Sections
   c2cTrade: 'C2C 交易',
   xinshouzhinan: '新手指南',
   jiaoyizhinan: '交易指南',

@@ -12,7 +12,7 @@ export const home: typeof en.home = {
   giftCenter: '福利中心',
   cameraRefused: '未获得相机权限，请在手机设置中允许使用相机。',
 
-  // Ways to get coins
+  // Deposit methods
   rechargeTitle: '充币',
   hasCoin: '我有数字货币',
   noHasCoin: '我还没有数字货币',

@@ -13,7 +13,7 @@ export const hosts: typeof en.hosts = {
     stay: '继续注册',
   },
 
-  // Payment pages of others
+  // Payment pages of partners
   shuaxin: '刷新',
 
   // New version of the app

@@ -1,7 +1,7 @@
 import type * as en from '../en/money'
 
 export const money: typeof en.money = {
-  // Filters and names of facts
+  // Filters and labels
   quanbu: '全部',
   bizhong: '币种',
   date: '日期',
@@ -17,7 +17,7 @@ export const money: typeof en.money = {
   depositOnChain: '链上充币',
   lianshangWithdraw: '链上提币',
 
-  // How far one is
+  // Status
   didNotArrive: '确认中',
   hasArrived: '已到账',
   reject: '已拒绝',
@@ -26,7 +26,7 @@ export const money: typeof en.money = {
   success: '已完成',
   yiquxiao: '已取消',
 
-  // One in detail
+  // Details
   rechargeDetail: '充币详情',
   withdrawDetail: '提币详情',
   rechargeSchedule: '充币进度',
@@ -50,7 +50,7 @@ export const money: typeof en.money = {
     minRecharge: '最小充币 {min}',
     arrivalTime: '预计 {time}到账',
 
-    // A deposit on its way
+    // Pending deposits
     arrivalTimeCount: '预计到账',
     arrivalTImeInter: '分钟内',
   },
@@ -64,7 +64,7 @@ export const money: typeof en.money = {
     walletRemark: '备注',
     closed: '暂停提币',
 
-    // A withdrawal that can still be cancelled
+    // Cancelling a withdrawal
     cancel: '取消提币',
     confirmCancel: '确定取消提币？',
     'confirm-cancel-msg': '取消后，资产将立即退回您的现货账户。',
@@ -89,7 +89,7 @@ export const money: typeof en.money = {
   bouns: '赠金',
   futuesBonusDeduction: '赠金抵扣',
 
-  // Where coins go
+  // Recipient of a withdrawal
   withdrawNetwork: '提币网络',
   selectNetwork: '选择网络',
   qianbdizhi: '地址',

@@ -7,7 +7,7 @@ export const orders: typeof en.orders = {
   mairukaiduo: '买入开多',
   maichukaikong: '卖出开空',
 
-  // Kinds and prices
+  // Order types and prices
   xianjiajiaoy: '限价委托',
   shijia: '市价',
   weituoshuliang: '委托数量',
@@ -21,7 +21,7 @@ export const orders: typeof en.orders = {
   limitLossPrice: '止损触发价',
   limitLossEntrustPrice: '止损委托价',
 
-  // How far one is
+  // Status
   weichengj: '未成交',
   bufchengj: '部分成交',
   compcleted: '完全成交',
@@ -32,7 +32,7 @@ export const orders: typeof en.orders = {
   autoCancel: '系统撤销',
   chexiaochenggong: '撤单成功',
 
-  // On the way to one
+  // Links to trading
   goTrade: '去交易',
   yuebuzu: '余额不足',
 }

@@ -17,7 +17,7 @@ export const positions: typeof en.positions = {
   one_closeSuc: '平仓成功',
   positionGone: '该仓位已不存在，可能已被平仓或强平。',
 
-  // What its figures mean
+  // Explanations of its values
   plInfo:
     '计入盈亏后剩余保证金的比例。剩余保证金降至仓位价值的 {cmRatio}% 时，仓位将被强平。杠杆越高，越早被强平。',
   autoPlInfo:
@@ -28,7 +28,7 @@ export const positions: typeof en.positions = {
   adlTip:
     '极端行情下，风险准备金可能不足以弥补强平仓位的亏损，此时会优先减少盈利高、杠杆高的仓位。亮灯越多，排序越靠前。',
 
-  // A closed one
+  // Closed positions
   parClose: '部分平仓',
   allClose: '全部平仓',
   focusClose: '强制平仓',

@@ -1,7 +1,7 @@
 import type * as en from '../en/service'
 
 export const service: typeof en.service = {
-  // One title a shortcut
+  // Titles of shortcuts
   transfer: '划转',
   recharge: '充币',
   withdraw: '提币',
@@ -42,7 +42,7 @@ export const service: typeof en.service = {
   helpService: '帮助',
   otherService: '其他',
 
-  // The member's own page
+  // The user's page
   account: '账号',
   accountSafe: '账号安全',
   fastSetup: '快捷入口',

@@ -22,7 +22,7 @@ export const shared: typeof en.shared = {
   openOutside: '在浏览器中打开',
   reloadAgain: '重新加载',
 
-  // The way in
+  // Login
   Login: '登录',
   exceptionLogin: '您还未登录',
   register: '注册',
@@ -55,7 +55,7 @@ export const shared: typeof en.shared = {
   applyDates: '确定',
   chongzhi: '重置',
 
-  // Proofs: a puzzle, and a code to what is bound already
+  // Verification by a captcha and a code
   safeVerify: '安全验证',
   shoujiyanzheng: '手机验证',
   EmailVerification: '邮箱验证',
@@ -66,12 +66,12 @@ export const shared: typeof en.shared = {
   canUseType: '选择其他验证方式',
   mailbox: '邮箱',
   shoujihaoma: '手机号码',
-  // Behind a number or an address
+  // After a number or an address
   canUse: '可用',
   sendCode: '发送验证码',
   cantUse: '以上方式都无法使用？',
   qinglianxikefu: '联系客服',
-  /** Of an order whose state this app doesn't know. */
+  /** Of an order with an unknown status. */
   lookedInto: '核实中',
 
   // Settings
@@ -81,7 +81,7 @@ export const shared: typeof en.shared = {
   OrderConfirm: '下单二次确认',
   marketPriceConfirm: '市价全平二次确认',
 
-  // Places that both halves name
+  // Screens that the shell and the web app link to
   InviteFriends: '邀请好友',
   changjianwenti: '常见问题',
   shareTo: '分享',

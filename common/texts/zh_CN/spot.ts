@@ -9,7 +9,7 @@ export const spot: typeof en.spot = {
   canSell: '可卖',
   minOrderPrice: '最小下单额',
 
-  // What stands in the way of an order, with an amount behind it
+  // Errors. An amount follows.
   minc2cOrderNum: '最小下单数量为',
   maxc2cOrderNum: '最大下单数量为',
   xiadanjiaoyiexiaoyuzuixiao: '最小下单金额为',

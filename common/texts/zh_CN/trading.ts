@@ -1,10 +1,10 @@
 export const trading = {
-  // Two ways to use the form
+  // Modes of the form
   openMode: '开仓',
   closeMode: '平仓',
   trialMode: '体验金',
 
-  // Kinds of orders
+  // Order types
   shijiajiaoy: '市价委托',
   triggerOrder: '计划委托',
   limitDesc: '限价委托按您指定的价格或更优价格成交。未达到该价格前，委托会一直在盘口等待。',
@@ -22,7 +22,7 @@ export const trading = {
   takeProfit: '止盈价',
   stopLoss: '止损价',
 
-  // Figures
+  // Amounts
   available: '可用',
   mostPossible: '可开',
   opensAtMost: '最多 {amount}',
@@ -37,19 +37,19 @@ export const trading = {
   showChart: 'K线',
   pairPage: '行情详情',
 
-  // What stands in the way of an order
+  // Errors
   minOrderNumber: '最小下单量',
   minOrderNumberTip: '最小下单数量为 ',
   bunengdayukepingcansl: '超过可平数量，部分仓位可能已被委托占用',
   selectCouponOrder: '请先选择体验金券',
   openTradeTime: '该交易对尚未开放交易，倒计时结束后即可下单。',
 
-  // The balance is too small
+  // Insufficient balance
   rechargeChainTip: '从其他钱包或交易所转入',
   coinSell: 'C2C 交易',
   buyCoinSupport: '用法币向其他用户买币',
 
-  // An order before it leaves
+  // Confirmation
   checkOrder: '确认委托',
   xiadanjine: '下单金额',
 }

@@ -1,18 +1,18 @@
 import type * as en from '../en/account'
 
 export const account: typeof en.account = {
-  // Who is logged in
+  // The user
   welcomeToTarvello: '歡迎來到 Tarvello',
   ExitTheCurrentAccount: '登出',
   AboutTarvello: '關於 Tarvello',
 
-  // What has become of his papers
+  // Identity verification
   certified: '已認證',
   audit: '審核中',
   failureAudit: '未通過',
   uncertified: '未認證',
 
-  // What secures the account
+  // Security
   anquanshezhi: '安全設定',
   denglumima: '登入密碼',
   modify: '修改',
@@ -20,7 +20,7 @@ export const account: typeof en.account = {
   hasSetup: '已開啟',
   logoutName: '註銷帳號',
 
-  // Records of a market
+  // Records
   jiaoyijilu: '交易紀錄',
   spotBill: '現貨帳單',
   contractBill: '合約帳單',
@@ -28,15 +28,14 @@ export const account: typeof en.account = {
   // Help
   messageCenter: '訊息中心',
 
-  // Footer of the market between people
+  // Footer of the C2C market
   c2cOrder: '訂單',
   c2cMy: '我的',
 
-  // The ways to the exchange
-  // Its number follows
+  // API addresses, called lines. A number follows.
   line: '線路',
 
-  // First start
+  // Introduction on the first start
   guid: {
     page1: '掌上交易，快人一步',
     page1Tip: '現貨與合約，即時行情盡在眼前',

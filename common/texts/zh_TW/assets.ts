@@ -1,7 +1,7 @@
 import type * as en from '../en/assets'
 
 export const assets: typeof en.assets = {
-  // From one account to the other
+  // Transfers between accounts
   cong: '從',
   dao: '到',
   spotAccount: '現貨帳戶',
@@ -54,10 +54,10 @@ export const assets: typeof en.assets = {
     start: '去理財',
   },
 
-  // What a withdrawal needs
+  // Withdrawals
   withdrawSelectTetworkErrorTips: '該幣種暫不支援提幣',
 
-  // Ways to withdraw
+  // Withdrawal methods
   woyaotibi: '提幣',
   selectWithdrawType: '選擇提幣方式',
   lianshangWithdrawDescription: '透過區塊鏈網路轉到外部地址',
@@ -68,7 +68,7 @@ export const assets: typeof en.assets = {
   sellVirtualCoin: '出售換取法幣',
   sellVirtualCoinDescription: '賣給其他用戶，收款到銀行帳戶',
 
-  // A withdrawal on a chain
+  // On-chain withdrawals
   xiangjiquanxian: '請先允許使用相機',
   withdrawNetworkTip: '承載轉帳的區塊鏈網路。必須與接收方錢包或交易所的網路一致，否則資產將遺失。',
   withdrawNetworkSelect: '請選擇與接收方一致的網路。',
@@ -84,13 +84,13 @@ export const assets: typeof en.assets = {
   withdrawArrAmount: '到帳數量',
   suspendWithdraw: '該網路暫停提幣',
 
-  // What is wrong with it; an amount may follow
+  // Errors. An amount may follow.
   actualCurrencyZero: '手續費大於提幣數量',
   danrizuida: '單筆最大提幣',
   danbizuixiao: '單筆最小提幣',
   dayMaxWithdraw: '未完成身分認證，單筆最多可提',
 
-  // An address that nobody vouches for
+  // Unknown addresses
   withdrawRiskWarnTitle: '請確認提幣地址',
   withdrawRiskWarnContent: '該地址不在您的地址簿中。提幣發出後無法撤回。',
   withdrawRiskWarnFraudPrevention: '謹防詐騙',
@@ -98,7 +98,7 @@ export const assets: typeof en.assets = {
     '工作人員不會要求您轉帳。凡是承諾高收益或催促立即轉帳的，很可能是詐騙。',
   withdrawRiskWarnIAgreeAddress: '我確認該地址無誤',
 
-  // Its confirmation, and what comes after it
+  // Confirmation and result
   withdrawConfirm: '確認提幣',
   withdrawReconfirmTips: '請再次核對地址和網路。提幣發出後無法撤回。',
   requestSubmitted: '申請已提交',

@@ -1,7 +1,7 @@
 import type * as en from '../en/codes'
 
 export const codes: typeof en.codes = {
-  // Codes sent by SMS or email, or made by the authenticator app
+  // Codes from SMS, email and the authenticator app
   send: '發送',
   cxhuoqu: '重新取得',
   sendFail: '驗證碼發送失敗，請再試一次',
@@ -18,7 +18,7 @@ export const codes: typeof en.codes = {
   changeVerifiedEmail: '改用信箱驗證',
   changeVerifiedGoogle: '改用驗證器驗證',
 
-  // What has to be verified first
+  // Required verifications
   leastTwoVerificationRequirementsCanWithdrawal: '完成至少兩項驗證後即可提幣',
   allVerificationRequirementsCanFaCoinTrade: '完成以下驗證後即可進行法幣交易',
   firstValidate: '請先完成以下驗證',

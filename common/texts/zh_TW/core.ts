@@ -15,7 +15,7 @@ export const core: typeof en.core = {
   loginToPay: '請登入後再付款',
   zhifsb: '付款失敗',
 
-  // Favorites, changed from any list
+  // Favorites
   addSuccess: '已加入自選',
   removeSuccess: '已移除自選',
 

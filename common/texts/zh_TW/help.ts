@@ -4,7 +4,7 @@ export const help: typeof en.help = {
   // Title of an article
   detail: '詳情',
 
-  // The staff
+  // Support staff
   customer: '線上客服',
   noChat: '此處暫無線上客服，常見問題可在幫助中心找到答案。',
 
@@ -12,7 +12,7 @@ export const help: typeof en.help = {
   HelpCenterTitle: '您好，有什麼可以幫您？',
   pleaseEnterYourQuestion: '請輸入您的問題',
 
-  // Its shelves
+  // Sections
   c2cTrade: 'C2C 交易',
   xinshouzhinan: '新手指南',
   jiaoyizhinan: '交易指南',

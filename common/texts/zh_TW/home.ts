@@ -12,7 +12,7 @@ export const home: typeof en.home = {
   giftCenter: '福利中心',
   cameraRefused: '未取得相機權限，請在手機設定中允許使用相機。',
 
-  // Ways to get coins
+  // Deposit methods
   rechargeTitle: '充幣',
   hasCoin: '我已持有加密貨幣',
   noHasCoin: '我還沒有加密貨幣',

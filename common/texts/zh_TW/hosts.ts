@@ -13,7 +13,7 @@ export const hosts: typeof en.hosts = {
     stay: '繼續註冊',
   },
 
-  // Payment pages of others
+  // Payment pages of partners
   shuaxin: '重新整理',
 
   // New version of the app

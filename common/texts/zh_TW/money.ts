@@ -1,7 +1,7 @@
 import type * as en from '../en/money'
 
 export const money: typeof en.money = {
-  // Filters and names of facts
+  // Filters and labels
   quanbu: '全部',
   bizhong: '幣種',
   date: '日期',
@@ -17,7 +17,7 @@ export const money: typeof en.money = {
   depositOnChain: '鏈上充幣',
   lianshangWithdraw: '鏈上提幣',
 
-  // How far one is
+  // Status
   didNotArrive: '確認中',
   hasArrived: '已到帳',
   reject: '已拒絕',
@@ -26,7 +26,7 @@ export const money: typeof en.money = {
   success: '已完成',
   yiquxiao: '已取消',
 
-  // One in detail
+  // Details
   rechargeDetail: '充幣詳情',
   withdrawDetail: '提幣詳情',
   rechargeSchedule: '充幣進度',
@@ -50,7 +50,7 @@ export const money: typeof en.money = {
     minRecharge: '最小充幣 {min}',
     arrivalTime: '預計 {time}到帳',
 
-    // A deposit on its way
+    // Pending deposits
     arrivalTimeCount: '預計到帳',
     arrivalTImeInter: '分鐘內',
   },
@@ -64,7 +64,7 @@ export const money: typeof en.money = {
     walletRemark: '備註',
     closed: '暫停提幣',
 
-    // A withdrawal that can still be cancelled
+    // Cancelling a withdrawal
     cancel: '取消提幣',
     confirmCancel: '確定取消提幣？',
     'confirm-cancel-msg': '取消後，資產將立即退回您的現貨帳戶。',
@@ -89,7 +89,7 @@ export const money: typeof en.money = {
   bouns: '贈金',
   futuesBonusDeduction: '贈金抵扣',
 
-  // Where coins go
+  // Recipient of a withdrawal
   withdrawNetwork: '提幣網路',
   selectNetwork: '選擇網路',
   qianbdizhi: '地址',

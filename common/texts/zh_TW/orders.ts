@@ -7,7 +7,7 @@ export const orders: typeof en.orders = {
   mairukaiduo: '買入開多',
   maichukaikong: '賣出開空',
 
-  // Kinds and prices
+  // Order types and prices
   xianjiajiaoy: '限價委託',
   shijia: '市價',
   weituoshuliang: '委託數量',
@@ -21,7 +21,7 @@ export const orders: typeof en.orders = {
   limitLossPrice: '止損觸發價',
   limitLossEntrustPrice: '止損委託價',
 
-  // How far one is
+  // Status
   weichengj: '未成交',
   bufchengj: '部分成交',
   compcleted: '完全成交',
@@ -32,7 +32,7 @@ export const orders: typeof en.orders = {
   autoCancel: '系統撤銷',
   chexiaochenggong: '撤單成功',
 
-  // On the way to one
+  // Links to trading
   goTrade: '去交易',
   yuebuzu: '餘額不足',
 }

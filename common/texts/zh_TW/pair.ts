@@ -1,7 +1,7 @@
 import type * as en from '../en/pair'
 
 export const pair: typeof en.pair = {
-  // Tabs of a pair's page, beside the markets
+  // Tabs of a pair's page
   pairPrices: '行情',
   bihzhongjianjie: '幣種簡介',
 
@@ -44,7 +44,7 @@ export const pair: typeof en.pair = {
   sportTrade: '現貨交易',
   contractTrade: '合約交易',
 
-  // The coin
+  // Coin details
   MarketCap: '流通市值',
   zongliuliang: '流通總量',
   allTimeHigh: '歷史最高價',

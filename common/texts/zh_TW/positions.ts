@@ -17,7 +17,7 @@ export const positions: typeof en.positions = {
   one_closeSuc: '平倉成功',
   positionGone: '此倉位已不存在，可能已平倉或遭強平。',
 
-  // What its figures mean
+  // Explanations of its values
   plInfo:
     '計入盈虧後剩餘保證金的比例。剩餘保證金降至倉位價值的 {cmRatio}% 時，倉位將被強平。槓桿越高，越早被強平。',
   autoPlInfo:
@@ -28,7 +28,7 @@ export const positions: typeof en.positions = {
   adlTip:
     '極端行情下，風險準備金可能不足以彌補強平倉位的虧損，此時會優先減少獲利高、槓桿高的倉位。亮燈越多，順位越前。',
 
-  // A closed one
+  // Closed positions
   parClose: '部分平倉',
   allClose: '全部平倉',
   focusClose: '強制平倉',

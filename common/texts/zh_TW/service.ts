@@ -1,7 +1,7 @@
 import type * as en from '../en/service'
 
 export const service: typeof en.service = {
-  // One title a shortcut
+  // Titles of shortcuts
   transfer: '劃轉',
   recharge: '充幣',
   withdraw: '提幣',
@@ -42,7 +42,7 @@ export const service: typeof en.service = {
   helpService: '幫助',
   otherService: '其他',
 
-  // The member's own page
+  // The user's page
   account: '帳號',
   accountSafe: '帳號安全',
   fastSetup: '快捷入口',

@@ -3,12 +3,12 @@ import type * as en from '../en/share'
 export const share: typeof en.share = {
   name: '分享',
 
-  // Before the picture is made
+  // Choices for the picture
   profitType: '選擇顯示內容',
   onlyProfit: '僅收益率',
   profitAndRate: '收益率和收益額',
 
-  // What becomes of it
+  // Status
 
   // On the picture
   fenxiang: '分享於',

@@ -22,7 +22,7 @@ export const shared: typeof en.shared = {
   openOutside: '在瀏覽器中開啟',
   reloadAgain: '重新載入',
 
-  // The way in
+  // Login
   Login: '登入',
   exceptionLogin: '您尚未登入',
   register: '註冊',
@@ -55,7 +55,7 @@ export const shared: typeof en.shared = {
   applyDates: '確定',
   chongzhi: '重設',
 
-  // Proofs: a puzzle, and a code to what is bound already
+  // Verification by a captcha and a code
   safeVerify: '安全驗證',
   shoujiyanzheng: '手機驗證',
   EmailVerification: '信箱驗證',
@@ -66,12 +66,12 @@ export const shared: typeof en.shared = {
   canUseType: '選擇其他驗證方式',
   mailbox: '信箱',
   shoujihaoma: '手機號碼',
-  // Behind a number or an address
+  // After a number or an address
   canUse: '可用',
   sendCode: '發送驗證碼',
   cantUse: '以上方式都無法使用？',
   qinglianxikefu: '聯絡客服',
-  /** Of an order whose state this app doesn't know. */
+  /** Of an order with an unknown status. */
   lookedInto: '核實中',
 
   // Settings
@@ -81,7 +81,7 @@ export const shared: typeof en.shared = {
   OrderConfirm: '下單二次確認',
   marketPriceConfirm: '市價全平二次確認',
 
-  // Places that both halves name
+  // Screens that the shell and the web app link to
   InviteFriends: '邀請好友',
   changjianwenti: '常見問題',
   shareTo: '分享',

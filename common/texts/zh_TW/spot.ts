@@ -9,7 +9,7 @@ export const spot: typeof en.spot = {
   canSell: '可賣',
   minOrderPrice: '最小下單額',
 
-  // What stands in the way of an order, with an amount behind it
+  // Errors. An amount follows.
   minc2cOrderNum: '最小下單數量為',
   maxc2cOrderNum: '最大下單數量為',
   xiadanjiaoyiexiaoyuzuixiao: '最小下單金額為',

@@ -1,10 +1,10 @@
 export const trading = {
-  // Two ways to use the form
+  // Modes of the form
   openMode: '開倉',
   closeMode: '平倉',
   trialMode: '體驗金',
 
-  // Kinds of orders
+  // Order types
   shijiajiaoy: '市價委託',
   triggerOrder: '計劃委託',
   limitDesc: '限價委託按您指定的價格或更優價格成交。未達到該價格前，委託會一直在委託簿中等待。',
@@ -22,7 +22,7 @@ export const trading = {
   takeProfit: '止盈價',
   stopLoss: '止損價',
 
-  // Figures
+  // Amounts
   available: '可用',
   mostPossible: '可開',
   opensAtMost: '最多 {amount}',
@@ -37,19 +37,19 @@ export const trading = {
   showChart: 'K線',
   pairPage: '行情詳情',
 
-  // What stands in the way of an order
+  // Errors
   minOrderNumber: '最小下單量',
   minOrderNumberTip: '最小下單數量為 ',
   bunengdayukepingcansl: '超過可平數量，部分倉位可能已被委託佔用',
   selectCouponOrder: '請先選擇體驗金券',
   openTradeTime: '該交易對尚未開放交易，倒數計時結束後即可下單。',
 
-  // The balance is too small
+  // Insufficient balance
   rechargeChainTip: '從其他錢包或交易所轉入',
   coinSell: 'C2C 交易',
   buyCoinSupport: '用法幣向其他用戶買幣',
 
-  // An order before it leaves
+  // Confirmation
   checkOrder: '確認委託',
   xiadanjine: '下單金額',
 }

@@ -1,4 +1,3 @@
-/** The app, and those who make it. */
 export const about = {
   about: 'About',
   aboutTip1:
@@ -9,12 +8,12 @@ export const about = {
     'Your coins leave only with codes that you alone receive. Their prices can fall as well as rise: trade with what you can afford to lose.',
   installedVersion: 'Version {version}',
 
-  // Ways on
+  // Links
   privacyPolicy: 'Privacy Policy',
   checkUpdate: 'Check for updates',
   findNewVersion: 'New version',
 
-  // Its accounts on social networks
+  // Social networks
   CommunityCommunication: 'Community',
   noCommunity: 'The exchange has no accounts on social networks yet.',
 }

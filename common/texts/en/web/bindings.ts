@@ -1,6 +1,6 @@
 export const bindings = {
   // Phone and email
-  /** Stands inside sentences, in place of their "{type}". */
+  /** Replaces "{type}" in sentences. */
   emailAddress: 'email address',
   modify: 'Change {type}',
   shurshoujyanzm: 'Enter the SMS code',

@@ -10,12 +10,12 @@ export const c2c = {
   buy: 'Buy',
   sell: 'Sell',
 
-  // Ways of paying
+  // Payment types
   bankCard: 'Bank card',
   wechatPay: 'WeChat Pay',
   aliPay: 'Alipay',
 
-  // Whom to pay
+  // Payment method of the payee
   bankAccount: 'Card number',
   wechatAccount: 'WeChat account',
   aliAccount: 'Alipay account',

@@ -1,13 +1,13 @@
-/** Orders that members have with each other, as their lists, pages and chats all say it. */
+/** C2C orders, in lists, pages and chats. */
 export const c2cOrders = {
-  // How far one is
+  // Status
   daifukuan: 'Awaiting payment',
   dengdaifangbi: 'Awaiting release',
   shensuzhong: 'Under appeal',
   buyerCancelled: 'Cancelled by the buyer',
   jiaoywc: 'Completed',
 
-  // Facts and ways on
+  // Details and links
   unPrice: 'Price',
   quxiaodingdan: 'Cancel order',
   dingdanhao: 'Order Number',

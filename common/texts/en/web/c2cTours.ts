@@ -1,4 +1,4 @@
-/** What somebody is shown who trades with another member for the first time. */
+/** Introductions for the first C2C trade. */
 export const c2cTours = {
   termGuid: {
     next: 'Next',

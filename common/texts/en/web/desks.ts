@@ -1,4 +1,4 @@
-/** Coins at a fixed price: both desks, and the orders made there. */
+/** The house and partner desks, and their orders. */
 export const desks = {
   // The form
   buyWhat: 'Buy {what}',
@@ -33,7 +33,7 @@ export const desks = {
   zanbuzhichi: 'Not available yet',
   qianwangshezhi: 'Add a card',
 
-  // An order and its facts
+  // Order details
   BuyCrypto: 'Quick buy',
   kuaijiemaibi: 'Quick sell',
   dingdanxiangqing: 'Order details',
@@ -49,7 +49,7 @@ export const desks = {
   sellerNickname: 'Seller',
   buyerNickname: 'Buyer',
 
-  // How far an order is
+  // Order status
   nonePaymentMethod: 'The account to pay to is not known yet. Please contact support.',
   jiaoychg: 'Completed',
   transactionFail: 'Failed',
@@ -68,7 +68,7 @@ export const desks = {
   appealStatusRemarkText: 'If everything has been settled, you can withdraw the appeal.',
   questionsOrderContactCustomerService: 'Questions about this order? Our support helps.',
 
-  // What can be done with it
+  // Actions
   goPay: 'Go to payment',
   querendaozhang: "I've got the money",
   confirmSellDescription: 'Is the money in your bank account? Once you confirm, the coins are gone for good.',
@@ -76,7 +76,7 @@ export const desks = {
   appealCancel: 'Withdraw the appeal',
   appealCancelSuccess: 'The appeal is withdrawn',
 
-  // The card that sales are paid to
+  // Bank card for sales
   yinhangkaguanli: 'Card number',
   saveCard: 'Save',
   qingshuruyinhangzhanghu: 'Enter the card number',

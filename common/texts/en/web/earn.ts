@@ -1,5 +1,5 @@
 export const earn = {
-  /** Behind the field of a term. */
+  /** After the field for a term. */
   tian: '{count|day|days}',
   inDays: '{count} {count|day|days}',
   guzhi: 'value',

@@ -29,9 +29,7 @@ export const entrance = {
   searchCountry: 'Search by name or code',
   noCountry: 'No country or region found',
 
-  // Puzzle and second step
-
-  // Code that was sent
+  // Verification code
   sendRegCodeTo: 'We sent it to ',
   receiveReg: "Didn't get the code?",
   delayGetRegCode: 'Please wait a moment before asking for a new code',

@@ -1,4 +1,4 @@
-/** Buying and selling at the best price of all. */
+/** Buying and selling at the best price of the C2C market. */
 export const fastBuying = {
   'fast-coin-buying': {
     transfer: 'Transfer in',

@@ -34,7 +34,7 @@ export const finance = {
   viewPosition: 'View holdings',
   returnEarn: 'Back to Earn',
 
-  // A holding
+  // Holdings
   financeAssets: 'Earn holding',
   lastProfixDate: 'Last income',
   yesterdayRevenue: "Yesterday's income",

@@ -15,7 +15,7 @@ export const frame = {
   videoMax: 'Videos can be up to 20 MB',
   maxLimitFile: 'Files can be up to {max}',
 
-  // Screens that are still to come
+  // Missing screens
   noScreen: 'Page not found',
   noScreenInfo: "This page isn't part of your version of the app.",
 }

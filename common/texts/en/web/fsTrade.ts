@@ -1,4 +1,4 @@
-/** The exchange's own desk and its orders. */
+/** The house desk and its orders. */
 export const fsTrade = {
   buyLimitTip: 'One purchase can be {min} to {max} {legalUnit}',
   sellLimitTip: 'One sale can be {min} to {max} {legalUnit}',

@@ -1,5 +1,5 @@
 export const identity = {
-  // Where a member stands
+  // Status
   verification: 'Identity verification',
   identity: 'Identity',
   uncertified: 'Not verified',
@@ -13,7 +13,7 @@ export const identity = {
   shenfenzheng: 'Identity card',
   huzhao: 'Passport',
 
-  // How it ended
+  // Result
   authSuccess: 'Identity verified',
   authSuccessInfo: 'Your new limits apply from now on.',
   backPersonal: 'Done',
@@ -21,7 +21,7 @@ export const identity = {
 
   // A video of the face
   recordVideo: 'Record a short video',
-  /** What to do stands at the first bar, for how long at the second. */
+  /** The action replaces the first "|", the duration the second. */
   recordInfo: 'Look into the camera and|while you record for|with your whole face in view.',
   BLINK: 'blink',
   MOUTH: 'open your mouth',

@@ -35,7 +35,7 @@ export const invitations = {
   inviteRule1: '<p>Your friend registers with your link or your code and has never had an account here.</p>',
   inviteRule2: '<p>You get 30 DOGE and a mystery box. Your friend gets 30 DOGE and a box, too.</p>',
 
-  // Awards and coupons
+  // Rewards and coupons
   jinxingzhong: 'Current',
   jiangli: 'Reward',
   dailingqu: 'Reward waiting',

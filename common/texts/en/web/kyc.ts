@@ -11,7 +11,7 @@ export const kyc = {
   cardName: 'Document number',
   idCardType: 'Document',
 
-  // Which document
+  // Document type
   country: 'Country or region of issue',
   document: 'Your document',
   documentTip: 'Choose one that is valid and shows your photo.',
@@ -37,7 +37,7 @@ export const kyc = {
   takePhoto: 'Take photo',
   cameraNotFound: "The camera can't be used. Allow it in the settings of your phone, then try again.",
 
-  // What went wrong
+  // Errors
   reasonList: 'Reason',
   verifyFailReason1: 'The photos are blurred or too dark.',
   verifyFailReason2: 'A part of the document is missing.',

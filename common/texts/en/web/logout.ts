@@ -7,7 +7,7 @@ export const logout = {
   aftermath4: 'Your phone number and email address can be used for a new account.',
   iknow: 'I understand what this means',
 
-  // Not yet
+  // Requirements
   resultFail: "Your account can't be closed yet",
   reasonList: 'First, please take care of this:',
   positions: 'You have open positions.',
@@ -19,7 +19,7 @@ export const logout = {
   auditing: 'Your documents are under review.',
   ok: 'Got it',
 
-  // It is really you
+  // Confirming the identity
   begin: "Confirm that it's you",
   selectVerify: 'Where shall we send a code?',
   csUs: 'None of these? ',

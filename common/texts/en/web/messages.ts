@@ -18,7 +18,7 @@ export const messages = {
     },
   },
 
-  // News and the search
+  // Announcements and search
   chankanxiangqing: 'Read more',
   inputKey: 'Messages, chats and news',
 }

@@ -1,4 +1,4 @@
-/** Accounts on which people are paid. */
+/** Payment methods. */
 export const payees = {
   compellation: 'Name',
   kaihuyinhanh: 'Bank',

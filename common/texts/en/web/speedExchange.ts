@@ -1,4 +1,4 @@
-/** Paying somebody by his phone number. */
+/** Payments by phone number. */
 export const speedExchange = {
   toExchange: 'Pay by phone number',
   reciveMan: 'Receiver',

@@ -13,7 +13,7 @@ export const tickets = {
   m3: '3 months',
   none: 'No tickets in this period',
 
-  // Facts of one
+  // Details
   ticket: 'Ticket',
   datecreated: 'Opened',
   dateclose: 'Closed',

@@ -41,7 +41,7 @@ export const transfers = {
   rechargeConfirmTip:
     "Make sure you send the token of exactly this contract. Others aren't credited, whatever their name is.",
 
-  // The address as a picture
+  // Sharing the address as a picture
   rechargeShare: 'Share address',
   rechargeImgTitle: 'Deposit',
   rechargeCoinConfirmTips: 'Check coin and network before you send.',
@@ -55,7 +55,7 @@ export const transfers = {
   shancgg: 'Deleted',
   tianjiagg: 'Saved',
 
-  // From member to member
+  // Transfers between members
   internalTransfer: {
     title: 'Send to a member',
     explain: 'Sending to a member',

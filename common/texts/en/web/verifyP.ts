@@ -1,8 +1,8 @@
 export const verifyP = {
   toLogin: 'Log in',
 
-  // Another phone number or email address in place of the old one
-  /** Stands inside sentences, in place of their "{type}". */
+  // Changing the phone number or email address
+  /** Replaces "{type}" in sentences. */
   phone: 'phone number',
   tip1: 'Codes for log-ins and withdrawals go to this {type}.',
   tip2: 'From then on you log in with the new {type}.',

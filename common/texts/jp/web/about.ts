@@ -10,12 +10,12 @@ export const about: typeof en.about = {
     '資産の送金には、ご本人だけに届くコードが必要です。価格は上がることも下がることもあります。余裕のある資金でお取引ください。',
   installedVersion: 'バージョン{version}',
 
-  // Ways on
+  // Links
   privacyPolicy: 'プライバシーポリシー',
   checkUpdate: 'アップデートを確認',
   findNewVersion: '新しいバージョンがあります',
 
-  // Its accounts on social networks
+  // Social networks
   CommunityCommunication: 'コミュニティ',
   noCommunity: 'SNSの公式アカウントはまだありません。',
 }

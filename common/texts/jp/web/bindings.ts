@@ -2,7 +2,7 @@ import type * as en from '../../en/web/bindings'
 
 export const bindings: typeof en.bindings = {
   // Phone and email
-  /** Stands inside sentences, in place of their "{type}". */
+  /** Replaces "{type}" in sentences. */
   emailAddress: 'メールアドレス',
   modify: '{type}の変更',
   shurshoujyanzm: 'SMS認証コードを入力',

@@ -34,7 +34,7 @@ export const desks: typeof en.desks = {
   zanbuzhichi: '準備中',
   qianwangshezhi: '登録する',
 
-  // An order and its facts
+  // Order details
   BuyCrypto: 'かんたん購入',
   kuaijiemaibi: 'かんたん売却',
   dingdanxiangqing: '注文の詳細',
@@ -50,7 +50,7 @@ export const desks: typeof en.desks = {
   sellerNickname: '売り手',
   buyerNickname: '買い手',
 
-  // How far an order is
+  // Order status
   nonePaymentMethod: '振込先がまだ分かりません。サポートにお問い合わせください。',
   jiaoychg: '完了',
   transactionFail: '失敗',
@@ -69,7 +69,7 @@ export const desks: typeof en.desks = {
   appealStatusRemarkText: '解決した場合は、申し立てを取り下げられます。',
   questionsOrderContactCustomerService: 'ご不明な点はサポートにお問い合わせください。',
 
-  // What can be done with it
+  // Actions
   goPay: '支払いへ進む',
   querendaozhang: '入金を確認した',
   confirmSellDescription: '銀行口座に入金されていますか？確定するとコインは買い手に渡ります。',
@@ -77,7 +77,7 @@ export const desks: typeof en.desks = {
   appealCancel: '申し立てを取り下げる',
   appealCancelSuccess: '申し立てを取り下げました',
 
-  // The card that sales are paid to
+  // Bank card for sales
   yinhangkaguanli: 'カード番号',
   saveCard: '保存',
   qingshuruyinhangzhanghu: 'カード番号を入力',

@@ -31,9 +31,7 @@ export const entrance: typeof en.entrance = {
   searchCountry: '名称または国番号で検索',
   noCountry: '該当する国・地域がありません',
 
-  // Puzzle and second step
-
-  // Code that was sent
+  // Verification code
   sendRegCodeTo: '送信先：',
   receiveReg: 'コードが届かない場合',
   delayGetRegCode: 'しばらくしてからコードを再送信してください',

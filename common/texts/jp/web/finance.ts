@@ -35,7 +35,7 @@ export const finance: typeof en.finance = {
   viewPosition: '運用中の資産を見る',
   returnEarn: '商品一覧へ戻る',
 
-  // A holding
+  // Holdings
   financeAssets: '運用の詳細',
   lastProfixDate: '前回の収益',
   yesterdayRevenue: '昨日の収益',

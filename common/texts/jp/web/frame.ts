@@ -17,7 +17,7 @@ export const frame: typeof en.frame = {
   videoMax: '動画のサイズは20 MBまでです',
   maxLimitFile: 'ファイルのサイズは{max}までです',
 
-  // Screens that are still to come
+  // Missing screens
   noScreen: 'ページが見つかりません',
   noScreenInfo: 'お使いのバージョンのアプリにはこのページがありません。',
 }

@@ -1,7 +1,7 @@
 import type * as en from '../../en/web/identity'
 
 export const identity: typeof en.identity = {
-  // Where a member stands
+  // Status
   verification: '本人確認',
   identity: '本人確認',
   uncertified: '未確認',
@@ -15,7 +15,7 @@ export const identity: typeof en.identity = {
   shenfenzheng: '身分証明書',
   huzhao: 'パスポート',
 
-  // How it ended
+  // Result
   authSuccess: '本人確認が完了しました',
   authSuccessInfo: '新しい上限が適用されました。',
   backPersonal: '完了',
@@ -23,7 +23,7 @@ export const identity: typeof en.identity = {
 
   // A video of the face
   recordVideo: '短い動画を撮影',
-  /** What to do stands at the first bar, for how long at the second. */
+  /** The action replaces the first "|", the duration the second. */
   recordInfo: 'カメラに顔を向け、|をしながら|ほど撮影してください。',
   BLINK: 'まばたき',
   MOUTH: '口の開け閉め',

@@ -37,7 +37,7 @@ export const invitations: typeof en.invitations = {
   inviteRule1: '<p>友達があなたのリンクまたはコードで、初めて登録することが条件です。</p>',
   inviteRule2: '<p>あなたには30 DOGEと福袋を1個、友達にも30 DOGEと福袋を1個差し上げます。</p>',
 
-  // Awards and coupons
+  // Rewards and coupons
   jinxingzhong: '利用可能',
   jiangli: '報酬',
   dailingqu: '受取待ち',

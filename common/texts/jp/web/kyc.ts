@@ -13,7 +13,7 @@ export const kyc: typeof en.kyc = {
   cardName: '書類番号',
   idCardType: '書類の種類',
 
-  // Which document
+  // Document type
   country: '発行した国・地域',
   document: '書類の選択',
   documentTip: '有効期限内で、顔写真のあるものを選んでください。',
@@ -39,7 +39,7 @@ export const kyc: typeof en.kyc = {
   takePhoto: '撮影',
   cameraNotFound: 'カメラを使用できません。端末の設定で許可してから、もう一度お試しください。',
 
-  // What went wrong
+  // Errors
   reasonList: '理由',
   verifyFailReason1: '写真がぼやけている、または暗い。',
   verifyFailReason2: '書類の一部が写っていない。',

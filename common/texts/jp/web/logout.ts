@@ -9,7 +9,7 @@ export const logout: typeof en.logout = {
   aftermath4: '電話番号とメールアドレスは、新しいアカウントに使えます。',
   iknow: '内容を理解しました',
 
-  // Not yet
+  // Requirements
   resultFail: 'まだ解約できません',
   reasonList: '先に次の点をご確認ください。',
   positions: '未決済のポジションがあります。',
@@ -21,7 +21,7 @@ export const logout: typeof en.logout = {
   auditing: '本人確認の審査中です。',
   ok: 'OK',
 
-  // It is really you
+  // Confirming the identity
   begin: 'ご本人であることの確認',
   selectVerify: 'コードの送信先を選んでください',
   csUs: 'どれも使えない場合は',

@@ -20,7 +20,7 @@ export const messages: typeof en.messages = {
     },
   },
 
-  // News and the search
+  // Announcements and search
   chankanxiangqing: '詳しく見る',
   inputKey: 'メッセージ、チャット、お知らせ',
 }

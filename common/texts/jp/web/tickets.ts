@@ -15,7 +15,7 @@ export const tickets: typeof en.tickets = {
   m3: '3か月',
   none: 'この期間のお問い合わせはありません',
 
-  // Facts of one
+  // Details
   ticket: 'お問い合わせ',
   datecreated: '受付日時',
   dateclose: '終了日時',

@@ -43,7 +43,7 @@ export const transfers: typeof en.transfers = {
   rechargeConfirmTip:
     'このコントラクトのトークンであることを確認してください。同じ名前でもほかのトークンは着金しません。',
 
-  // The address as a picture
+  // Sharing the address as a picture
   rechargeShare: 'アドレスを共有',
   rechargeImgTitle: '入金',
   rechargeCoinConfirmTips: '送金前にコインとネットワークをご確認ください。',
@@ -57,7 +57,7 @@ export const transfers: typeof en.transfers = {
   shancgg: '削除しました',
   tianjiagg: '保存しました',
 
-  // From member to member
+  // Transfers between members
   internalTransfer: {
     title: '会員に送金',
     explain: '会員への送金について',

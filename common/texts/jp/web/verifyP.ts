@@ -3,8 +3,8 @@ import type * as en from '../../en/web/verifyP'
 export const verifyP: typeof en.verifyP = {
   toLogin: 'ログイン',
 
-  // Another phone number or email address in place of the old one
-  /** Stands inside sentences, in place of their "{type}". */
+  // Changing the phone number or email address
+  /** Replaces "{type}" in sentences. */
   phone: '電話番号',
   tip1: 'ログインや出金の認証コードは、この{type}に届きます。',
   tip2: '変更後は新しい{type}でログインしてください。',

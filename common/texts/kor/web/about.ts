@@ -10,12 +10,12 @@ export const about: typeof en.about = {
     '본인만 받는 코드가 있어야 자산을 외부로 보낼 수 있습니다. 가격은 오를 수도 내릴 수도 있으니 감당할 수 있는 금액으로만 거래하세요.',
   installedVersion: '버전 {version}',
 
-  // Ways on
+  // Links
   privacyPolicy: '개인정보 처리방침',
   checkUpdate: '업데이트 확인',
   findNewVersion: '새 버전 있음',
 
-  // Its accounts on social networks
+  // Social networks
   CommunityCommunication: '커뮤니티',
   noCommunity: '아직 공식 소셜 계정이 없습니다.',
 }

@@ -2,7 +2,7 @@ import type * as en from '../../en/web/bindings'
 
 export const bindings: typeof en.bindings = {
   // Phone and email
-  /** Stands inside sentences, in place of their "{type}". */
+  /** Replaces "{type}" in sentences. */
   emailAddress: '이메일',
   modify: '{type} 변경',
   shurshoujyanzm: 'SMS 인증 코드 입력',

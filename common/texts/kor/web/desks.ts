@@ -34,7 +34,7 @@ export const desks: typeof en.desks = {
   zanbuzhichi: '준비 중',
   qianwangshezhi: '등록하기',
 
-  // An order and its facts
+  // Order details
   BuyCrypto: '간편 구매',
   kuaijiemaibi: '간편 판매',
   dingdanxiangqing: '주문 상세',
@@ -50,7 +50,7 @@ export const desks: typeof en.desks = {
   sellerNickname: '판매자',
   buyerNickname: '구매자',
 
-  // How far an order is
+  // Order status
   nonePaymentMethod: '아직 입금 계좌 정보가 없습니다. 고객센터에 문의해 주세요.',
   jiaoychg: '거래 완료',
   transactionFail: '거래 실패',
@@ -69,7 +69,7 @@ export const desks: typeof en.desks = {
   appealStatusRemarkText: '문제가 해결되었다면 이의 제기를 철회할 수 있습니다.',
   questionsOrderContactCustomerService: '주문에 대해 궁금한 점은 고객센터에 문의해 주세요.',
 
-  // What can be done with it
+  // Actions
   goPay: '결제하기',
   querendaozhang: '입금 확인',
   confirmSellDescription: '은행 계좌에 입금되었나요? 확인하면 코인이 구매자에게 전달됩니다.',
@@ -77,7 +77,7 @@ export const desks: typeof en.desks = {
   appealCancel: '이의 제기 철회',
   appealCancelSuccess: '이의 제기가 철회되었습니다',
 
-  // The card that sales are paid to
+  // Bank card for sales
   yinhangkaguanli: '카드 번호',
   saveCard: '저장',
   qingshuruyinhangzhanghu: '카드 번호를 입력하세요',

@@ -31,9 +31,7 @@ export const entrance: typeof en.entrance = {
   searchCountry: '이름 또는 국가번호로 검색',
   noCountry: '해당하는 국가 또는 지역이 없습니다',
 
-  // Puzzle and second step
-
-  // Code that was sent
+  // Verification code
   sendRegCodeTo: '보낸 곳: ',
   receiveReg: '코드를 받지 못하셨나요?',
   delayGetRegCode: '잠시 후에 코드를 다시 요청해 주세요',

@@ -35,7 +35,7 @@ export const finance: typeof en.finance = {
   viewPosition: '예치 자산 보기',
   returnEarn: '상품 목록으로',
 
-  // A holding
+  // Holdings
   financeAssets: '예치 상세',
   lastProfixDate: '최근 수익 지급',
   yesterdayRevenue: '어제 수익',

@@ -17,7 +17,7 @@ export const frame: typeof en.frame = {
   videoMax: '동영상은 최대 20MB까지 올릴 수 있습니다',
   maxLimitFile: '파일은 최대 {max}까지 올릴 수 있습니다',
 
-  // Screens that are still to come
+  // Missing screens
   noScreen: '페이지를 찾을 수 없습니다',
   noScreenInfo: '현재 사용 중인 앱 버전에 없는 페이지입니다.',
 }

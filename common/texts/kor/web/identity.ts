@@ -1,7 +1,7 @@
 import type * as en from '../../en/web/identity'
 
 export const identity: typeof en.identity = {
-  // Where a member stands
+  // Status
   verification: '본인 인증',
   identity: '본인 인증',
   uncertified: '미인증',
@@ -15,7 +15,7 @@ export const identity: typeof en.identity = {
   shenfenzheng: '신분증',
   huzhao: '여권',
 
-  // How it ended
+  // Result
   authSuccess: '본인 인증 완료',
   authSuccessInfo: '이제 새로운 한도가 적용됩니다.',
   backPersonal: '완료',
@@ -23,7 +23,7 @@ export const identity: typeof en.identity = {
 
   // A video of the face
   recordVideo: '짧은 영상 촬영',
-  /** What to do stands at the first bar, for how long at the second. */
+  /** The action replaces the first "|", the duration the second. */
   recordInfo: '카메라를 보며|동작을 하면서|동안 촬영해 주세요.',
   BLINK: '눈 깜빡이기',
   MOUTH: '입 벌리기',

@@ -37,7 +37,7 @@ export const invitations: typeof en.invitations = {
   inviteRule1: '<p>친구가 회원님의 링크나 코드로 처음 가입해야 합니다.</p>',
   inviteRule2: '<p>회원님은 30 DOGE와 미스터리 박스를, 친구도 30 DOGE와 미스터리 박스를 받습니다.</p>',
 
-  // Awards and coupons
+  // Rewards and coupons
   jinxingzhong: '사용 가능',
   jiangli: '보상',
   dailingqu: '수령 대기',

@@ -13,7 +13,7 @@ export const kyc: typeof en.kyc = {
   cardName: '신분증 번호',
   idCardType: '신분증 종류',
 
-  // Which document
+  // Document type
   country: '발급 국가 또는 지역',
   document: '신분증 선택',
   documentTip: '사진이 있고 유효 기간이 남은 것을 선택해 주세요.',
@@ -39,7 +39,7 @@ export const kyc: typeof en.kyc = {
   takePhoto: '촬영',
   cameraNotFound: '카메라를 사용할 수 없습니다. 휴대폰 설정에서 허용한 뒤 다시 시도해 주세요.',
 
-  // What went wrong
+  // Errors
   reasonList: '사유',
   verifyFailReason1: '사진이 흐리거나 어둡습니다.',
   verifyFailReason2: '신분증 일부가 잘렸습니다.',

@@ -9,7 +9,7 @@ export const logout: typeof en.logout = {
   aftermath4: '휴대폰 번호와 이메일은 새 계정에 사용할 수 있습니다.',
   iknow: '내용을 모두 이해했습니다',
 
-  // Not yet
+  // Requirements
   resultFail: '아직 탈퇴할 수 없습니다',
   reasonList: '먼저 아래 내용을 처리해 주세요.',
   positions: '보유 중인 포지션이 있습니다.',
@@ -21,7 +21,7 @@ export const logout: typeof en.logout = {
   auditing: '본인 인증 심사가 진행 중입니다.',
   ok: '확인',
 
-  // It is really you
+  // Confirming the identity
   begin: '본인 확인',
   selectVerify: '코드를 받을 곳을 선택해 주세요',
   csUs: '모두 사용할 수 없나요? ',

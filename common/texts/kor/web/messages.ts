@@ -20,7 +20,7 @@ export const messages: typeof en.messages = {
     },
   },
 
-  // News and the search
+  // Announcements and search
   chankanxiangqing: '자세히 보기',
   inputKey: '알림, 채팅, 공지 검색',
 }

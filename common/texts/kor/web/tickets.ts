@@ -15,7 +15,7 @@ export const tickets: typeof en.tickets = {
   m3: '3개월',
   none: '이 기간의 문의가 없습니다',
 
-  // Facts of one
+  // Details
   ticket: '문의',
   datecreated: '접수',
   dateclose: '종료',

@@ -43,7 +43,7 @@ export const transfers: typeof en.transfers = {
   rechargeConfirmTip:
     '이 컨트랙트의 토큰인지 확인하세요. 이름이 같아도 다른 컨트랙트의 토큰은 입금되지 않습니다.',
 
-  // The address as a picture
+  // Sharing the address as a picture
   rechargeShare: '주소 공유',
   rechargeImgTitle: '입금',
   rechargeCoinConfirmTips: '보내기 전에 코인과 네트워크를 확인하세요.',
@@ -57,7 +57,7 @@ export const transfers: typeof en.transfers = {
   shancgg: '삭제되었습니다',
   tianjiagg: '저장되었습니다',
 
-  // From member to member
+  // Transfers between members
   internalTransfer: {
     title: '회원에게 송금',
     explain: '회원에게 송금 안내',

@@ -3,8 +3,8 @@ import type * as en from '../../en/web/verifyP'
 export const verifyP: typeof en.verifyP = {
   toLogin: '로그인',
 
-  // Another phone number or email address in place of the old one
-  /** Stands inside sentences, in place of their "{type}". */
+  // Changing the phone number or email address
+  /** Replaces "{type}" in sentences. */
   phone: '휴대폰 번호',
   tip1: '로그인과 출금 인증 코드를 받는 {type}입니다.',
   tip2: '변경 후에는 새 {type} 정보로 로그인해 주세요.',

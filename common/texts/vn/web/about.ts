@@ -10,12 +10,12 @@ export const about: typeof en.about = {
     'Chỉ với mã mà riêng bạn nhận được, tài sản mới chuyển đi được. Giá coin có thể tăng hoặc giảm: chỉ giao dịch với số tiền bạn chấp nhận mất.',
   installedVersion: 'Phiên bản {version}',
 
-  // Ways on
+  // Links
   privacyPolicy: 'Chính sách quyền riêng tư',
   checkUpdate: 'Kiểm tra bản cập nhật',
   findNewVersion: 'Có phiên bản mới',
 
-  // Its accounts on social networks
+  // Social networks
   CommunityCommunication: 'Cộng đồng',
   noCommunity: 'Sàn chưa có tài khoản mạng xã hội.',
 }

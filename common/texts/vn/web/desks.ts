@@ -34,7 +34,7 @@ export const desks: typeof en.desks = {
   zanbuzhichi: 'Chưa hỗ trợ',
   qianwangshezhi: 'Thêm thẻ',
 
-  // An order and its facts
+  // Order details
   BuyCrypto: 'Mua nhanh',
   kuaijiemaibi: 'Bán nhanh',
   dingdanxiangqing: 'Chi tiết đơn',
@@ -50,7 +50,7 @@ export const desks: typeof en.desks = {
   sellerNickname: 'Người bán',
   buyerNickname: 'Người mua',
 
-  // How far an order is
+  // Order status
   nonePaymentMethod: 'Chưa có tài khoản nhận tiền. Vui lòng liên hệ hỗ trợ.',
   jiaoychg: 'Hoàn tất',
   transactionFail: 'Thất bại',
@@ -69,7 +69,7 @@ export const desks: typeof en.desks = {
   appealStatusRemarkText: 'Nếu mọi việc đã ổn, bạn có thể rút khiếu nại.',
   questionsOrderContactCustomerService: 'Có thắc mắc về đơn này? Hãy liên hệ hỗ trợ.',
 
-  // What can be done with it
+  // Actions
   goPay: 'Thanh toán',
   querendaozhang: 'Tôi đã nhận tiền',
   confirmSellDescription: 'Tiền đã về tài khoản ngân hàng chưa? Xác nhận xong, coin sẽ được chuyển đi.',
@@ -77,7 +77,7 @@ export const desks: typeof en.desks = {
   appealCancel: 'Rút khiếu nại',
   appealCancelSuccess: 'Đã rút khiếu nại',
 
-  // The card that sales are paid to
+  // Bank card for sales
   yinhangkaguanli: 'Số thẻ',
   saveCard: 'Lưu',
   qingshuruyinhangzhanghu: 'Nhập số thẻ',

@@ -31,9 +31,7 @@ export const entrance: typeof en.entrance = {
   searchCountry: 'Tìm theo tên hoặc mã vùng',
   noCountry: 'Không tìm thấy quốc gia hoặc khu vực',
 
-  // Puzzle and second step
-
-  // Code that was sent
+  // Verification code
   sendRegCodeTo: 'Đã gửi đến ',
   receiveReg: 'Chưa nhận được mã?',
   delayGetRegCode: 'Vui lòng chờ một lát trước khi yêu cầu mã mới',

@@ -35,7 +35,7 @@ export const finance: typeof en.finance = {
   viewPosition: 'Xem khoản đầu tư',
   returnEarn: 'Về trang sinh lời',
 
-  // A holding
+  // Holdings
   financeAssets: 'Chi tiết khoản đầu tư',
   lastProfixDate: 'Lợi nhuận gần nhất',
   yesterdayRevenue: 'Lợi nhuận hôm qua',

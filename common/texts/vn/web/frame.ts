@@ -17,7 +17,7 @@ export const frame: typeof en.frame = {
   videoMax: 'Video không được vượt quá 20 MB',
   maxLimitFile: 'Tệp không được vượt quá {max}',
 
-  // Screens that are still to come
+  // Missing screens
   noScreen: 'Không tìm thấy trang',
   noScreenInfo: 'Phiên bản ứng dụng bạn đang dùng không có trang này.',
 }

@@ -1,7 +1,7 @@
 import type * as en from '../../en/web/identity'
 
 export const identity: typeof en.identity = {
-  // Where a member stands
+  // Status
   verification: 'Xác minh danh tính',
   identity: 'Danh tính',
   uncertified: 'Chưa xác minh',
@@ -16,7 +16,7 @@ export const identity: typeof en.identity = {
   shenfenzheng: 'Căn cước',
   huzhao: 'Hộ chiếu',
 
-  // How it ended
+  // Result
   authSuccess: 'Đã xác minh danh tính',
   authSuccessInfo: 'Hạn mức mới của bạn đã có hiệu lực.',
   backPersonal: 'Xong',
@@ -24,7 +24,7 @@ export const identity: typeof en.identity = {
 
   // A video of the face
   recordVideo: 'Quay một video ngắn',
-  /** What to do stands at the first bar, for how long at the second. */
+  /** The action replaces the first "|", the duration the second. */
   recordInfo: 'Nhìn vào camera và|khi quay video trong|sao cho thấy rõ cả khuôn mặt.',
   BLINK: 'chớp mắt',
   MOUTH: 'mở miệng',

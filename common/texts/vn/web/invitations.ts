@@ -37,7 +37,7 @@ export const invitations: typeof en.invitations = {
   inviteRule1: '<p>Bạn bè đăng ký bằng liên kết hoặc mã của bạn và chưa từng có tài khoản tại đây.</p>',
   inviteRule2: '<p>Bạn nhận 30 DOGE và một hộp bí ẩn. Bạn bè của bạn cũng nhận 30 DOGE và một hộp.</p>',
 
-  // Awards and coupons
+  // Rewards and coupons
   jinxingzhong: 'Hiện có',
   jiangli: 'Phần thưởng',
   dailingqu: 'Chờ nhận',

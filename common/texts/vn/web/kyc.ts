@@ -13,7 +13,7 @@ export const kyc: typeof en.kyc = {
   cardName: 'Số giấy tờ',
   idCardType: 'Loại giấy tờ',
 
-  // Which document
+  // Document type
   country: 'Quốc gia hoặc khu vực cấp',
   document: 'Giấy tờ của bạn',
   documentTip: 'Chọn loại còn hạn và có ảnh của bạn.',
@@ -39,7 +39,7 @@ export const kyc: typeof en.kyc = {
   takePhoto: 'Chụp ảnh',
   cameraNotFound: 'Không dùng được camera. Hãy cho phép trong cài đặt điện thoại rồi thử lại.',
 
-  // What went wrong
+  // Errors
   reasonList: 'Lý do',
   verifyFailReason1: 'Ảnh bị mờ hoặc quá tối.',
   verifyFailReason2: 'Giấy tờ bị thiếu một phần.',

@@ -9,7 +9,7 @@ export const logout: typeof en.logout = {
   aftermath4: 'Số điện thoại và email có thể dùng cho tài khoản mới.',
   iknow: 'Tôi hiểu việc này có nghĩa gì',
 
-  // Not yet
+  // Requirements
   resultFail: 'Chưa thể đóng tài khoản',
   reasonList: 'Trước tiên, hãy xử lý những việc sau:',
   positions: 'Bạn còn vị thế đang mở.',
@@ -21,7 +21,7 @@ export const logout: typeof en.logout = {
   auditing: 'Giấy tờ của bạn đang được xét duyệt.',
   ok: 'Đã hiểu',
 
-  // It is really you
+  // Confirming the identity
   begin: 'Xác nhận đó là bạn',
   selectVerify: 'Gửi mã đến đâu?',
   csUs: 'Không dùng được cách nào? ',

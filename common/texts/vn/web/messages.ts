@@ -20,7 +20,7 @@ export const messages: typeof en.messages = {
     },
   },
 
-  // News and the search
+  // Announcements and search
   chankanxiangqing: 'Xem chi tiết',
   inputKey: 'Tin nhắn, trò chuyện, thông báo',
 }

@@ -15,7 +15,7 @@ export const tickets: typeof en.tickets = {
   m3: '3 tháng',
   none: 'Không có yêu cầu trong thời gian này',
 
-  // Facts of one
+  // Details
   ticket: 'Yêu cầu',
   datecreated: 'Ngày gửi',
   dateclose: 'Ngày đóng',

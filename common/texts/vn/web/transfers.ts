@@ -41,7 +41,7 @@ export const transfers: typeof en.transfers = {
   rechargeConfirmTip:
     'Hãy chắc chắn bạn gửi đúng token của hợp đồng này. Token khác dù trùng tên cũng không được ghi có.',
 
-  // The address as a picture
+  // Sharing the address as a picture
   rechargeShare: 'Chia sẻ địa chỉ',
   rechargeImgTitle: 'Nạp',
   rechargeCoinConfirmTips: 'Kiểm tra coin và mạng trước khi gửi.',
@@ -55,7 +55,7 @@ export const transfers: typeof en.transfers = {
   shancgg: 'Đã xóa',
   tianjiagg: 'Đã lưu',
 
-  // From member to member
+  // Transfers between members
   internalTransfer: {
     title: 'Gửi cho thành viên',
     explain: 'Gửi cho thành viên',

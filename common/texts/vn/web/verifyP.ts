@@ -3,8 +3,8 @@ import type * as en from '../../en/web/verifyP'
 export const verifyP: typeof en.verifyP = {
   toLogin: 'Đăng nhập',
 
-  // Another phone number or email address in place of the old one
-  /** Stands inside sentences, in place of their "{type}". */
+  // Changing the phone number or email address
+  /** Replaces "{type}" in sentences. */
   phone: 'số điện thoại',
   tip1: 'Mã đăng nhập và rút tiền được gửi đến {type} này.',
   tip2: 'Sau khi đổi, hãy đăng nhập bằng {type} mới.',

@@ -7,12 +7,12 @@ export const about: typeof en.about = {
   aboutTip3: '资产转出必须验证只有您能收到的验证码。币价有涨有跌，请仅使用您能够承受损失的资金进行交易。',
   installedVersion: '版本 {version}',
 
-  // Ways on
+  // Links
   privacyPolicy: '隐私政策',
   checkUpdate: '检查更新',
   findNewVersion: '发现新版本',
 
-  // Its accounts on social networks
+  // Social networks
   CommunityCommunication: '社区',
   noCommunity: '平台暂未开通社交账号。',
 }

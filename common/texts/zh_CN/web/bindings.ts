@@ -2,7 +2,7 @@ import type * as en from '../../en/web/bindings'
 
 export const bindings: typeof en.bindings = {
   // Phone and email
-  /** Stands inside sentences, in place of their "{type}". */
+  /** Replaces "{type}" in sentences. */
   emailAddress: '邮箱',
   modify: '修改{type}',
   shurshoujyanzm: '请输入短信验证码',

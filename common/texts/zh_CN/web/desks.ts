@@ -34,7 +34,7 @@ export const desks: typeof en.desks = {
   zanbuzhichi: '暂不支持',
   qianwangshezhi: '前往设置',
 
-  // An order and its facts
+  // Order details
   BuyCrypto: '快捷买币',
   kuaijiemaibi: '快捷卖币',
   dingdanxiangqing: '订单详情',
@@ -50,7 +50,7 @@ export const desks: typeof en.desks = {
   sellerNickname: '卖家',
   buyerNickname: '买家',
 
-  // How far an order is
+  // Order status
   nonePaymentMethod: '暂无收款账户信息，请联系客服',
   jiaoychg: '交易成功',
   transactionFail: '交易失败',
@@ -69,7 +69,7 @@ export const desks: typeof en.desks = {
   appealStatusRemarkText: '如果问题已解决，您可以撤销申诉',
   questionsOrderContactCustomerService: '对订单有疑问？请联系客服',
 
-  // What can be done with it
+  // Actions
   goPay: '去付款',
   querendaozhang: '确认到账',
   confirmSellDescription: '请确认款项已到达您的银行账户，确认后数字货币将划转给买家',
@@ -77,7 +77,7 @@ export const desks: typeof en.desks = {
   appealCancel: '撤销申诉',
   appealCancelSuccess: '申诉已撤销',
 
-  // The card that sales are paid to
+  // Bank card for sales
   yinhangkaguanli: '银行卡号',
   saveCard: '保存',
   qingshuruyinhangzhanghu: '请输入银行卡号',

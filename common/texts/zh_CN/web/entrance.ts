@@ -31,9 +31,7 @@ export const entrance: typeof en.entrance = {
   searchCountry: '搜索名称或区号',
   noCountry: '没有找到该国家或地区',
 
-  // Puzzle and second step
-
-  // Code that was sent
+  // Verification code
   sendRegCodeTo: '验证码已发送至 ',
   receiveReg: '没有收到验证码？',
   delayGetRegCode: '操作太频繁，请稍后再获取验证码',

@@ -35,7 +35,7 @@ export const finance: typeof en.finance = {
   viewPosition: '查看持仓',
   returnEarn: '返回理财',
 
-  // A holding
+  // Holdings
   financeAssets: '理财详情',
   lastProfixDate: '最近收益时间',
   yesterdayRevenue: '昨日收益',

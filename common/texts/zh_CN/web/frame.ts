@@ -17,7 +17,7 @@ export const frame: typeof en.frame = {
   videoMax: '视频大小不能超过 20 MB',
   maxLimitFile: '文件大小不能超过 {max}',
 
-  // Screens that are still to come
+  // Missing screens
   noScreen: '页面不存在',
   noScreenInfo: '您当前版本的应用中没有此页面。',
 }

@@ -1,7 +1,7 @@
 import type * as en from '../../en/web/identity'
 
 export const identity: typeof en.identity = {
-  // Where a member stands
+  // Status
   verification: '身份认证',
   identity: '身份',
   uncertified: '未认证',
@@ -15,7 +15,7 @@ export const identity: typeof en.identity = {
   shenfenzheng: '身份证',
   huzhao: '护照',
 
-  // How it ended
+  // Result
   authSuccess: '认证成功',
   authSuccessInfo: '新的额度现已生效。',
   backPersonal: '完成',
@@ -23,7 +23,7 @@ export const identity: typeof en.identity = {
 
   // A video of the face
   recordVideo: '录制一段短视频',
-  /** What to do stands at the first bar, for how long at the second. */
+  /** The action replaces the first "|", the duration the second. */
   recordInfo: '请面对镜头|并录制约|的视频',
   BLINK: '眨眼',
   MOUTH: '张嘴',

@@ -35,7 +35,7 @@ export const invitations: typeof en.invitations = {
   inviteRule1: '<p>好友需通过您的链接或邀请码注册，且此前未注册过账号。</p>',
   inviteRule2: '<p>您将获得 30 DOGE 和一个盲盒，好友也将获得 30 DOGE 和一个盲盒。</p>',
 
-  // Awards and coupons
+  // Rewards and coupons
   jinxingzhong: '进行中',
   jiangli: '奖励',
   dailingqu: '待领取',

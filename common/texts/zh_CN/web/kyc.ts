@@ -13,7 +13,7 @@ export const kyc: typeof en.kyc = {
   cardName: '证件号码',
   idCardType: '证件类型',
 
-  // Which document
+  // Document type
   country: '证件签发国家或地区',
   document: '选择证件',
   documentTip: '请选择有效期内且带有照片的证件。',
@@ -39,7 +39,7 @@ export const kyc: typeof en.kyc = {
   takePhoto: '拍照',
   cameraNotFound: '无法使用相机。请在手机设置中允许使用相机后重试。',
 
-  // What went wrong
+  // Errors
   reasonList: '原因',
   verifyFailReason1: '照片模糊或过暗。',
   verifyFailReason2: '证件拍摄不完整。',

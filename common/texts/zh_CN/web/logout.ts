@@ -9,7 +9,7 @@ export const logout: typeof en.logout = {
   aftermath4: '手机号和邮箱可用于注册新账号。',
   iknow: '我已了解注销的后果',
 
-  // Not yet
+  // Requirements
   resultFail: '暂时无法注销账号',
   reasonList: '请先处理以下事项：',
   positions: '您有未平仓的合约。',
@@ -21,7 +21,7 @@ export const logout: typeof en.logout = {
   auditing: '您的身份认证正在审核中。',
   ok: '知道了',
 
-  // It is really you
+  // Confirming the identity
   begin: '请验证是您本人操作',
   selectVerify: '请选择接收验证码的方式',
   csUs: '以上方式都不可用？',

@@ -20,7 +20,7 @@ export const messages: typeof en.messages = {
     },
   },
 
-  // News and the search
+  // Announcements and search
   chankanxiangqing: '查看详情',
   inputKey: '搜索消息、聊天和资讯',
 }

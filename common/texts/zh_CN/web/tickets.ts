@@ -15,7 +15,7 @@ export const tickets: typeof en.tickets = {
   m3: '近 3 个月',
   none: '该时段内暂无工单',
 
-  // Facts of one
+  // Details
   ticket: '工单',
   datecreated: '创建时间',
   dateclose: '关闭时间',

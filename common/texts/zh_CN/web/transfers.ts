@@ -40,7 +40,7 @@ export const transfers: typeof en.transfers = {
   rechargeEnd: '尾号',
   rechargeConfirmTip: '请确认您转入的是此合约的代币。其他合约的同名代币不会到账。',
 
-  // The address as a picture
+  // Sharing the address as a picture
   rechargeShare: '分享地址',
   rechargeImgTitle: '充币',
   rechargeCoinConfirmTips: '转账前请核对币种和网络。',
@@ -54,7 +54,7 @@ export const transfers: typeof en.transfers = {
   shancgg: '已删除',
   tianjiagg: '已保存',
 
-  // From member to member
+  // Transfers between members
   internalTransfer: {
     title: '内部转账',
     explain: '内部转账说明',

@@ -3,8 +3,8 @@ import type * as en from '../../en/web/verifyP'
 export const verifyP: typeof en.verifyP = {
   toLogin: '去登录',
 
-  // Another phone number or email address in place of the old one
-  /** Stands inside sentences, in place of their "{type}". */
+  // Changing the phone number or email address
+  /** Replaces "{type}" in sentences. */
   phone: '手机号',
   tip1: '登录和提币的验证码会发送到此{type}。',
   tip2: '修改后请使用新{type}登录。',

@@ -7,12 +7,12 @@ export const about: typeof en.about = {
   aboutTip3: '資產轉出必須驗證只有您能收到的驗證碼。幣價有漲有跌，請僅使用您能夠承受損失的資金進行交易。',
   installedVersion: '版本 {version}',
 
-  // Ways on
+  // Links
   privacyPolicy: '隱私權政策',
   checkUpdate: '檢查更新',
   findNewVersion: '發現新版本',
 
-  // Its accounts on social networks
+  // Social networks
   CommunityCommunication: '社群',
   noCommunity: '平台暫未開通社群帳號。',
 }

@@ -2,7 +2,7 @@ import type * as en from '../../en/web/bindings'
 
 export const bindings: typeof en.bindings = {
   // Phone and email
-  /** Stands inside sentences, in place of their "{type}". */
+  /** Replaces "{type}" in sentences. */
   emailAddress: '信箱',
   modify: '變更{type}',
   shurshoujyanzm: '請輸入簡訊驗證碼',

@@ -34,7 +34,7 @@ export const desks: typeof en.desks = {
   zanbuzhichi: '暫不支援',
   qianwangshezhi: '前往設定',
 
-  // An order and its facts
+  // Order details
   BuyCrypto: '快捷買幣',
   kuaijiemaibi: '快捷賣幣',
   dingdanxiangqing: '訂單詳情',
@@ -50,7 +50,7 @@ export const desks: typeof en.desks = {
   sellerNickname: '賣家',
   buyerNickname: '買家',
 
-  // How far an order is
+  // Order status
   nonePaymentMethod: '暫無收款帳戶資訊，請聯絡客服',
   jiaoychg: '交易成功',
   transactionFail: '交易失敗',
@@ -69,7 +69,7 @@ export const desks: typeof en.desks = {
   appealStatusRemarkText: '如果問題已解決，您可以撤銷申訴',
   questionsOrderContactCustomerService: '對訂單有疑問？請聯絡客服',
 
-  // What can be done with it
+  // Actions
   goPay: '去付款',
   querendaozhang: '確認到帳',
   confirmSellDescription: '請確認款項已到達您的銀行帳戶，確認後加密貨幣將劃轉給買家',
@@ -77,7 +77,7 @@ export const desks: typeof en.desks = {
   appealCancel: '撤銷申訴',
   appealCancelSuccess: '申訴已撤銷',
 
-  // The card that sales are paid to
+  // Bank card for sales
   yinhangkaguanli: '銀行卡號',
   saveCard: '儲存',
   qingshuruyinhangzhanghu: '請輸入銀行卡號',

@@ -31,9 +31,7 @@ export const entrance: typeof en.entrance = {
   searchCountry: '搜尋名稱或區碼',
   noCountry: '找不到此國家或地區',
 
-  // Puzzle and second step
-
-  // Code that was sent
+  // Verification code
   sendRegCodeTo: '驗證碼已發送至 ',
   receiveReg: '沒有收到驗證碼？',
   delayGetRegCode: '操作過於頻繁，請稍後再取得驗證碼',

@@ -35,7 +35,7 @@ export const finance: typeof en.finance = {
   viewPosition: '查看持倉',
   returnEarn: '返回理財',
 
-  // A holding
+  // Holdings
   financeAssets: '理財詳情',
   lastProfixDate: '最近收益時間',
   yesterdayRevenue: '昨日收益',

@@ -17,7 +17,7 @@ export const frame: typeof en.frame = {
   videoMax: '影片大小不能超過 20 MB',
   maxLimitFile: '檔案大小不能超過 {max}',
 
-  // Screens that are still to come
+  // Missing screens
   noScreen: '頁面不存在',
   noScreenInfo: '您目前版本的 App 中沒有此頁面。',
 }

@@ -1,7 +1,7 @@
 import type * as en from '../../en/web/identity'
 
 export const identity: typeof en.identity = {
-  // Where a member stands
+  // Status
   verification: '身分認證',
   identity: '身分',
   uncertified: '未認證',
@@ -15,7 +15,7 @@ export const identity: typeof en.identity = {
   shenfenzheng: '身分證',
   huzhao: '護照',
 
-  // How it ended
+  // Result
   authSuccess: '認證成功',
   authSuccessInfo: '新的額度現已生效。',
   backPersonal: '完成',
@@ -23,7 +23,7 @@ export const identity: typeof en.identity = {
 
   // A video of the face
   recordVideo: '錄製一段短影片',
-  /** What to do stands at the first bar, for how long at the second. */
+  /** The action replaces the first "|", the duration the second. */
   recordInfo: '請面對鏡頭|並錄製約|的影片',
   BLINK: '眨眼',
   MOUTH: '張嘴',

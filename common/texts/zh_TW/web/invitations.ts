@@ -35,7 +35,7 @@ export const invitations: typeof en.invitations = {
   inviteRule1: '<p>好友需透過您的連結或邀請碼註冊，且此前未註冊過帳號。</p>',
   inviteRule2: '<p>您將獲得 30 DOGE 和一個盲盒，好友也將獲得 30 DOGE 和一個盲盒。</p>',
 
-  // Awards and coupons
+  // Rewards and coupons
   jinxingzhong: '進行中',
   jiangli: '獎勵',
   dailingqu: '待領取',

@@ -13,7 +13,7 @@ export const kyc: typeof en.kyc = {
   cardName: '證件號碼',
   idCardType: '證件類型',
 
-  // Which document
+  // Document type
   country: '證件簽發國家或地區',
   document: '選擇證件',
   documentTip: '請選擇有效期內且附有照片的證件。',
@@ -39,7 +39,7 @@ export const kyc: typeof en.kyc = {
   takePhoto: '拍照',
   cameraNotFound: '無法使用相機。請在手機設定中允許使用相機後再試一次。',
 
-  // What went wrong
+  // Errors
   reasonList: '原因',
   verifyFailReason1: '照片模糊或過暗。',
   verifyFailReason2: '證件拍攝不完整。',

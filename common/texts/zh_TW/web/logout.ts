@@ -9,7 +9,7 @@ export const logout: typeof en.logout = {
   aftermath4: '手機號碼和信箱可用於註冊新帳號。',
   iknow: '我已瞭解註銷的後果',
 
-  // Not yet
+  // Requirements
   resultFail: '暫時無法註銷帳號',
   reasonList: '請先處理以下事項：',
   positions: '您有未平倉的合約。',
@@ -21,7 +21,7 @@ export const logout: typeof en.logout = {
   auditing: '您的身分認證正在審核中。',
   ok: '知道了',
 
-  // It is really you
+  // Confirming the identity
   begin: '請驗證是您本人操作',
   selectVerify: '請選擇接收驗證碼的方式',
   csUs: '以上方式都無法使用？',

@@ -20,7 +20,7 @@ export const messages: typeof en.messages = {
     },
   },
 
-  // News and the search
+  // Announcements and search
   chankanxiangqing: '查看詳情',
   inputKey: '搜尋訊息、聊天和資訊',
 }

@@ -15,7 +15,7 @@ export const tickets: typeof en.tickets = {
   m3: '近 3 個月',
   none: '該時段內暫無工單',
 
-  // Facts of one
+  // Details
   ticket: '工單',
   datecreated: '建立時間',
   dateclose: '關閉時間',

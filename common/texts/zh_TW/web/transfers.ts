@@ -40,7 +40,7 @@ export const transfers: typeof en.transfers = {
   rechargeEnd: '末碼',
   rechargeConfirmTip: '請確認您轉入的是此合約的代幣。其他合約的同名代幣不會到帳。',
 
-  // The address as a picture
+  // Sharing the address as a picture
   rechargeShare: '分享地址',
   rechargeImgTitle: '充幣',
   rechargeCoinConfirmTips: '轉帳前請核對幣種和網路。',
@@ -54,7 +54,7 @@ export const transfers: typeof en.transfers = {
   shancgg: '已刪除',
   tianjiagg: '已儲存',
 
-  // From member to member
+  // Transfers between members
   internalTransfer: {
     title: '內部轉帳',
     explain: '內部轉帳說明',

@@ -3,8 +3,8 @@ import type * as en from '../../en/web/verifyP'
 export const verifyP: typeof en.verifyP = {
   toLogin: '前往登入',
 
-  // Another phone number or email address in place of the old one
-  /** Stands inside sentences, in place of their "{type}". */
+  // Changing the phone number or email address
+  /** Replaces "{type}" in sentences. */
   phone: '手機號碼',
   tip1: '登入與提幣的驗證碼會發送到此{type}。',
   tip2: '變更後請使用新{type}登入。',

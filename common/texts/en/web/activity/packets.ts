@@ -1,4 +1,3 @@
-/** What is said of red packets. */
 export const packets = {
   // Sending and opening
   redPacket: 'Red packet',
@@ -9,7 +8,7 @@ export const packets = {
   share3: 'Did a friend send you a code?',
   createRedpacket: 'Get started',
 
-  // What goes into one
+  // The form
   redpacketNum: 'Number of shares',
   ge: '{count|share|shares}',
   totalAmount: 'Total amount',
@@ -34,7 +33,7 @@ export const packets = {
   numberTip: 'Enter {min} to {max} shares',
   expirationTip: 'A red packet lasts {min} to {max} days',
 
-  // On the packet itself. The name of the app follows the first one.
+  // On the packet. The name of the app follows the first text.
   imHere: "I'm on ",
   sendYou: '{type} for you',
   scan: 'Scan it with the app to open it',
@@ -46,7 +45,7 @@ export const packets = {
   congratulation2: 'Congratulations',
   arrivalAssets: 'has arrived in your assets',
 
-  // What became of them
+  // History
   redPacketDetail: 'Red packet details',
   remainCount: 'Shares left',
   remainPrice: 'Amount left',

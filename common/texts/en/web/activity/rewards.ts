@@ -10,7 +10,7 @@ export const rewards = {
   'newer-activity-expire-body': "There's more to earn: see the tasks and the futures rewards.",
   boxesWait: '{count} mystery {count|box|boxes} to open',
 
-  // Shared by the tasks
+  // All tasks
   maxValuable: 'Up to',
   gotAward: 'Received',
   reward: 'reward',
@@ -99,7 +99,7 @@ export const rewards = {
   'in-use': 'In use',
   'to-use': 'Use',
 
-  // What was given
+  // Reward history
   'award-for-task': 'For tasks',
   'award-for-invite': 'For friends',
   'to-assets-detail': 'See my assets',

@@ -1,4 +1,4 @@
-/** Accounts on which others pay the member. */
+/** The user's payment methods. */
 export const accounts = {
   noPayment: 'No payment methods yet',
   noPaymentTip: 'This is where buyers pay you when you sell coins.',

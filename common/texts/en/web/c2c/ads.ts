@@ -1,4 +1,4 @@
-/** A member's own ads. */
+/** The user's ads. */
 export const ads = {
   buyAds: 'Buy ads',
   sellAds: 'Sell ads',
@@ -10,7 +10,7 @@ export const ads = {
   noEntrust: 'You have no ads yet',
   moreEntrust: 'Name your own price and let others come to you.',
 
-  // What can be done with one
+  // Actions
   modifyPayment: 'Payment methods',
   stopOrder: 'Pause',
   stopOrderTip:
@@ -29,7 +29,7 @@ export const ads = {
   delOrderTip: 'Delete this ad for good?',
   delOrderSuccess: 'The ad is deleted',
 
-  // A new one, or a change
+  // The form
   editEntrust: 'Edit ad',
   publishNow: 'Publish',
   priceType: 'Pricing',
@@ -48,7 +48,7 @@ export const ads = {
   most: 'At most',
   payTo: 'How can you pay?',
 
-  // What is wrong with one
+  // Errors
   noPrice: 'Enter a price',
   noRate: 'Enter how far your price is from the market',
   rateRange: 'Between {min}% and {max}%',
@@ -64,7 +64,7 @@ export const ads = {
   publishBuyOrder: 'Place a buy ad',
   foreignerTip: 'Only members verified with a document from mainland China can place ads.',
 
-  // One in detail, and a new one on the market
+  // Details, and the result of publishing
   detail: 'Ad',
   onOffer: 'On offer',
   tied: 'In running orders',

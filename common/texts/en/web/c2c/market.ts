@@ -1,4 +1,4 @@
-/** The market of members: its tabs, other people's ads, and the way into an order. */
+/** The C2C market: its tabs, ads and order form. */
 export const market = {
   c2cTrade: 'C2C trading',
   order: 'Orders',
@@ -45,7 +45,7 @@ export const market = {
     d4: 'Tap one to trade. The best price stands on top.',
   },
 
-  // The member himself
+  // The user's page
   publish: 'Place an ad',
   publishTip: 'You can place ads of your own here.',
   noAccount: 'Where should people pay you?',
@@ -71,7 +71,7 @@ export const market = {
   payNow: 'Pay now',
   releaseNow: 'Check and release',
 
-  // An order on an ad
+  // The order form
   youPay: 'You pay',
   youGet: 'You receive',
   youSell: 'You sell',

@@ -1,5 +1,5 @@
 export const order = {
-  // Whose order it is
+  // Sides
   buyer: 'Buyer',
   seller: 'Seller',
   entrustOrder: {
@@ -8,9 +8,9 @@ export const order = {
   yourSellntrust: 'Your sell ad',
   yourBuyEntrust: 'Your buy ad',
 
-  // Whose move it is. The time that is left stands at the end, at the beginning or in the middle of a sentence.
+  // Current step. The sentences contain the remaining time.
   plsUserPay: 'Pay the seller: {pay}',
-  // In place of a way of paying that has no name here
+  // Replaces an unknown payment type
   otherWay: 'as shown below',
   payTimecount: 'Time left to pay:',
   waitBuy: 'Waiting for the buyer to pay',
@@ -23,7 +23,7 @@ export const order = {
   sellWasSendTip: 'to check your account and release the coins',
   coinEnd: 'The buyer is still waiting. Check your account, then release the coins or appeal.',
 
-  // What there is to do
+  // Actions
   sellFinish: 'I have paid',
   reciveAndPay: 'Release coins',
   releaseLater: 'You can release the coins once the buyer has paid.',
@@ -41,18 +41,18 @@ export const order = {
   exchangePhoto: 'Add a picture of the payment',
   stillUploading: "A file hasn't arrived yet. Wait a moment, or send it again or remove it.",
 
-  // The money is sent
+  // Confirming that the money was sent
   ifConfirm: 'Have you sent the money?',
   ifIConfirm: 'I have paid this sum ({pay})',
   confirmPay: 'Tell the seller',
   declared: 'The seller knows that you have paid',
 
-  // The money has arrived
+  // Confirming that the money has arrived
   wasRecive: 'Has this money arrived?',
   reviceTip: "Look into your account itself, not at a picture or a message. Released coins don't come back.",
   released: 'The coins are with the buyer',
 
-  // Facts of an order
+  // Details
   total: 'Total',
   payMethod: 'Payment method',
   sellReciveAccount: "Seller's account",
@@ -61,7 +61,7 @@ export const order = {
   entrustType: 'Your ad',
   entrustPay: 'Proof of payment',
 
-  // How it ended
+  // Result
   c2cUserCancel: 'The buyer has cancelled this order.',
   c2cAutoCancel: 'Nobody paid in time, so this order was cancelled.',
   paidTooLate: {

@@ -12,7 +12,7 @@ export const rewards: typeof en.rewards = {
   'newer-activity-expire-body': 'ミッションと先物では引き続き報酬を獲得できます。',
   boxesWait: '開けられる福袋：{count}個',
 
-  // Shared by the tasks
+  // All tasks
   maxValuable: '最大',
   gotAward: '獲得済み',
   reward: 'の報酬',
@@ -101,7 +101,7 @@ export const rewards: typeof en.rewards = {
   'in-use': '使用中',
   'to-use': '使う',
 
-  // What was given
+  // Reward history
   'award-for-task': 'ミッション',
   'award-for-invite': '招待',
   'to-assets-detail': '資産を見る',

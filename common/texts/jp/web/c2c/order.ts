@@ -10,7 +10,7 @@ export const order: typeof en.order = {
   yourBuyEntrust: '自分の購入広告',
 
   plsUserPay: '売り手に支払ってください：{pay}',
-  // In place of a way of paying that has no name here
+  // Replaces an unknown payment type
   otherWay: '下記のとおり',
   payTimecount: '支払い期限まで',
   waitBuy: '買い手の支払いを待っています',

@@ -12,7 +12,7 @@ export const rewards: typeof en.rewards = {
   'newer-activity-expire-body': '미션과 선물에서 계속 보상을 받을 수 있습니다.',
   boxesWait: '열 수 있는 박스 {count}개',
 
-  // Shared by the tasks
+  // All tasks
   maxValuable: '최대',
   gotAward: '받은 혜택',
   reward: '보상',
@@ -101,7 +101,7 @@ export const rewards: typeof en.rewards = {
   'in-use': '사용 중',
   'to-use': '사용하기',
 
-  // What was given
+  // Reward history
   'award-for-task': '미션 보상',
   'award-for-invite': '초대 보상',
   'to-assets-detail': '자산 보기',

@@ -10,7 +10,7 @@ export const order: typeof en.order = {
   yourBuyEntrust: '내 구매 광고',
 
   plsUserPay: '판매자에게 입금하세요: {pay}',
-  // In place of a way of paying that has no name here
+  // Replaces an unknown payment type
   otherWay: '아래 안내대로',
   payTimecount: '남은 입금 시간',
   waitBuy: '구매자의 입금을 기다리는 중',

@@ -1,6 +1,5 @@
 import type * as en from '../../../en/web/activity/packets'
 
-/** What is said of red packets. */
 export const packets: typeof en.packets = {
   redPacket: 'Lì xì',
   'send-red-packet': 'Gửi lì xì',

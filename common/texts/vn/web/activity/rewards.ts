@@ -12,7 +12,7 @@ export const rewards: typeof en.rewards = {
   'newer-activity-expire-body': 'Bạn vẫn có thể nhận thưởng từ nhiệm vụ và hợp đồng.',
   boxesWait: '{count} hộp bí ẩn chờ mở',
 
-  // Shared by the tasks
+  // All tasks
   maxValuable: 'Tối đa',
   gotAward: 'Đã nhận',
   reward: 'tiền thưởng',
@@ -101,7 +101,7 @@ export const rewards: typeof en.rewards = {
   'in-use': 'Đang dùng',
   'to-use': 'Dùng',
 
-  // What was given
+  // Reward history
   'award-for-task': 'Từ nhiệm vụ',
   'award-for-invite': 'Từ bạn bè',
   'to-assets-detail': 'Xem tài sản',

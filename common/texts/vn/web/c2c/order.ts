@@ -10,7 +10,7 @@ export const order: typeof en.order = {
   yourBuyEntrust: 'Quảng cáo mua của bạn',
 
   plsUserPay: 'Trả tiền cho người bán: {pay}',
-  // In place of a way of paying that has no name here
+  // Replaces an unknown payment type
   otherWay: 'theo thông tin bên dưới',
   payTimecount: 'Thời gian còn lại:',
   waitBuy: 'Đang chờ người mua trả tiền',

@@ -12,7 +12,7 @@ export const rewards: typeof en.rewards = {
   'newer-activity-expire-body': '进阶任务和合约福利仍在进行，继续领取奖励吧。',
   boxesWait: '{count} 个盲盒待开启',
 
-  // Shared by the tasks
+  // All tasks
   maxValuable: '最高可得',
   gotAward: '已获得',
   reward: '奖励',
@@ -101,7 +101,7 @@ export const rewards: typeof en.rewards = {
   'in-use': '使用中',
   'to-use': '去使用',
 
-  // What was given
+  // Reward history
   'award-for-task': '任务奖励',
   'award-for-invite': '邀请奖励',
   'to-assets-detail': '查看资产',

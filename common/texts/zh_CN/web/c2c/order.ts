@@ -10,7 +10,7 @@ export const order: typeof en.order = {
   yourBuyEntrust: '我的购买广告',
 
   plsUserPay: '请向卖家付款：{pay}',
-  // In place of a way of paying that has no name here
+  // Replaces an unknown payment type
   otherWay: '见下方收款信息',
   payTimecount: '剩余付款时间',
   waitBuy: '等待买家付款',

@@ -12,7 +12,7 @@ export const rewards: typeof en.rewards = {
   'newer-activity-expire-body': '進階任務和合約福利仍在進行，繼續領取獎勵吧。',
   boxesWait: '{count} 個盲盒待開啟',
 
-  // Shared by the tasks
+  // All tasks
   maxValuable: '最高可得',
   gotAward: '已獲得',
   reward: '獎勵',
@@ -101,7 +101,7 @@ export const rewards: typeof en.rewards = {
   'in-use': '使用中',
   'to-use': '去使用',
 
-  // What was given
+  // Reward history
   'award-for-task': '任務獎勵',
   'award-for-invite': '邀請獎勵',
   'to-assets-detail': '查看資產',

@@ -10,7 +10,7 @@ export const order: typeof en.order = {
   yourBuyEntrust: '我的購買廣告',
 
   plsUserPay: '請向賣家付款：{pay}',
-  // In place of a way of paying that has no name here
+  // Replaces an unknown payment type
   otherWay: '見下方收款資訊',
   payTimecount: '剩餘付款時間',
   waitBuy: '等待買家付款',
