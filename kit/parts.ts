@@ -71,7 +71,8 @@ export async function loadPart<Part>(
 
 /** Has the page come with it? The styles of the first screen stand in the page itself. */
 const isInPage = (address: string) =>
-  !styles.has(address) && document.querySelector(`[src="${address}"], [href="${address}"]`) !== null
+  !styles.has(address) &&
+  document.querySelector(`script[src="${address}"], link[rel=stylesheet][href="${address}"]`) !== null
 
 function applyStyles(address: string): Promise<unknown> {
   const known = styles.get(address)

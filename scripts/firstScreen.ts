@@ -236,12 +236,15 @@ const preloadScript = (files: string) =>
 const fileListScript = (files: { texts: Texts; logIn: string[] }) =>
   `<script type="application/json" id="files">${JSON.stringify(files)}</script>\n    `
 
-/** Preloads the texts of a web screen, and the login where it opens first. */
+/**
+ * Preloads the texts of a web screen, and the login where it opens first. An import would wait for a preloaded module whose
+ * connection has fallen silent, so they only go into the browser's cache.
+ */
 const preloadWebScreenScript =
   `{const {page,langCode}=Object.fromEntries(new URLSearchParams(location.hash.slice(1)||location.search));` +
   `const {texts,logIn}=JSON.parse(document.getElementById('files').textContent);` +
-  preloadScript(`[...texts[langCode]??[],...page==='login'||page==='register'?logIn:[]]`) +
-  `}`
+  `for(const file of [...texts[langCode]??[],...page==='login'||page==='register'?logIn:[]])` +
+  `fetch('/'+file).catch(()=>{})}`
 
 /** Runs in the page, because the language is stored on the phone. */
 const preloadTextsScript = (texts: Texts) =>
