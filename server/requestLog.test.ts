@@ -39,7 +39,7 @@ test('a process that isn’t alone never says that a change was not sent', () =>
 test('a caller who fills the log pushes out nothing of others', async () => {
   const log = createRequestLog({ isAlone: true, maxBytes: 20_000 })
   vi.advanceTimersByTime(60_000)
-  await log.submit('order', answer({ of: 'anna' }), '10.0.0.1')
+  await log.submit('order', answer({ 'content-encoding': 'anna' }), '10.0.0.1')
   for (let made = 0; made < 500; made++) {
     const caller = `2001:db8::1:${made.toString(16)}`
     if (made % 2) log.status(`made-up-${made}`, 1, caller)
@@ -52,9 +52,10 @@ test('a caller who fills the log pushes out nothing of others', async () => {
 
 test('no kept response leads to a session', async () => {
   const log = createRequestLog({ isAlone: true })
-  const session = { authorization: 'T2', 'set-cookie': 'sid=2', date: 'today' }
+  const packing = { 'content-encoding': 'gzip' }
+  const session = { authorization: 'T2', 'set-cookie': 'sid=2', ...packing }
   expect(textOf(await log.submit('a', answer(session)))).toContain('T2')
   await log.settled()
   for (const kept of [await log.submit('a', answer()), log.status('a')])
-    expect(textOf(kept)).toBe(textOf(packHead({ status: 200, headers: { date: 'today' } })))
+    expect(textOf(kept)).toBe(textOf(packHead({ status: 200, headers: packing })))
 })

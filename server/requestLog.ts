@@ -81,7 +81,7 @@ export function createRequestLog({ isAlone, lifetimeMs = 60 * 60_000, maxBytes =
       const known = entries.get(key)
       if (known) return known.coming
       const response = send()
-      add(key, response.then(withoutSession), caller)
+      add(key, response.then(withoutHeaders), caller)
       return response
     },
 
@@ -100,16 +100,17 @@ export function createRequestLog({ isAlone, lifetimeMs = 60 * 60_000, maxBytes =
   }
 }
 
-/** Keys lie open on phones, so none of them may lead to a session. */
-function withoutSession(response: PackedResponse): PackedResponse {
+/** Keys lie open on phones, so none may lead to the session in a header. The other headers are old by then. */
+function withoutHeaders(response: PackedResponse): PackedResponse {
   const { head, body } = unpackHead(new Uint8Array(response).buffer)
-  if (!('headers' in head)) return response
-  const { authorization: _, 'set-cookie': __, ...headers } = head.headers
+  if (!('status' in head)) return response
+  const encoding = head.headers['content-encoding']
+  const headers: Record<string, string> = encoding ? { 'content-encoding': encoding } : {}
   // Small buffers are slices of a shared block of 8 KB, and each one that is kept would keep its whole block.
-  return new Uint8Array(Buffer.concat([packHead({ ...head, headers }), body]))
+  return new Uint8Array(Buffer.concat([packHead({ status: head.status, headers }), body]))
 }
 
-/** Whoever has one address of version 6 has at least as many as share its first half. */
+/** A caller with one address of version 6 has all that share its first half. */
 function networkOf(address: string): string {
   if (!isIPv6(address)) return address
   const [start = [], end = []] = address.split('::').map((part) => (part ? part.split(':') : []))
