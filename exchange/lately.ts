@@ -74,7 +74,7 @@ export function liveLately(
     const network = money.networks.find(money.coins.byCode('USDT'), protocol)
     if (!network) return
     const fee = feeFor(network, exact(amount))
-    money.withdrawals.ask({ member, network, address, amount: exact(amount), fee })
+    money.withdrawals.requestWithdrawal({ member, network, address, amount: exact(amount), fee })
   }
 
   function send(from: Account, to: Account, amount: number): void {

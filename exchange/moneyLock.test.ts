@@ -21,7 +21,7 @@ test('for a day after a change of what secures an account nothing leaves it, in 
   })
   const forMoney = moneyCodes(context, members, { codes })
   redPacketsArea(context, { ledger, members, coins: money.coins, codes: forMoney })
-  const order = readPaymentCode(till.ask() ?? '', paySignKey)
+  const order = readPaymentCode(till.createPayment() ?? '', paySignKey)
   const refusals = () => [
     refusal(wallets.withdrawCreate, { coinName: 'Tether', money: '10' }, anna),
     refusal(

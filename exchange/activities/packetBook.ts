@@ -178,7 +178,7 @@ export function openPacketBook({ clock, chance, ledger, coins }: Dependencies) {
     send,
     open,
     pay,
-    whyNot: findRefusal,
+    findRefusal: findRefusal,
     find: (number?: string) => packets.find((packet) => packet.number === number),
     /** A code can be reused once its packet is over. */
     byCode: (code: string) =>

@@ -135,7 +135,7 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
   context.answer(redPackets.shared, (call) => {
     const packet = book.find(call.fields.luckyMoneyNo)
     if (!packet) return errors.unknown
-    const refusal = book.whyNot(packet, finderOf(call)) ?? (packet.code ? errors.codeNeeded : undefined)
+    const refusal = book.findRefusal(packet, finderOf(call)) ?? (packet.code ? errors.codeNeeded : undefined)
     return refusal ?? { type: packet.kind, username: packet.from }
   })
   context.answer(redPackets.openShared, (call) => {

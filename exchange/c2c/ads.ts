@@ -68,7 +68,7 @@ export function serveAds(
     coinPrice: onWire(ads.priceOf(ad)),
     floatRate: onWire(ad.terms.rate ?? exact(0)),
     orderAmount: onWire(ad.terms.size),
-    remainAmount: onWire(ads.leftOf(ad)),
+    remainAmount: onWire(ads.remainingOf(ad)),
     tradeAmount: onWire(ad.reserved),
     minLimit: onWire(ad.terms.minOrder),
     receiveIds: ad.terms.paymentMethods.join(),

@@ -102,7 +102,7 @@ export function openTradeBook(clock: Clock, ledger: Journal, ads: AdBook) {
 
   const escrowOf = ({ seller, no: number }: Trade) => held(seller.id, `trade ${number}`)
   const sourceOf = ({ ad, seller, merchant }: Trade): Purse =>
-    seller === merchant ? ads.purseOf(ad) : accountOf(seller)
+    seller === merchant ? ads.accountOf(ad) : accountOf(seller)
 
   function place({ ad, taker, paymentMethod, price, isFast = false, ...request }: Wish): Trade | Refusal {
     const { owner, terms } = ad
@@ -110,7 +110,7 @@ export function openTradeBook(clock: Clock, ledger: Journal, ads: AdBook) {
     if (owner === taker) return errors.ownAd
     const amount = (request.amount ?? request.sum?.div(price) ?? nothing).toDecimalPlaces(8)
     const sum = (request.sum ?? amount.times(price)).toDecimalPlaces(2)
-    const [left, tolerance] = [ads.leftOf(ad), price.times(limitTolerance)]
+    const [left, tolerance] = [ads.remainingOf(ad), price.times(limitTolerance)]
     if (
       sum.lessThan(terms.minOrder.minus(tolerance)) ||
       sum.greaterThan(terms.maxOrder.plus(tolerance)) ||

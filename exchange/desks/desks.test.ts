@@ -40,14 +40,24 @@ function deskForTests() {
 }
 
 test('delivers bought coins after a proven transfer, at the price the member has seen', () => {
-  const { desks, clock, price, deal, buy: bought, status, refusalOf: no, balance, bills } = deskForTests()
+  const {
+    desks,
+    clock,
+    price,
+    deal: orderFields,
+    buy: bought,
+    status,
+    refusalOf: no,
+    balance,
+    bills,
+  } = deskForTests()
   const seen = price('buyPrice')
   desks.change({ price: 5 })
   const orderId = bought(100)
   clock.turn(44_000)
-  expect(no(houseDesk.buy, deal('buyPrice', 100, seen))).toBeUndefined()
+  expect(no(houseDesk.buy, orderFields('buyPrice', 100, seen))).toBeUndefined()
   clock.turn(2_000)
-  expect(no(houseDesk.buy, deal('buyPrice', 100, seen))).toMatch(/price has changed/)
+  expect(no(houseDesk.buy, orderFields('buyPrice', 100, seen))).toMatch(/price has changed/)
 
   expect(no(houseDesk.declarePaid, { orderId })).toMatch(/picture/)
   expect(no(houseDesk.declarePaid, { orderId, img: 'https://store/1.png' })).toBeUndefined()

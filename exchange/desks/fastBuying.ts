@@ -60,7 +60,7 @@ export function fastBuyingArea(context: Frame, market: MembersMarket, partners: 
     if (request instanceof Refusal) return request
     const partnerPrice = partners.prices.quote(member.user.id, request.coin, side)
     const sum = request.sum ?? exact(request.amount ?? 0).times(partnerPrice)
-    const isWithinLimits = !sum.lessThan(partners.bounds.min) && !sum.greaterThan(partners.bounds.max)
+    const isWithinLimits = !sum.lessThan(partners.limits.min) && !sum.greaterThan(partners.limits.max)
     const partnerOffer = {
       payType: bankCard,
       price: partnerPrice,

@@ -78,7 +78,7 @@ export function desksArea(context: Frame, platform: Frame, ledger: Journal, depe
         .sort((a, b) => b.order.createdAt - a.order.createdAt)[0]
       if (!found) return false
       const { orders, order } = found
-      if (step === 'next') return orders.hasten(order)
+      if (step === 'next') return orders.runNextStep(order)
       if (step === 'late') orders.passDeadline(order)
       else orders.appeal(order)
       return true

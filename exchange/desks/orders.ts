@@ -78,7 +78,7 @@ export function openOrders(
   const orders: Order[] = []
   const listeners: ((order: Order) => void)[] = []
   /** The next step of an order if neither side acts. */
-  const scheduled = new Map<Order, { happen: () => void; cancel: () => void }>()
+  const scheduled = new Map<Order, { run: () => void; cancel: () => void }>()
   let sales = 0
   let refusesNext = false
 
@@ -87,7 +87,7 @@ export function openOrders(
   function scheduleStep(order: Order, after: number, run: () => void): void {
     cancelStep(order)
     scheduled.set(order, {
-      happen: run,
+      run: run,
       cancel: clock.after(Math.max(0, after), () => void runNextStep(order)),
     })
   }
@@ -98,7 +98,7 @@ export function openOrders(
   function runNextStep(order: Order): boolean {
     const next = scheduled.get(order)
     cancelStep(order)
-    next?.happen()
+    next?.run()
     return next !== undefined
   }
 
@@ -212,7 +212,7 @@ export function openOrders(
     /** Finds an order by its number, or the latest. */
     find: (number?: string) => (number ? orders.find((order) => order.no === number) : orders.at(-1)),
     /** Performs the scheduled step now. */
-    hasten: runNextStep,
+    runNextStep: runNextStep,
     passDeadline,
   }
 }

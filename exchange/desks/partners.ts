@@ -208,7 +208,7 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
   return {
     orders,
     prices,
-    bounds: limits,
+    limits: limits,
     /** What a coin effectively costs a buyer or brings a seller. */
     priceAfterFee: (price: Decimal, side: TradeSide): Decimal =>
       side === 'buyer' ? price.div(1 - feeRate) : price.times(1 - feeRate),

@@ -70,7 +70,7 @@ export function textsOf(fields: Record<string, unknown>): Record<string, string>
   return texts
 }
 
-/** Lists and records travel as `rows[0][id]=7`, up to five deep; beyond that a name is just a name. */
+/** Lists and records travel as `toPlate[0][id]=7`, up to five deep; beyond that a name is just a name. */
 export function readForm(pairs: Iterable<[string, FormValue]>): FormRecord | undefined {
   const form = emptyRecord()
   let count = 0

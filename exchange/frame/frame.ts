@@ -49,7 +49,7 @@ export interface Call<Fields> {
   /** The session token as it came, whatever it is worth. */
   readonly token?: string
   /**
-   * The object store as this caller reaches it, with a trailing "/": pictures of coins are `coins/BTC.svg` there,
+   * The object store as this caller reaches it, with a trailing "/": pictures of coins are `coinAmount/BTC.svg` there,
    * flags `country/CN.png`.
    */
   readonly objectStore: string

@@ -150,7 +150,7 @@ export function depositsArea(context: Frame, ledger: Journal) {
   }
 
   return {
-    arrive: addDeposit,
+    addDeposit: addDeposit,
     /** Does the member have a deposit that isn't credited yet? */
     hasPending: (member: number): boolean => of(member).some((deposit) => status(deposit) === 0),
     /** Finds the member that an address belongs to. */

@@ -54,7 +54,7 @@ export function moneyArea(
       const network = protocol ? networks.find(coin, protocol) : coin && networks.of(coin)[0]
       const paid = amountFrom(amount)
       if (!network || !paid) return false
-      deposits.arrive(member, network, paid)
+      deposits.addDeposit(member, network, paid)
       return true
     },
   }

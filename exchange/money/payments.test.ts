@@ -16,7 +16,7 @@ test('pays an order once, with the code sent for it', () => {
   })
   give(anna.user.id, 'USDT', 2_000)
   const [small = '', large = ''] = ['1', '1500'].map(
-    (amount) => readPaymentCode(till.ask('USDT', amount) ?? '', key)?.orderNo,
+    (amount) => readPaymentCode(till.createPayment('USDT', amount) ?? '', key)?.orderNo,
   )
   expect(ask(payments.sendCode, { orderNo: small }, anna)).toEqual({
     coinSign: 'USDT',

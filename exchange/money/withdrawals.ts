@@ -148,7 +148,7 @@ export function withdrawalsArea(context: Frame, ledger: Journal, dependencies: D
       [heldAccount(withdrawal), house.fees, coin.code, fee],
     )
     const owner = deposits.ownerOf(protocol, address, memo)
-    if (owner) deposits.arrive(owner, network, arrives, withdrawal.hash)
+    if (owner) deposits.addDeposit(owner, network, arrives, withdrawal.hash)
     for (const listener of listeners) listener(withdrawal)
   }
 
@@ -197,7 +197,7 @@ export function withdrawalsArea(context: Frame, ledger: Journal, dependencies: D
   })
 
   return {
-    ask: requestWithdrawal,
+    requestWithdrawal: requestWithdrawal,
     onSent: (listener: (withdrawal: Withdrawal) => void) => void listeners.push(listener),
     /** Sets the outcome of the next withdrawal. */
     setNextOutcome: (outcome: Outcome) => void (nextOutcome = outcome),

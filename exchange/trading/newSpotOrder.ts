@@ -4,53 +4,55 @@ import { Decimal } from 'decimal.js'
 import { refuse } from '../frame/frame'
 import type { Call, Refusal } from '../frame/frame'
 import { amountFrom, exact } from '../money/amounts'
-import { spendsAtMarket } from './spotOrder'
+import { isMarketBuy } from './spotOrder'
 import type { SpotOrder } from './spotOrder'
-import { amountStep, largestOrder, priceStep, smallestOrder, words } from './words'
+import { tooManyAmountDecimals, aboveMaximum, tooManyPriceDecimals, belowMinimum, words } from './words'
 
-interface Situation {
+interface OrderContext {
   terms: SpotSymbol
   lastPrice: Decimal.Value
-  /** What the member has of the quote coin. */
+  /** The available balance of the quote coin. */
   balance: Decimal
 }
 
 const sides = ['BUY', 'SELL'] as const
 const types = ['LIMIT_PRICE', 'MARKET_PRICE'] as const
 
-/** What a member wants to buy or sell, or the first thing that is wrong with it. */
-export function readSpotOrder(
-  asked: Call<NewSpotOrder>['fields'],
-  { terms, lastPrice, balance }: Situation,
+/** Parses a spot order, or returns the first refusal. */
+export function parseSpotOrder(
+  fields: Call<NewSpotOrder>['fields'],
+  { terms, lastPrice, balance }: OrderContext,
 ): Pick<SpotOrder, 'side' | 'limit' | 'amount'> | Refusal {
   const { priceScale, coinScale, minTurnover, maxVolume, coinSymbol, baseSymbol } = terms
-  const side = sides.find((each) => each === asked.direction)
-  const type = types.find((each) => each === asked.type)
-  if (!side || !type) return refuse(words.unreadable)
+  const side = sides.find((candidate) => candidate === fields.direction)
+  const type = types.find((candidate) => candidate === fields.type)
+  if (!side || !type) return refuse(words.invalidOrder)
 
-  const limit = type === 'LIMIT_PRICE' ? amountFrom(asked.price) : undefined
+  const limit = type === 'LIMIT_PRICE' ? amountFrom(fields.price) : undefined
   if (type === 'LIMIT_PRICE' && !limit) return refuse(words.noPrice)
-  if (limit && limit.decimalPlaces() > priceScale) return refuse(priceStep(priceScale))
-  const amount = amountFrom(asked.amount)
+  if (limit && limit.decimalPlaces() > priceScale) return refuse(tooManyPriceDecimals(priceScale))
+  const amount = amountFrom(fields.amount)
   if (!amount) return refuse(words.noAmount)
 
   const price = limit ?? exact(lastPrice)
   const step = exact(10).pow(-coinScale)
-  if (spendsAtMarket({ side, limit }))
+  if (isMarketBuy({ side, limit }))
     return amount.lessThan(minTurnover)
-      ? refuse(smallestOrder(`${minTurnover} ${baseSymbol}`))
+      ? refuse(belowMinimum(`${minTurnover} ${baseSymbol}`))
       : { side, limit, amount }
 
-  if (amount.decimalPlaces() > coinScale) return refuse(amountStep(coinScale))
+  if (amount.decimalPlaces() > coinScale) return refuse(tooManyAmountDecimals(coinScale))
   if (limit && maxVolume > 0 && amount.greaterThan(maxVolume))
-    return refuse(largestOrder(`${maxVolume} ${coinSymbol}`))
-  // What a form makes from an amount in the quote coin is cut to a step, and the market may have moved since.
+    return refuse(aboveMaximum(`${maxVolume} ${coinSymbol}`))
+  // Forms round amounts in the quote coin down to a step, and the market may have moved since.
   const min = limit ? exact(minTurnover) : exact(minTurnover).times(0.98).minus(step.times(price))
-  if (amount.times(price).lessThan(min)) return refuse(smallestOrder(`${minTurnover} ${baseSymbol}`))
+  if (amount.times(price).lessThan(min)) return refuse(belowMinimum(`${minTurnover} ${baseSymbol}`))
 
-  // The quantity that the whole balance buys is rounded up by the form: it means one step less.
-  const less = amount.minus(step)
+  // The form rounds up the quantity that the whole balance buys, so one step less is meant.
+  const oneStepLess = amount.minus(step)
   const isRoundedUp =
-    side === 'BUY' && amount.times(price).greaterThan(balance) && less.times(price).lessThanOrEqualTo(balance)
-  return { side, limit, amount: isRoundedUp && !less.isZero() ? less : amount }
+    side === 'BUY' &&
+    amount.times(price).greaterThan(balance) &&
+    oneStepLess.times(price).lessThanOrEqualTo(balance)
+  return { side, limit, amount: isRoundedUp && !oneStepLess.isZero() ? oneStepLess : amount }
 }

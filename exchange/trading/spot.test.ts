@@ -29,14 +29,14 @@ function spotForTests() {
   return { ...exchange, order, last }
 }
 
-test('a buy at the market pays what the book asks, and gets back what buys no whole step', () => {
+test("fills a market buy at the book's prices, and returns what buys no whole step", () => {
   const { give, owns, order, markets, ledger } = spotForTests()
   give(anna, 'USDT', 100_000)
-  const asked = markets.book('spot', symbol)?.ask.items ?? []
+  const offers = markets.book('spot', symbol)?.ask.items ?? []
   const { detail, tradedAmount, avgPrice, fee, status } = order(anna, 'BUY', 90_000)()
 
   expect(status).toBe('COMPLETED')
-  expect(detail.map(({ price }) => price)).toEqual(asked.slice(0, detail.length).map(({ price }) => price))
+  expect(detail.map(({ price }) => price)).toEqual(offers.slice(0, detail.length).map(({ price }) => price))
   const paid = detail.reduce((sum, { price, amount }) => sum.plus(exact(price).times(amount)), exact(0))
   expect(90_000 - paid.toNumber()).toBeLessThan(1)
   expect(exact(avgPrice).times(tradedAmount).toDecimalPlaces(2, Decimal.ROUND_DOWN).toFixed()).toBe(
@@ -52,7 +52,7 @@ test('a buy at the market pays what the book asks, and gets back what buys no wh
   ])
 })
 
-test('an order waits at its price, is filled by what is traded there, and whole once the price is past it', () => {
+test('fills a limit order by trades at its price, and completely once the price has passed it', () => {
   const { give, owns, order, last, clock, markets, connect } = spotForTests()
   give(anna, 'USDT', 9_000_000)
   const price = Math.floor(last() - 60)
@@ -87,7 +87,7 @@ test('an order waits at its price, is filled by what is traded there, and whole 
   expect(owns(anna, 'USDT')).toEqual([String(9_000_000 - 10 * price), '0'])
 })
 
-test('members see each other’s orders in the book, and trade with each other first', () => {
+test('shows members’ orders in the book, and matches members with each other first', () => {
   const { give, owns, order, markets, ask } = spotForTests()
   give(anna, 'BTC', 2)
   give(ben, 'USDT', 500_000)
@@ -107,7 +107,7 @@ test('members see each other’s orders in the book, and trade with each other f
   expect(owns(anna, 'BTC')).toEqual(['1', '0.6'])
 })
 
-test('a cancelled order gives everything back, once, and a coupon is free again', () => {
+test('returns coins and coupon of a cancelled order, once', () => {
   const { give, owns, order, last, ask, refusal, coupons } = spotForTests()
   give(anna, 'USDT', 2_000)
   const coupon = coupons.grant(anna, couponFor.spotFees, 7, '0.05')
@@ -120,7 +120,7 @@ test('a cancelled order gives everything back, once, and a coupon is free again'
   expect(owns(anna, 'USDT')).toEqual(['2000', '0'])
   expect([record().status, coupon.isInUse]).toEqual(['CANCELED', false])
 
-  // 100 USDT cost 0.1 USDT, of which the coupon has half.
+  // 100 USDT cost a fee of 0.1 USDT, half of which the coupon pays.
   const {
     fee,
     deductionFee = 0,

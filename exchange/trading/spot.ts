@@ -12,17 +12,16 @@ import { couponFor } from '../money/coupons'
 import type { Coupons } from '../money/coupons'
 import type { Journal } from '../money/journal'
 import { free } from '../money/purses'
-import { readSpotOrder } from './newSpotOrder'
+import { parseSpotOrder } from './newSpotOrder'
 import { isOpen, lastChange, orderRecord } from './spotOrder'
 import type { SpotOrder } from './spotOrder'
-import { spotTrading } from './spotTrading'
+import { openSpotTrading } from './spotTrading'
 import { words } from './words'
 
-type Asked<Fields> = Call<Fields>['fields']
+type FieldsOf<Fields> = Call<Fields>['fields']
 
-/** Buying and selling coins. */
 export function spotArea(context: Frame, ledger: Journal, markets: Markets, coupons: Coupons) {
-  const trading = spotTrading(context.clock, ledger, markets)
+  const trading = openSpotTrading(context.clock, ledger, markets)
 
   context.answerMember(orders.add, ({ fields, member }) => {
     const { symbol: pair = '', couponNo } = fields
@@ -31,12 +30,12 @@ export function spotArea(context: Frame, ledger: Journal, markets: Markets, coup
     if (!markets.isOpen('spot', pair)) return refuse(words.notOpen)
     const lastPrice = markets.lastPrice('spot', pair) ?? 0
     const balance = ledger.balance(free(member.user.id), terms.baseSymbol)
-    const wanted = readSpotOrder(fields, { terms, lastPrice, balance })
-    if (wanted instanceof Refusal) return wanted
+    const newOrder = parseSpotOrder(fields, { terms, lastPrice, balance })
+    if (newOrder instanceof Refusal) return newOrder
     const { spotFees, spotTrading: trades } = couponFor
     const coupon = couponNo ? coupons.findUsable(member.user.id, couponNo, spotFees, trades) : undefined
     if (coupon instanceof Refusal) return coupon
-    const order = trading.place({ ...wanted, member: member.user.id, pair, terms, coupon })
+    const order = trading.place({ ...newOrder, member: member.user.id, pair, terms, coupon })
     return order instanceof Refusal ? order : undefined
   })
 
@@ -54,23 +53,30 @@ export function spotArea(context: Frame, ledger: Journal, markets: Markets, coup
     return order ? orderRecord(order) : refuse(words.unknownOrder)
   })
 
-  /** Guests may ask for the open orders, which the trading tab does all the time. */
+  /** Guests may request this too: the trading tab polls it without a login. */
   context.answer(orders.current, ({ fields, member }) =>
-    pageOf(member ? chosen(trading.of(member.user.id).filter(isOpen), fields) : [], fields, orderRecord),
+    pageOf(
+      member ? filterOrders(trading.of(member.user.id).filter(isOpen), fields) : [],
+      fields,
+      orderRecord,
+    ),
   )
-  const answerList = (endpoint: Endpoint<OrderFilter, Page<OrderRecord>>, open: boolean) =>
+  const serveList = (endpoint: Endpoint<OrderFilter, Page<OrderRecord>>, open: boolean) =>
     context.answerMember(endpoint, ({ fields, member }) => {
-      const its = trading.of(member.user.id).filter((order) => isOpen(order) === open)
-      return pageOf(chosen(its, fields), fields, orderRecord)
+      const memberOrders = trading.of(member.user.id).filter((order) => isOpen(order) === open)
+      return pageOf(filterOrders(memberOrders, fields), fields, orderRecord)
     })
-  answerList(orders.personalCurrent, true)
-  answerList(orders.personalHistory, false)
+  serveList(orders.personalCurrent, true)
+  serveList(orders.personalHistory, false)
 
   return trading
 }
 
-/** The orders that a filter lets through, the newest first. */
-function chosen(orders: readonly SpotOrder[], filter: Asked<OrderFilter & { status?: string }>): SpotOrder[] {
+/** The newest first. */
+function filterOrders(
+  orders: readonly SpotOrder[],
+  filter: FieldsOf<OrderFilter & { status?: string }>,
+): SpotOrder[] {
   const { symbol, direction, type, status, startTime, endTime, hideCancel, orderBy } = filter
   const time = (order: SpotOrder) => (orderBy === '1' ? lastChange(order) : order.placedAt)
   return orders

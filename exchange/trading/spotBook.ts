@@ -1,12 +1,12 @@
 import type { BookRow, Side, TradePlate } from '@common/records/markets'
 import type { Decimal } from 'decimal.js'
-import { leftAt } from './spotOrder'
+import { remainingAt } from './spotOrder'
 import type { SpotOrder } from './spotOrder'
 
 export type LimitOrder = SpotOrder & { readonly limit: Decimal }
 export const hasLimit = (order: SpotOrder): order is LimitOrder => order.limit !== undefined
 
-/** Members' orders that wait in one pair: on each side the best price first, and at one price the oldest. */
+/** The open orders of one pair: by best price, then by age. */
 export class SpotBook {
   private readonly sides: Record<Side, LimitOrder[]> = { BUY: [], SELL: [] }
 
@@ -23,7 +23,7 @@ export class SpotBook {
   }
 
   remove(order: SpotOrder): void {
-    const place = this.sides[order.side].findIndex((each) => each === order)
+    const place = this.sides[order.side].findIndex((waiting) => waiting === order)
     if (place >= 0) this.sides[order.side].splice(place, 1)
   }
 
@@ -31,26 +31,26 @@ export class SpotBook {
     return this.sides[side][0]
   }
 
-  /** The orders of a side that take a price, or a worse one for them. */
-  reached(side: Side, price: Decimal): LimitOrder[] {
+  /** The orders of a side that this price or a better one fills. */
+  ordersReachedBy(side: Side, price: Decimal): LimitOrder[] {
     const end = this.sides[side].findIndex(({ limit }) => isBetter(side, price, limit))
     return end < 0 ? [...this.sides[side]] : this.sides[side].slice(0, end)
   }
 
-  rows(): TradePlate {
-    return { bid: { items: rowsOf(this.sides.BUY) }, ask: { items: rowsOf(this.sides.SELL) } }
+  toPlate(): TradePlate {
+    return { bid: { items: toBookRows(this.sides.BUY) }, ask: { items: toBookRows(this.sides.SELL) } }
   }
 }
 
-/** Is an order of this side with the first price served before one with the second? */
+/** Does an order at the first price have priority over one at the second? */
 export const isBetter = (side: Side, price: Decimal, than: Decimal) =>
   side === 'BUY' ? price.greaterThan(than) : price.lessThan(than)
 
-/** Deeper ones are in nobody's view. */
-const mostRows = 200
+/** Deeper rows are never shown. */
+const maxRows = 200
 
-const rowsOf = (orders: LimitOrder[]): BookRow[] =>
-  orders.slice(0, mostRows).map((order) => ({
+const toBookRows = (orders: LimitOrder[]): BookRow[] =>
+  orders.slice(0, maxRows).map((order) => ({
     price: order.limit.toNumber(),
-    amount: leftAt(order, order.limit).toNumber(),
+    amount: remainingAt(order, order.limit).toNumber(),
   }))

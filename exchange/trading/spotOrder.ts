@@ -5,7 +5,7 @@ import { spotFeeRate } from '../markets/terms'
 import { exact, nothing, onWire } from '../money/amounts'
 import type { Coupon } from '../money/coupons'
 
-/** Of what is bought, or of what a sale brings. */
+/** A share of the received coins. */
 const feeRate = exact(spotFeeRate)
 const feeDecimals = 8
 
@@ -14,7 +14,7 @@ export interface Fill {
   /** In the base coin. */
   readonly amount: Decimal
   readonly time: number
-  /** In the coin that the order brings. */
+  /** In the received coin. */
   readonly fee: Decimal
   readonly paidByCoupon: Decimal
 }
@@ -25,34 +25,36 @@ export interface SpotOrder {
   readonly pair: Pair
   readonly terms: SpotSymbol
   readonly side: Side
-  /** Nothing for an order at the market. */
+  /** Missing for a market order. */
   readonly limit?: Decimal
-  /** In the base coin; what a buy at the market may spend, in the quote coin. */
+  /** In the base coin. For a market buy, the amount to spend in the quote coin. */
   readonly amount: Decimal
   readonly coupon?: Coupon
   readonly placedAt: number
   status: SpotOrderStatus
   endedAt?: number
   readonly fills: Fill[]
-  /** Base coin that has changed hands, and quote coin that went the other way. */
+  /** Traded amount in the base coin, and its value in the quote coin. */
   filled: Decimal
   value: Decimal
 }
 
 export const isOpen = ({ status }: SpotOrder) => status === 'TRADING' || status === 'SOME'
 
-/** What the order can still buy or sell at a price. */
-export function leftAt(order: SpotOrder, price: Decimal): Decimal {
+/** The amount that the order can still trade at this price. */
+export function remainingAt(order: SpotOrder, price: Decimal): Decimal {
   const { amount, filled, value, terms } = order
-  return spendsAtMarket(order)
+  return isMarketBuy(order)
     ? amount.minus(value).div(price).toDecimalPlaces(terms.coinScale)
     : amount.minus(filled)
 }
 
-export const spendsAtMarket = ({ side, limit }: Pick<SpotOrder, 'side' | 'limit'>) => side === 'BUY' && !limit
+export const isMarketBuy = ({ side, limit }: Pick<SpotOrder, 'side' | 'limit'>) => side === 'BUY' && !limit
 
-/** The coin that the order gives, and how much of it its open part can still need. */
-export function needs(order: Pick<SpotOrder, 'side' | 'limit' | 'amount' | 'filled' | 'value' | 'terms'>) {
+/** The coin to pay with, and the maximum that the open part still needs. */
+export function requiredFunds(
+  order: Pick<SpotOrder, 'side' | 'limit' | 'amount' | 'filled' | 'value' | 'terms'>,
+) {
   const { side, limit, amount, filled, value, terms } = order
   if (side === 'SELL') return { coin: terms.coinSymbol, amount: amount.minus(filled) }
   const left = limit ? amount.minus(filled).times(limit) : amount.minus(value)
@@ -62,14 +64,14 @@ export function needs(order: Pick<SpotOrder, 'side' | 'limit' | 'amount' | 'fill
 export const feeOf = (side: Side, price: Decimal, amount: Decimal): Decimal =>
   (side === 'BUY' ? amount : amount.times(price)).times(feeRate).toDecimalPlaces(feeDecimals)
 
-/** When the order last changed hands, or ended. */
+/** The time of the last fill, or of the end. */
 export const lastChange = ({ fills, endedAt, placedAt }: SpotOrder) =>
   fills.at(-1)?.time ?? endedAt ?? placedAt
 
 export function orderRecord(order: SpotOrder): OrderRecord {
   const { id, pair, terms, side, limit, amount, placedAt, status, endedAt, fills, filled, value } = order
   const { coinSymbol, baseSymbol, priceScale, coinScale } = terms
-  // Rounded up far behind the point, so that it gives the value again when it is multiplied and cut.
+  // Rounded up beyond the displayed decimals, so that price times amount gives the value again.
   const average = filled.isZero()
     ? nothing
     : value.div(filled).toDecimalPlaces(priceScale + 8, Decimal.ROUND_UP)

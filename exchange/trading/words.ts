@@ -1,7 +1,7 @@
 import { fill } from '@common/texts/fill'
 import type { Translated } from '../frame/wording'
 
-/** Why an order isn't taken, on either market. */
+/** Refusals of orders on both markets. */
 export const words = {
   notOpen: {
     en: 'Trading in this pair has not started yet.',
@@ -11,7 +11,7 @@ export const words = {
     kor: '아직 거래가 시작되지 않은 종목입니다.',
     vn: 'Cặp này chưa mở giao dịch.',
   },
-  unreadable: {
+  invalidOrder: {
     en: 'This order could not be read.',
     zh_CN: '委托信息有误',
     zh_TW: '委託資訊有誤',
@@ -53,7 +53,7 @@ export const words = {
   },
 } as const satisfies Record<string, Translated>
 
-export const priceStep = (decimals: number): Translated => ({
+export const tooManyPriceDecimals = (decimals: number): Translated => ({
   en: fill('Prices of this pair have at most {decimals} {decimals|decimal|decimals}.', { decimals }),
   zh_CN: `价格最多 ${decimals} 位小数`,
   zh_TW: `價格最多 ${decimals} 位小數`,
@@ -61,7 +61,7 @@ export const priceStep = (decimals: number): Translated => ({
   kor: `가격은 소수점 ${decimals}자리까지 입력할 수 있습니다.`,
   vn: `Giá có tối đa ${decimals} chữ số thập phân.`,
 })
-export const amountStep = (decimals: number): Translated => ({
+export const tooManyAmountDecimals = (decimals: number): Translated => ({
   en: fill('Amounts of this coin have at most {decimals} {decimals|decimal|decimals}.', { decimals }),
   zh_CN: `数量最多 ${decimals} 位小数`,
   zh_TW: `數量最多 ${decimals} 位小數`,
@@ -69,8 +69,8 @@ export const amountStep = (decimals: number): Translated => ({
   kor: `수량은 소수점 ${decimals}자리까지 입력할 수 있습니다.`,
   vn: `Số lượng có tối đa ${decimals} chữ số thập phân.`,
 })
-/** Both with the coin: "5 USDT". */
-export const smallestOrder = (amount: string): Translated => ({
+/** `amount` includes the coin: "5 USDT". */
+export const belowMinimum = (amount: string): Translated => ({
   en: `The smallest order is ${amount}.`,
   zh_CN: `单笔最小为 ${amount}`,
   zh_TW: `單筆最小為 ${amount}`,
@@ -78,7 +78,7 @@ export const smallestOrder = (amount: string): Translated => ({
   kor: `최소 주문 금액은 ${amount}입니다.`,
   vn: `Lệnh tối thiểu là ${amount}.`,
 })
-export const largestOrder = (amount: string): Translated => ({
+export const aboveMaximum = (amount: string): Translated => ({
   en: `The largest order is ${amount}.`,
   zh_CN: `单笔最大为 ${amount}`,
   zh_TW: `單筆最大為 ${amount}`,

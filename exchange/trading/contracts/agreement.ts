@@ -6,7 +6,7 @@ import type { Translated } from '../../frame/wording'
 
 const termsId = 1
 
-const otherTerms = refuse({
+const termsChanged = refuse({
   en: 'These terms have changed. Please read them again.',
   zh_CN: '条款已更新，请重新阅读',
   zh_TW: '條款已更新，請重新閱讀',
@@ -15,14 +15,14 @@ const otherTerms = refuse({
   vn: 'Điều khoản đã thay đổi. Vui lòng đọc lại.',
 })
 
-/** What a member signs before he trades contracts for the first time. */
+/** The risk disclosure that members sign before their first contract trade. */
 export function agreementArea(context: Frame) {
   context.answer(account.getSwapTerm, ({ language }) => ({
     id: termsId,
     content: inLanguage(terms, language),
   }))
   context.answerMember(account.signSwapTerm, ({ fields, member }) => {
-    if (fields.id !== String(termsId)) return otherTerms
+    if (fields.id !== String(termsId)) return termsChanged
     member.security.swapSignDisclaimer = 1
     return undefined
   })

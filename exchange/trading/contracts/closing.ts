@@ -8,41 +8,41 @@ import { closable } from './positions'
 import type { Position } from './positions'
 import { errors } from './words'
 
-export interface Closure {
+export interface CloseRequest {
   position: Position
   contracts: number
-  /** None: at the market. */
+  /** Missing for a market order. */
   price?: Decimal
   triggerPrice?: Decimal
   coupon?: Coupon
 }
 
-/** Closes a part of a position, or all of it: at once, or when the price has come. */
-export function close(
-  floor: Floor,
-  { position, contracts, price, triggerPrice, coupon }: Closure,
+/** Closes all or a part of a position, now or at a price. */
+export function closePosition(
+  contractMarket: Floor,
+  { position, contracts, price, triggerPrice, coupon }: CloseRequest,
 ): Order | Refusal {
   if (!position.contracts) return errors.position
   if (contracts < 1) return errors.size
   if (contracts > closable(position)) return errors.closable
-  const { member, model } = position.holding
-  return floor.dealer.accept({
+  const { member, model } = position.positionPair
+  return contractMarket.dealer.placeOrder({
     position,
-    opens: false,
+    isOpening: false,
     contracts,
-    unit: model === 2 ? 1 : floor.unitOf(member),
+    unit: model === 2 ? 1 : contractMarket.unitOf(member),
     price,
     trigger: triggerPrice && {
       price: triggerPrice,
-      rises: triggerPrice.greaterThan(exact(floor.accounts.mark(position))),
+      isRise: triggerPrice.greaterThan(exact(contractMarket.accounts.mark(position))),
     },
     coupon,
   })
 }
 
-/** Closes all of a position at the market, and ends the orders that were to close it. */
-export function closeAll(floor: Floor, position: Position, coupon?: Coupon): Order | Refusal {
+/** Closes a whole position at the market price, and cancels its closing orders. */
+export function closeAll(contractMarket: Floor, position: Position, coupon?: Coupon): Order | Refusal {
   if (!position.contracts) return errors.position
-  floor.dealer.endClosings(position)
-  return close(floor, { position, contracts: position.contracts, coupon })
+  contractMarket.dealer.cancelClosings(position)
+  return closePosition(contractMarket, { position, contracts: position.contracts, coupon })
 }

@@ -4,46 +4,46 @@ import { nothing } from '../../money/amounts'
 import type { Fill } from './fills'
 import type { Order } from './orders'
 import type { Position } from './positions'
-import type { Result } from './settlement'
+import type { CloseResult } from './settlement'
 
-/** A position, or a part of it, that is no more. */
-export interface Closing extends Result {
+/** A closed position or part of one. */
+export interface Closing extends CloseResult {
   readonly id: number
   readonly position: Position
   readonly leverage: number
-  readonly crossed: boolean
-  /** Contracts that there were, and those that were closed. */
+  readonly isCross: boolean
+  /** Contracts before closing, and contracts closed. */
   readonly held: number
   closed: number
   value: Decimal
   kind: PositionHistory['closeType']
-  /** Of a liquidation: at this price nothing would have been left of the margin. */
+  /** Set for liquidations: the price at which the whole margin would be lost. */
   readonly bankruptcyPrice?: Decimal
   readonly openedAt: number
   closedAt: number
 }
 
-export type Closings = ReturnType<typeof openClosings>
+export type Closings = ReturnType<typeof openClosedPositions>
 
-/** The members' closed positions, the oldest first: one record for each order that closed something. */
-export function openClosings() {
+/** Members' closed positions, the oldest first, with one record for each closing order. */
+export function openClosedPositions() {
   const byMember = new Map<number, Closing[]>()
   const byOrder = new WeakMap<Order, Closing>()
   let count = 0
 
-  function write(
+  function addRecord(
     position: Position,
     fill: Fill,
-    result: Result,
+    result: CloseResult,
     at: number,
     bankruptcyPrice?: Decimal,
   ): Closing {
-    const { leverage, crossed, member } = position.holding
+    const { leverage, isCross, member } = position.positionPair
     const closing: Closing = {
       id: ++count,
       position,
       leverage,
-      crossed,
+      isCross: isCross,
       held: position.contracts + fill.contracts,
       closed: fill.contracts,
       value: fill.value,
@@ -53,33 +53,33 @@ export function openClosings() {
       openedAt: position.openedAt,
       closedAt: at,
     }
-    const its = byMember.get(member) ?? []
-    byMember.set(member, its)
-    its.push(closing)
+    const records = byMember.get(member) ?? []
+    byMember.set(member, records)
+    records.push(closing)
     return closing
   }
 
   return {
-    /** Of contracts that an order has just closed. */
-    add(order: Order, fill: Fill, result: Result, at: number): void {
-      const known = byOrder.get(order)
-      if (!known) return void byOrder.set(order, write(order.position, fill, result, at))
-      // The position may have grown meanwhile, at another price.
-      known.openPrice = known.openPrice
-        .times(known.closed)
+    /** Adds contracts that an order has just closed. */
+    add(order: Order, fill: Fill, result: CloseResult, at: number): void {
+      const record = byOrder.get(order)
+      if (!record) return void byOrder.set(order, addRecord(order.position, fill, result, at))
+      // The position may have grown at another price since the first fill.
+      record.openPrice = record.openPrice
+        .times(record.closed)
         .plus(result.openPrice.times(fill.contracts))
-        .div(known.closed + fill.contracts)
-      known.closed += fill.contracts
-      known.value = known.value.plus(fill.value)
-      known.profit = known.profit.plus(result.profit)
-      known.margin = known.margin.plus(result.margin)
-      known.kind = order.position.contracts ? 0 : 1
-      known.closedAt = at
+        .div(record.closed + fill.contracts)
+      record.closed += fill.contracts
+      record.value = record.value.plus(fill.value)
+      record.profit = record.profit.plus(result.profit)
+      record.margin = record.margin.plus(result.margin)
+      record.kind = order.position.contracts ? 0 : 1
+      record.closedAt = at
     },
-    liquidated: write,
+    addLiquidation: addRecord,
     of: (member: number): readonly Closing[] => byMember.get(member) ?? [],
   }
 }
 
-export const priceOf = ({ value, closed, position }: Closing): Decimal =>
-  closed ? value.div(closed).div(position.holding.contract.share) : nothing
+export const closePrice = ({ value, closed, position }: Closing): Decimal =>
+  closed ? value.div(closed).div(position.positionPair.contract.share) : nothing

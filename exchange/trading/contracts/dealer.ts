@@ -5,51 +5,59 @@ import type { Markets } from '../../markets'
 import { nothing } from '../../money/amounts'
 import type { Accounts } from './account'
 import type { Closings } from './closings'
-import { allOf, fillAt, take } from './fills'
+import { combineFills, createFill, takeOffers } from './fills'
 import type { Fill } from './fills'
 import { openLiquidator } from './liquidator'
-import { costOf, smaller, valueFor, valueOf } from './margin'
-import { buys, isOpen, left, sleeps } from './orders'
+import { costOf, minOf, valueFor, valueOf } from './margin'
+import { isBuy, isOpen, remaining, isInactive } from './orders'
 import type { NewOrder, Order, OrderBooks } from './orders'
 import { openPits } from './pits'
 import { closable, pairOf, sides } from './positions'
 import type { Position } from './positions'
 import type { Settlement } from './settlement'
 
-/** Prices move between a tap and its order. So much more than the account has is forgiven then. */
-export const leeway = 1.01
+/** Prices may move between the tap and the order, so an order may cost up to 1% more than the balance. */
+export const priceTolerance = 1.01
 
-interface Dealing {
+interface Dependencies {
   clock: Pick<Clock, 'now'>
   markets: Pick<Markets, 'orders' | 'joinBook' | 'watch' | 'markPrice'>
   accounts: Accounts
   books: OrderBooks
   closings: Closings
   settlement: Settlement
-  /** Hears whose orders, positions or money have changed. */
-  changed: (member: number) => void
+  /** Called with each member whose orders, positions or balance have changed. */
+  onChange: (member: number) => void
 }
 
 export type Dealer = ReturnType<typeof openDealer>
 
-/** Fills orders, wakes those that wait for a price, and closes positions that have lost their margin. */
-export function openDealer({ clock, markets, accounts, books, closings, settlement, changed }: Dealing) {
+/** Fills and triggers orders, and liquidates positions. */
+export function openDealer({
+  clock,
+  markets,
+  accounts,
+  books,
+  closings,
+  settlement,
+  onChange,
+}: Dependencies) {
   const pits = openPits(markets, {
     last(orders, { time, price, amount }) {
       let offered = amount
       for (const order of orders) {
         if (!isOpen(order) || order.createdAt > time) continue
-        if (sleeps(order)) wake(order)
-        else offered -= serve(order, price, offered)
-        settled(order.position)
+        if (isInactive(order)) trigger(order)
+        else offered -= fillWaiting(order, price, offered)
+        update(order.position)
       }
     },
-    mark(things) {
-      for (const thing of things) {
-        const position = 'opens' in thing ? thing.position : thing
-        if (!('opens' in thing)) liquidate(thing)
-        else if (isOpen(thing)) wake(thing)
-        settled(position)
+    mark(triggered) {
+      for (const item of triggered) {
+        const position = 'isOpening' in item ? item.position : item
+        if (!('isOpening' in item)) liquidate(item)
+        else if (isOpen(item)) trigger(item)
+        update(position)
       }
     },
   })
@@ -60,137 +68,144 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     closings,
     settlement,
     cancel: (order) => end(order, 'ENTRUST_AUTO_CANCEL'),
-    cancelClosings: endClosings,
+    cancelClosings: cancelClosings,
   })
 
-  function place(wish: NewOrder, cost?: Decimal): Order {
-    const order = books.write(wish)
-    const { position, opens, trigger, coupon } = order
+  function place(request: NewOrder, cost?: Decimal): Order {
+    const order = books.addOrder(request)
+    const { position, isOpening, trigger, coupon } = order
     if (coupon) coupon.isInUse = true
-    if (opens) position.ordered += order.contracts
+    if (isOpening) position.inOpeningOrders += order.contracts
     if (cost) settlement.hold(order, cost)
     if (trigger) {
-      const level = { rises: trigger.rises, price: trigger.price.toNumber() }
-      if (opens) pits.forLast(pairOf(position.holding), order, level)
-      else pits.forMark(pairOf(position.holding), order, level)
+      const level = { isRise: trigger.isRise, price: trigger.price.toNumber() }
+      if (isOpening) pits.waitForLast(pairOf(position.positionPair), order, level)
+      else pits.waitForMark(pairOf(position.positionPair), order, level)
     } else trade(order)
     return order
   }
 
-  /** Its price is reached: from now on it is an order like any other. */
-  function wake(order: Order): void {
-    const { position, opens, protects, trigger, rival } = order
-    if (trigger) trigger.fired = true
-    pits.leave(pairOf(position.holding), order)
-    if (rival) end(rival, 'ENTRUST_AUTO_CANCEL')
-    if (!opens) {
-      if (protects) makeRoom(position, order.contracts)
+  /** Turns a triggered order into an ordinary one. */
+  function trigger(order: Order): void {
+    const { position, isOpening, exitKind, trigger, otherExit } = order
+    if (trigger) trigger.isTriggered = true
+    pits.remove(pairOf(position.positionPair), order)
+    if (otherExit) end(otherExit, 'ENTRUST_AUTO_CANCEL')
+    if (!isOpening) {
+      if (exitKind) freeContracts(position, order.contracts)
       order.contracts = Math.min(order.contracts, closable(position))
     }
     if (order.contracts > 0) trade(order)
     else end(order, 'ENTRUST_FAILURE')
   }
 
-  /** Fills what the market offers at once. The rest of an order with a price waits for it. */
+  /** Fills the order from the book. The rest of a limit order waits. */
   function trade(order: Order): void {
-    const { position, opens, price } = order
-    const { contract, leverage } = position.holding
-    const atMarket = opens ? accounts.worstOpening(position, order.contracts) : undefined
-    const money = opens ? settlement.held(order).plus(furtherMoney(order)).times(leeway) : undefined
-    const taken = take(pits.offersFor(order), contract, {
-      buys: buys(order),
-      contracts: left(order),
+    const { position, isOpening, price } = order
+    const { contract, leverage } = position.positionPair
+    const atMarket = isOpening ? accounts.worstOpening(position, order.contracts) : undefined
+    const money = isOpening ? settlement.held(order).plus(extraFunds(order)).times(priceTolerance) : undefined
+    const taken = takeOffers(pits.offersFor(order), contract, {
+      buys: isBuy(order),
+      contracts: remaining(order),
       limit: price ?? atMarket,
       budget: money && valueFor(money, leverage, contract),
     })
-    if (!opens && price) position.frozen += left(order)
-    if (taken.length) fill(order, allOf(taken, contract))
-    for (const { by, contracts, price: agreed } of taken)
-      if (by) meet(by, fillAt(contracts, agreed, contract))
-    if (!price || !left(order)) end(order, order.filled ? 'ENTRUST_SUCCESS' : 'ENTRUST_AUTO_CANCEL')
-    else if (opens && !paidFor(order, price)) end(order, 'ENTRUST_AUTO_CANCEL')
-    else pits.forLast(contract.symbol, order, { rises: !buys(order), price: price.toNumber() })
+    if (!isOpening && price) position.inClosingOrders += remaining(order)
+    if (taken.length) fill(order, combineFills(taken, contract))
+    for (const { order: maker, contracts, price: agreed } of taken)
+      if (maker) fillTaken(maker, createFill(contracts, agreed, contract))
+    if (!price || !remaining(order)) end(order, order.filled ? 'ENTRUST_SUCCESS' : 'ENTRUST_AUTO_CANCEL')
+    else if (isOpening && !reserveRest(order, price)) end(order, 'ENTRUST_AUTO_CANCEL')
+    else pits.waitForLast(contract.symbol, order, { isRise: !isBuy(order), price: price.toNumber() })
   }
 
-  /** Another member has taken some of a waiting order. */
-  function meet(order: Order, made: Fill): void {
-    fill(order, made)
-    if (!left(order)) end(order, 'ENTRUST_SUCCESS')
-    settled(order.position)
+  /** Fills a waiting order that another member has taken. */
+  function fillTaken(order: Order, taken: Fill): void {
+    fill(order, taken)
+    if (!remaining(order)) end(order, 'ENTRUST_SUCCESS')
+    update(order.position)
   }
 
   /**
-   * Fills a waiting order whose price was traded. A better trade means that all orders at its price have been served;
-   * at the very price there is only what was offered. Says how much of that it took.
+   * Fills a waiting order after a trade at or beyond its price, and returns the part of the traded amount it
+   * took. A trade beyond its price fills the order completely.
    */
-  function serve(order: Order, traded: number, offered: number): number {
-    const { contract } = order.position.holding
+  function fillWaiting(order: Order, traded: number, offered: number): number {
+    const { contract } = order.position.positionPair
     const price = order.price ?? nothing
     const passed = !price.equals(traded)
-    const contracts = passed ? left(order) : Math.min(left(order), Math.round(offered / contract.shareNumber))
-    if (contracts > 0) fill(order, fillAt(contracts, price, contract))
-    if (!left(order)) end(order, 'ENTRUST_SUCCESS')
+    const contracts = passed
+      ? remaining(order)
+      : Math.min(remaining(order), Math.round(offered / contract.shareNumber))
+    if (contracts > 0) fill(order, createFill(contracts, price, contract))
+    if (!remaining(order)) end(order, 'ENTRUST_SUCCESS')
     return passed ? 0 : contracts * contract.shareNumber
   }
 
-  /** What was sold above its price has cost more: the rest may need further money, too. */
-  function paidFor(order: Order, price: Decimal): boolean {
-    const { contract, leverage } = order.position.holding
-    const cost = costOf(valueOf(left(order), price, contract), leverage, contract)
+  /** A sale above its limit needs more margin, so the rest may need further money. */
+  function reserveRest(order: Order, price: Decimal): boolean {
+    const { contract, leverage } = order.position.positionPair
+    const cost = costOf(valueOf(remaining(order), price, contract), leverage, contract)
     const lacking = cost.minus(settlement.held(order))
-    if (lacking.isPositive()) settlement.hold(order, smaller(lacking, furtherMoney(order)))
-    return settlement.held(order).times(leeway).greaterThanOrEqualTo(cost)
+    if (lacking.isPositive()) settlement.hold(order, minOf(lacking, extraFunds(order)))
+    return settlement.held(order).times(priceTolerance).greaterThanOrEqualTo(cost)
   }
 
-  /** What an order can take from the account beside what it holds. */
-  const furtherMoney = ({ position: { holding } }: Order): Decimal =>
-    holding.model === 2 ? nothing : accounts.spendable(holding.member)
+  /** Money available to the order in addition to what it holds. */
+  const extraFunds = ({ position: { positionPair } }: Order): Decimal =>
+    positionPair.model === 2 ? nothing : accounts.spendable(positionPair.member)
 
-  function fill(order: Order, made: Fill): void {
-    const { position, opens, price } = order
-    order.filled += made.contracts
-    order.value = order.value.plus(made.value)
+  function fill(order: Order, newFill: Fill): void {
+    const { position, isOpening, price } = order
+    order.filled += newFill.contracts
+    order.value = order.value.plus(newFill.value)
     order.status = 'PARTLY'
     order.completedAt = clock.now()
-    if (opens) {
-      position.ordered -= made.contracts
-      settlement.opened(order, made, furtherMoney(order))
-      protect(order, made.contracts)
+    if (isOpening) {
+      position.inOpeningOrders -= newFill.contracts
+      settlement.settleOpening(order, newFill, extraFunds(order))
+      addExitOrders(order, newFill.contracts)
     } else {
-      if (price) position.frozen -= made.contracts
-      closings.add(order, made, settlement.closed(order, made), clock.now())
-      if (!position.contracts) endClosings(position, order)
+      if (price) position.inClosingOrders -= newFill.contracts
+      closings.add(order, newFill, settlement.settleClosing(order, newFill), clock.now())
+      if (!position.contracts) cancelClosings(position, order)
     }
   }
 
-  /** What an order has opened is closed at the profit or the loss that was ordered with it, whichever comes first. */
-  function protect(order: Order, contracts: number): void {
+  /** Adds take-profit and stop-loss orders for opened contracts. Filling one cancels the other. */
+  function addExitOrders(order: Order, contracts: number): void {
     const { takeProfit, stopLoss } = order
-    if (!order.guards?.some(isOpen)) {
-      const [profit, loss] = [guardOf(order, 'profit', takeProfit), guardOf(order, 'loss', stopLoss)]
-      if (profit) profit.rival = loss
-      if (loss) loss.rival = profit
-      order.guards = [profit, loss].filter((guard) => guard !== undefined)
+    if (!order.exitOrders?.some(isOpen)) {
+      const [profit, loss] = [
+        createExitOrder(order, 'profit', takeProfit),
+        createExitOrder(order, 'loss', stopLoss),
+      ]
+      if (profit) profit.otherExit = loss
+      if (loss) loss.otherExit = profit
+      order.exitOrders = [profit, loss].filter((exitOrder) => exitOrder !== undefined)
     }
-    for (const guard of order.guards) guard.contracts += contracts
+    for (const exitOrder of order.exitOrders) exitOrder.contracts += contracts
   }
 
-  function guardOf(
+  function createExitOrder(
     { position, unit }: Order,
-    protects: 'profit' | 'loss',
+    exitKind: 'profit' | 'loss',
     price?: Decimal,
   ): Order | undefined {
-    const rises = (protects === 'profit') === position.long
-    return price && place({ position, opens: false, contracts: 0, unit, protects, trigger: { price, rises } })
+    const isRise = (exitKind === 'profit') === position.isLong
+    return (
+      price && place({ position, isOpening: false, contracts: 0, unit, exitKind, trigger: { price, isRise } })
+    )
   }
 
   function end(order: Order, status: ContractOrderStatus): void {
     if (!isOpen(order)) return
-    const { position, opens, price } = order
-    pits.leave(pairOf(position.holding), order)
-    if (!opens && price && !sleeps(order)) position.frozen -= left(order)
-    if (opens) {
-      position.ordered -= left(order)
+    const { position, isOpening, price } = order
+    pits.remove(pairOf(position.positionPair), order)
+    if (!isOpening && price && !isInactive(order)) position.inClosingOrders -= remaining(order)
+    if (isOpening) {
+      position.inOpeningOrders -= remaining(order)
       settlement.release(order)
     }
     settlement.freeCoupon(order)
@@ -198,58 +213,61 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
   }
 
   const closingsOf = (position: Position): Order[] =>
-    books.open(position.holding.member).filter((order) => order.position === position && !order.opens)
+    books
+      .open(position.positionPair.member)
+      .filter((order) => order.position === position && !order.isOpening)
 
-  /** Nothing is left that they could close. */
-  function endClosings(position: Position, except?: Order): void {
+  /** Cancels closing orders of a closed position. */
+  function cancelClosings(position: Position, except?: Order): void {
     for (const order of closingsOf(position)) if (order !== except) end(order, 'ENTRUST_AUTO_CANCEL')
   }
 
-  /** Frees contracts that waiting orders keep, the newest order first. */
-  function makeRoom(position: Position, contracts: number): void {
+  /** Cancels closing limit orders, the newest first, until enough contracts are free. */
+  function freeContracts(position: Position, contracts: number): void {
     for (const order of closingsOf(position).reverse()) {
       if (closable(position) >= contracts) return
-      if (order.price && !sleeps(order)) end(order, 'ENTRUST_AUTO_CANCEL')
+      if (order.price && !isInactive(order)) end(order, 'ENTRUST_AUTO_CANCEL')
     }
   }
 
-  /** Looks after all that a change of a position, or of its member's money, has an effect on. */
-  function settled({ holding }: Position): void {
-    for (const position of sides(holding))
-      if (!position.contracts) pits.leave(pairOf(holding), position)
-      else if (!holding.crossed) watchOver(position)
-    onBalanceChange(holding.member)
+  /** Updates everything that depends on a position or its member's balance. */
+  function update({ positionPair }: Position): void {
+    for (const position of sides(positionPair))
+      if (!position.contracts) pits.remove(pairOf(positionPair), position)
+      else if (!positionPair.isCross) watchLiquidation(position)
+    onBalanceChange(positionPair.member)
   }
 
-  /** Positions that share the margin of the account are in another danger when there is more money in it, or less. */
+  /** The account balance changes the liquidation prices of cross-margin positions. */
   function onBalanceChange(member: number): void {
     settlement.repay(member)
-    const [crossed] = accounts.crossed(member)
-    if (crossed) watchOver(crossed)
-    changed(member)
+    const [crossed] = accounts.crossPositions(member)
+    if (crossed) watchLiquidation(crossed)
+    onChange(member)
   }
 
-  function watchOver(position: Position): void {
-    for (const [each, alarm] of accounts.alarms(position))
-      if (alarm) pits.forMark(pairOf(each.holding), each, { ...alarm, price: alarm.price.toNumber() })
-      else pits.leave(pairOf(each.holding), each)
+  function watchLiquidation(position: Position): void {
+    for (const [affected, level] of accounts.checkLevels(position))
+      if (level)
+        pits.waitForMark(pairOf(affected.positionPair), affected, { ...level, price: level.price.toNumber() })
+      else pits.remove(pairOf(affected.positionPair), affected)
   }
 
   return {
     onBalanceChange,
-    /** Takes an order. One that opens something brings the money that it may need. */
-    accept(wish: NewOrder, cost?: Decimal): Order {
-      const order = place(wish, cost)
-      settled(order.position)
+    /** Places an order. `cost` is the money to hold for an opening order. */
+    placeOrder(request: NewOrder, cost?: Decimal): Order {
+      const order = place(request, cost)
+      update(order.position)
       return order
     },
-    endClosings,
-    settled,
-    /** False: it has ended already. */
+    cancelClosings: cancelClosings,
+    update: update,
+    /** Returns false if the order has already ended. */
     cancel(order: Order): boolean {
       if (!isOpen(order)) return false
       end(order, 'ENTRUST_MANUAL_CANCEL')
-      settled(order.position)
+      update(order.position)
       return true
     },
   }

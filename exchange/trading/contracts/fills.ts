@@ -5,76 +5,74 @@ import { valueOf } from './margin'
 import type { Order } from './orders'
 import type { Contract } from './positions'
 
-/** Contracts that changed hands, and what they were worth together. */
+/** Traded contracts and their total value. */
 export interface Fill {
   contracts: number
   value: Decimal
 }
 
 export interface Offer extends BookRow {
-  /** The member's order that it is. */
-  by?: Order
+  /** The member's order behind the offer. */
+  order?: Order
 }
 
-/** Contracts taken from one offer. */
-export interface Taken {
+export interface TakenOffer {
   contracts: number
   price: number
-  by?: Order
+  order?: Order
 }
 
-interface Taking {
+interface TakeOptions {
   buys: boolean
   contracts: number
-  /** The worst price that will do. Without it the whole order is filled, however deep that goes. */
+  /** The worst acceptable price. Without it the whole order is filled at any price. */
   limit?: Decimal
-  /** The most that may be spent. */
+  /** The maximum to spend. */
   budget?: Decimal
 }
 
-/** Takes contracts from the orders of the other side, which come with the best price first. */
-export function take(
+/** Takes contracts from offers, which are sorted by best price. */
+export function takeOffers(
   offers: Iterable<Offer>,
   contract: Contract,
-  { buys, contracts, limit, budget }: Taking,
-): Taken[] {
+  { buys, contracts, limit, budget }: TakeOptions,
+): TakenOffer[] {
   const worst = limit?.toNumber() ?? (buys ? Infinity : 0)
-  const taken: Taken[] = []
+  const taken: TakenOffer[] = []
   let missing = contracts
-  for (const { price, amount, by } of offers) {
+  for (const { price, amount, order } of offers) {
     if (buys ? price > worst : price < worst) break
     const offered = Math.min(missing, Math.round(amount / contract.shareNumber))
-    taken.push({ contracts: offered, price, by })
+    taken.push({ contracts: offered, price, order })
     missing -= offered
     if (!missing) break
   }
-  // A position has to be closed even where nobody is left in the book.
+  // Closing a position must succeed even with an empty book.
   const last = taken.at(-1)
   if (last && !limit && missing) taken.push({ contracts: missing, price: last.price })
-  if (budget) spareFor(budget, taken, contract)
-  return taken.filter((each) => each.contracts > 0)
+  if (budget) fitBudget(budget, taken, contract)
+  return taken.filter((offer) => offer.contracts > 0)
 }
 
-/** Does without the worst prices until the rest can be paid. */
-function spareFor(budget: Decimal, taken: Taken[], contract: Contract): void {
-  let over = allOf(taken, contract).value.minus(budget)
-  for (const each of taken.toReversed()) {
+/** Drops the worst prices until the budget suffices. */
+function fitBudget(budget: Decimal, taken: TakenOffer[], contract: Contract): void {
+  let over = combineFills(taken, contract).value.minus(budget)
+  for (const offer of taken.toReversed()) {
     if (!over.greaterThan(0)) return
-    const one = valueOf(1, each.price, contract)
-    const less = Math.min(each.contracts, over.div(one).ceil().toNumber())
-    each.contracts -= less
-    over = over.minus(one.times(less))
+    const one = valueOf(1, offer.price, contract)
+    const dropped = Math.min(offer.contracts, over.div(one).ceil().toNumber())
+    offer.contracts -= dropped
+    over = over.minus(one.times(dropped))
   }
 }
 
-/** As one fill. */
-export const allOf = (taken: readonly Taken[], contract: Contract): Fill => ({
+/** Combines several trades into one fill. */
+export const combineFills = (taken: readonly TakenOffer[], contract: Contract): Fill => ({
   contracts: taken.reduce((sum, { contracts }) => sum + contracts, 0),
   value: taken.reduce((sum, { contracts, price }) => sum.plus(valueOf(contracts, price, contract)), nothing),
 })
 
-/** Whole contracts at one price. */
-export const fillAt = (contracts: number, price: Decimal.Value, contract: Contract): Fill => ({
+export const createFill = (contracts: number, price: Decimal.Value, contract: Contract): Fill => ({
   contracts,
   value: valueOf(contracts, price, contract),
 })

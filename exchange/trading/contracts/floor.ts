@@ -4,12 +4,12 @@ import type { Clock } from '../../frame/clock'
 import { exact } from '../../money/amounts'
 import type { Journal } from '../../money/journal'
 import type { Markets } from '../../markets'
-import { contractAccounts } from './account'
-import { openClosings } from './closings'
+import { openContractAccounts } from './account'
+import { openClosedPositions } from './closings'
 import { openDealer } from './dealer'
 import { openFunding } from './funding'
 import { openOrderBooks } from './orders'
-import { openHoldings } from './positions'
+import { openPositionPairs } from './positions'
 import type { Contract } from './positions'
 import { openSettlement } from './settlement'
 
@@ -28,12 +28,17 @@ export type Prices = Pick<
 >
 export type Floor = ReturnType<typeof openFloor>
 
-/** Everything that trading in contracts needs, for all members together. */
-export function openFloor(clock: Clock, ledger: Journal, markets: Prices, changed: (member: number) => void) {
-  const holdings = openHoldings()
-  const accounts = contractAccounts(ledger, holdings, markets)
+/** The contract market with all orders and positions. */
+export function openFloor(
+  clock: Clock,
+  ledger: Journal,
+  markets: Prices,
+  onChange: (member: number) => void,
+) {
+  const positionPairs = openPositionPairs()
+  const accounts = openContractAccounts(ledger, positionPairs, markets)
   const books = openOrderBooks(clock)
-  const closings = openClosings()
+  const closings = openClosedPositions()
   const settlement = openSettlement(clock, ledger, accounts)
   const dealer = openDealer({
     clock,
@@ -42,20 +47,20 @@ export function openFloor(clock: Clock, ledger: Journal, markets: Prices, change
     books,
     closings,
     settlement,
-    changed(member) {
-      if (accounts.held(member).length) funding.expect()
-      changed(member)
+    onChange(member) {
+      if (accounts.openPositions(member).length) funding.schedule()
+      onChange(member)
     },
   })
-  const funding = openFunding({ clock, markets, holdings, accounts, settlement, dealer })
+  const funding = openFunding({ clock, markets, positionPairs, accounts, settlement, dealer })
   const contracts = new Map<Pair, Contract>()
   const units = new Map<number, AmountUnit>()
 
-  /** The terms of a contract never change. */
+  /** Cached, since the terms of a contract never change. */
   function contract(pair: Pair): Contract | undefined {
-    const known = contracts.get(pair)
-    const terms = known ?? markets.contractTerms(pair)
-    if (known || !terms) return known
+    const cached = contracts.get(pair)
+    const terms = cached ?? markets.contractTerms(pair)
+    if (cached || !terms) return cached
     const listed = { ...terms, share: exact(terms.shareNumber), tiers: markets.marginTiers(pair) ?? [] }
     contracts.set(pair, listed)
     return listed
@@ -65,20 +70,19 @@ export function openFloor(clock: Clock, ledger: Journal, markets: Prices, change
     clock,
     ledger,
     markets,
-    holdings,
+    positionPairs,
     accounts,
     books,
     closings,
     settlement,
     dealer,
     contract,
-    /** By its id, as it is written in orders. */
-    contractOf(id?: string): Contract | undefined {
+    contractById(id?: string): Contract | undefined {
       const pair = markets.contractPair(Number(id))
       return pair ? contract(pair) : undefined
     },
     spendable: accounts.spendable,
-    /** A member has moved money into or out of his contract account. */
+    /** Called after a transfer into or out of the contract account. */
     onBalanceChange: dealer.onBalanceChange,
     unitOf: (member: number): AmountUnit => units.get(member) ?? 1,
     setUnit: (member: number, unit: AmountUnit) => void units.set(member, unit),

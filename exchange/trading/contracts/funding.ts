@@ -4,48 +4,48 @@ import type { Markets } from '../../markets'
 import { exact } from '../../money/amounts'
 import type { Accounts } from './account'
 import type { Dealer } from './dealer'
-import { inMoney, valueOf } from './margin'
+import { toMoney, valueOf } from './margin'
 import { pairOf, sides } from './positions'
-import type { Holdings } from './positions'
+import type { PositionPairs } from './positions'
 import type { Settlement } from './settlement'
 
-interface Payers {
+interface Dependencies {
   clock: Clock
   markets: Pick<Markets, 'fundingRate'>
-  holdings: Holdings
+  positionPairs: PositionPairs
   accounts: Accounts
   settlement: Settlement
   dealer: Dealer
 }
 
-/** At 0, 8 and 16 o'clock in UTC+8. */
-const interval = 8 * hour
+/** At 0:00, 8:00 and 16:00 in UTC+8. */
+const fundingIntervalMs = 8 * hour
 
-/** Longs pay shorts, or the other way round. Somebody has to ask for the next time while there are positions. */
-export function openFunding({ clock, markets, holdings, accounts, settlement, dealer }: Payers) {
-  let isExpected = false
+/** Funding between longs and shorts. Runs only while there are positions. */
+export function openFunding({ clock, markets, positionPairs, accounts, settlement, dealer }: Dependencies) {
+  let isScheduled = false
 
   function pay(): void {
-    // It belongs to the hours that end now.
+    // The rate of the period that ends now.
     const lastMoment = clock.now() - 1
-    for (const its of holdings.all())
-      for (const holding of its)
-        for (const position of sides(holding)) {
+    for (const pairs of positionPairs.all())
+      for (const positionPair of pairs)
+        for (const position of sides(positionPair)) {
           if (!position.contracts) continue
-          const { contract } = holding
-          const rate = exact(markets.fundingRate(pairOf(holding), lastMoment) ?? 0)
-          const amount = inMoney(valueOf(position.contracts, accounts.mark(position), contract).times(rate))
-          settlement.funding(position, position.long ? amount : amount.negated())
-          dealer.settled(position)
+          const { contract } = positionPair
+          const rate = exact(markets.fundingRate(pairOf(positionPair), lastMoment) ?? 0)
+          const amount = toMoney(valueOf(position.contracts, accounts.mark(position), contract).times(rate))
+          settlement.settleFunding(position, position.isLong ? amount : amount.negated())
+          dealer.update(position)
         }
   }
 
   return {
-    expect(): void {
-      if (isExpected) return
-      isExpected = true
-      clock.after(interval - (clock.now() % interval), () => {
-        isExpected = false
+    schedule(): void {
+      if (isScheduled) return
+      isScheduled = true
+      clock.after(fundingIntervalMs - (clock.now() % fundingIntervalMs), () => {
+        isScheduled = false
         pay()
       })
     },

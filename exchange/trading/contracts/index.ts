@@ -5,23 +5,23 @@ import type { Coupons } from '../../money/coupons'
 import type { Journal } from '../../money/journal'
 import { agreementArea } from './agreement'
 import { openFloor } from './floor'
-import { orderAnswers } from './orderAnswers'
-import { positionAnswers } from './positionAnswers'
+import { serveOrders } from './orderAnswers'
+import { servePositions } from './positionAnswers'
 
 /** Orders and positions of perpetual contracts. */
 export function contractsArea(context: Frame, ledger: Journal, markets: Markets, coupons: Coupons) {
   const changed = new Set<number>()
-  /** Tells a member once of all that happens to him at a time. */
-  function tell(): void {
+  /** One message per member for simultaneous changes. */
+  function publishChanges(): void {
     for (const member of changed) markets.publish('contract', topics.contractOrderChanged(member), {})
     changed.clear()
   }
-  const floor = openFloor(context.clock, ledger, markets, (member) => {
-    if (!changed.size) context.clock.after(0, tell)
+  const contractMarket = openFloor(context.clock, ledger, markets, (member) => {
+    if (!changed.size) context.clock.after(0, publishChanges)
     changed.add(member)
   })
   agreementArea(context)
-  orderAnswers(context, floor, markets, coupons)
-  positionAnswers(context, floor)
-  return floor
+  serveOrders(context, contractMarket, markets, coupons)
+  servePositions(context, contractMarket)
+  return contractMarket
 }

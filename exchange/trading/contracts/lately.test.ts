@@ -6,16 +6,16 @@ import type { Page } from '@common/records/wallets'
 import { seededChance } from '../../frame/chance'
 import { exchangeForTests } from '../../testing'
 
-let office: Awaited<ReturnType<typeof exchangeForTests>>
-beforeAll(async () => void (office = await exchangeForTests({ chance: seededChance(7) })))
-afterAll(() => office.exchange.stop())
+let setup: Awaited<ReturnType<typeof exchangeForTests>>
+beforeAll(async () => void (setup = await exchangeForTests({ chance: seededChance(7) })))
+afterAll(() => setup.exchange.stop())
 
-test('a member who has traded for days is in the market, until somebody pushes the price', async () => {
-  const { ask, clock, exchange } = office
-  const anna = await office.logIn()
+test('seeds open positions and a history, and liquidates when the price is pushed', async () => {
+  const { ask, clock, exchange } = setup
+  const anna = await setup.logIn()
   const positions = async () => (await ask(contracts.positions, {}, anna)).data as PositionWallet[]
   const held = await positions()
-  expect(held.map((each) => [each.usdtBuyPosition !== 0, each.usdtSellPosition !== 0])).toEqual([
+  expect(held.map((position) => [position.usdtBuyPosition !== 0, position.usdtSellPosition !== 0])).toEqual([
     [false, true],
     [true, false],
   ])
@@ -34,10 +34,10 @@ test('a member who has traded for days is in the market, until somebody pushes t
   expect((await closed())[0]).toMatchObject({ closeType: 2, symbol: held[1]?.symbol })
 })
 
-test('a guest who chooses a unit hears nothing that could end a session', async () => {
-  expect((await office.ask(contracts.setUnit, { unitType: 2 })).code).toBe(1)
-  const anna = await office.logIn()
-  expect((await office.ask(contracts.setUnit, { unitType: 2 }, anna)).code).toBe(0)
-  const [position] = (await office.ask(contracts.positions, {}, anna)).data as PositionWallet[]
+test("refuses a guest's choice of unit without a session error", async () => {
+  expect((await setup.ask(contracts.setUnit, { unitType: 2 })).code).toBe(1)
+  const anna = await setup.logIn()
+  expect((await setup.ask(contracts.setUnit, { unitType: 2 }, anna)).code).toBe(0)
+  const [position] = (await setup.ask(contracts.positions, {}, anna)).data as PositionWallet[]
   expect(position?.unitType).toBe(2)
 })

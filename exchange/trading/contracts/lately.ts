@@ -1,40 +1,44 @@
 import type { Pair } from '@common/records/markets'
 import { hour } from '../../frame/clock'
 import { exact } from '../../money/amounts'
-import { close, closeAll } from './closing'
+import { closePosition, closeAll } from './closing'
 import type { Floor } from './floor'
-import { open } from './opening'
-import type { Opening } from './opening'
+import { openPosition } from './opening'
+import type { OpenRequest } from './opening'
 
 export const threeDays = 70 * hour
 
-/** What a member who trades now and then has done in the last three days, at the prices of those days. */
-export function tradeLately(floor: Floor, turn: (milliseconds: number) => void, member: number): void {
-  const order = (pair: Pair, worth: number, leverage: number, fields: Partial<Opening> = {}) => {
-    const contract = floor.contract(pair)
+/** Plays three days of contract trading at the prices of those days. */
+export function tradeLately(
+  contractMarket: Floor,
+  turn: (milliseconds: number) => void,
+  member: number,
+): void {
+  const order = (pair: Pair, worth: number, leverage: number, fields: Partial<OpenRequest> = {}) => {
+    const contract = contractMarket.contract(pair)
     if (contract)
-      open(floor, {
+      openPosition(contractMarket, {
         member,
         model: 1,
         contract,
-        long: true,
+        isLong: true,
         leverage,
         size: { turnover: exact(worth) },
         ...fields,
       })
   }
   const position = (pair: Pair, side: 'long' | 'short') => {
-    const contract = floor.contract(pair)
-    return contract && floor.holdings.of(member, 1, contract)[side]
+    const contract = contractMarket.contract(pair)
+    return contract && contractMarket.positionPairs.of(member, 1, contract)[side]
   }
   const leave = (pair: Pair, side: 'long' | 'short') => {
     const held = position(pair, side)
-    if (held) closeAll(floor, held)
+    if (held) closeAll(contractMarket, held)
   }
-  /** A price so many percent away from the latest one. */
+  /** A price this many percent away from the latest one. */
   const away = (pair: Pair, percent: number) => {
-    const scale = floor.contract(pair)?.priceScale ?? 2
-    const last = floor.markets.lastPrice('contract', pair) ?? 0
+    const scale = contractMarket.contract(pair)?.priceScale ?? 2
+    const last = contractMarket.markets.lastPrice('contract', pair) ?? 0
     return exact(last)
       .times(1 + percent / 100)
       .toDecimalPlaces(Math.max(0, scale - 1))
@@ -43,32 +47,32 @@ export function tradeLately(floor: Floor, turn: (milliseconds: number) => void, 
   order('BTC/USDT', 6_000, 20)
   turn(5 * hour)
   const half = position('BTC/USDT', 'long')
-  if (half) close(floor, { position: half, contracts: Math.ceil(half.contracts / 2) })
+  if (half) closePosition(contractMarket, { position: half, contracts: Math.ceil(half.contracts / 2) })
   turn(9 * hour)
   leave('BTC/USDT', 'long')
-  order('XRP/USDT', 2_500, 10, { long: false })
+  order('XRP/USDT', 2_500, 10, { isLong: false })
   turn(16 * hour)
   leave('XRP/USDT', 'short')
   order('BTC/USDT', 4_000, 20, { price: away('BTC/USDT', -9) })
   turn(8 * hour)
-  for (const waiting of floor.books.open(member)) floor.dealer.cancel(waiting)
+  for (const waiting of contractMarket.books.open(member)) contractMarket.dealer.cancel(waiting)
   order('DOGE/USDT', 1_800, 10)
   turn(20 * hour)
   leave('DOGE/USDT', 'long')
   turn(4 * hour)
   order('ETH/USDT', 8_000, 10)
   turn(3 * hour)
-  order('SOL/USDT', 3_000, 5, { long: false })
+  order('SOL/USDT', 3_000, 5, { isLong: false })
   turn(4 * hour)
   order('BTC/USDT', 5_000, 20, { price: away('BTC/USDT', -4) })
 }
 
-/** Fills a member's book: a small position in each of the contracts, and an order that waits far below its price. */
-export function tradeMuch(floor: Floor, member: number, pairs: readonly Pair[]): void {
-  for (const contract of pairs.flatMap((pair) => floor.contract(pair) ?? [])) {
-    const last = exact(floor.markets.lastPrice('contract', contract.symbol) ?? 0)
-    const wish = { member, model: 1 as const, contract, long: true, size: { volume: exact(1) } }
-    open(floor, wish)
-    open(floor, { ...wish, price: last.times(0.8).toDecimalPlaces(contract.priceScale) })
+/** Gives a member a small position and a waiting order in each contract. */
+export function tradeMuch(contractMarket: Floor, member: number, pairs: readonly Pair[]): void {
+  for (const contract of pairs.flatMap((pair) => contractMarket.contract(pair) ?? [])) {
+    const last = exact(contractMarket.markets.lastPrice('contract', contract.symbol) ?? 0)
+    const request = { member, model: 1 as const, contract, isLong: true, size: { volume: exact(1) } }
+    openPosition(contractMarket, request)
+    openPosition(contractMarket, { ...request, price: last.times(0.8).toDecimalPlaces(contract.priceScale) })
   }
 }

@@ -1,70 +1,81 @@
 import type { Decimal } from 'decimal.js'
 import { exact, nothing } from '../../money/amounts'
 
-/** A position as far as its risk goes. */
-export interface Exposure {
-  long: boolean
+/** The risk of a position. */
+export interface PositionRisk {
+  isLong: boolean
   /** In the base coin. */
   quantity: Decimal
   openPrice: Decimal
-  /** The part of its value that has to be left: for maintenance, and for the fee of closing. */
+  /** The share of its value to keep as maintenance margin and closing fee. */
   reserve: Decimal
 }
 
-/** How much more than its reserve a position has brought, or less, at a price. */
-function beyondReserve({ long, quantity, openPrice, reserve }: Exposure, price: Decimal): Decimal {
-  const profit = long ? price.minus(openPrice) : openPrice.minus(price)
+/** Profit at this price, minus the reserve. */
+function spareProfit({ isLong, quantity, openPrice, reserve }: PositionRisk, price: Decimal): Decimal {
+  const profit = isLong ? price.minus(openPrice) : openPrice.minus(price)
   return profit.minus(price.times(reserve)).times(quantity)
 }
 
-/** What positions that share a margin can still lose. When nothing is left they are liquidated. */
-export const spare = (margin: Decimal, positions: readonly { of: Exposure; price: Decimal }[]): Decimal =>
-  positions.reduce((left, { of, price }) => left.plus(beyondReserve(of, price)), margin)
+/** What positions with a shared margin can still lose before they are liquidated. */
+export const spareMargin = (
+  margin: Decimal,
+  positions: readonly { of: PositionRisk; price: Decimal }[],
+): Decimal => positions.reduce((left, { of, price }) => left.plus(spareProfit(of, price)), margin)
 
-export interface Danger {
+export interface PriceLevel {
   price: Decimal
-  /** The mark price has to rise to it; else it has to fall. */
-  rises: boolean
+  /** Must the mark price rise to this price, or fall? */
+  isRise: boolean
 }
 
-/** What positions of one contract gain beyond their reserves with every USDT that its price rises. */
-const slopeOf = (positions: readonly Exposure[]): Decimal =>
+/** The change of the spare margin for each USDT that the price rises. */
+const spareMarginSlope = (positions: readonly PositionRisk[]): Decimal =>
   positions.reduce(
-    (slope, { long, quantity, reserve }) => slope.plus(quantity.times(exact(long ? 1 : -1).minus(reserve))),
+    (slope, { isLong, quantity, reserve }) =>
+      slope.plus(quantity.times(exact(isLong ? 1 : -1).minus(reserve))),
     nothing,
   )
 
-const dangerAt = (price: Decimal, slope: Decimal): Danger | undefined =>
-  price.greaterThan(0) ? { price, rises: slope.isNegative() } : undefined
+const levelAt = (price: Decimal, slope: Decimal): PriceLevel | undefined =>
+  price.greaterThan(0) ? { price, isRise: slope.isNegative() } : undefined
 
-/** Where the positions of one contract have lost so much margin that they are liquidated. */
-export function liquidationPrice(margin: Decimal, positions: readonly Exposure[]): Danger | undefined {
-  const slope = slopeOf(positions)
-  const atNothing = spare(
+/** The price at which the positions of one contract are liquidated. */
+export function liquidationPrice(
+  margin: Decimal,
+  positions: readonly PositionRisk[],
+): PriceLevel | undefined {
+  const slope = spareMarginSlope(positions)
+  const atNothing = spareMargin(
     margin,
     positions.map((of) => ({ of, price: nothing })),
   )
-  return slope.isZero() ? undefined : dangerAt(atNothing.div(slope.negated()), slope)
+  return slope.isZero() ? undefined : levelAt(atNothing.div(slope.negated()), slope)
 }
 
-/** Where the positions of one contract have lost so much, seen from their present price. */
+/** The price at which the positions of one contract have lost this much. */
 export function priceAfterLosing(
   loss: Decimal,
   price: Decimal,
-  positions: readonly Exposure[],
-): Danger | undefined {
-  const slope = slopeOf(positions)
-  return slope.isZero() ? undefined : dangerAt(price.minus(loss.div(slope)), slope)
+  positions: readonly PositionRisk[],
+): PriceLevel | undefined {
+  const slope = spareMarginSlope(positions)
+  return slope.isZero() ? undefined : levelAt(price.minus(loss.div(slope)), slope)
 }
 
 /**
- * The worst price to open at with a margin, which is a part of the value, as the reserve is. A quarter of what lies between
- * the two is still there afterwards.
+ * The worst acceptable opening price. Afterwards at least a quarter of the difference between margin and
+ * reserve must remain. Both are shares of the value.
  */
-export function worstOpening(long: boolean, markPrice: Decimal, margin: Decimal, reserve: Decimal): Decimal {
+export function worstOpenPrice(
+  long: boolean,
+  markPrice: Decimal,
+  margin: Decimal,
+  reserve: Decimal,
+): Decimal {
   const kept = reserve.plus(margin.minus(reserve).div(4))
   if (!long) return markPrice.times(kept.plus(1)).div(margin.plus(1))
-  // Nobody can lose more than everything.
+  // Without leverage a long can't lose more than its margin.
   return margin.lessThan(1)
     ? markPrice.times(exact(1).minus(kept)).div(exact(1).minus(margin))
     : exact(Infinity)

@@ -4,13 +4,13 @@ import type { Journal, Movement } from '../../money/journal'
 import { advanced, contractFree, house } from '../../money/purses'
 import type { Purse } from '../../money/purses'
 import type { Accounts } from './account'
-import { orNothing, smaller } from './margin'
+import { atLeastZero, minOf } from './margin'
 import type { Position } from './positions'
 
-/** All of it is USDT. */
-export function contractMoney(ledger: Journal) {
+/** The ledger in USDT. */
+export function usdtLedger(ledger: Journal) {
   return {
-    balance: (purse: Purse): Decimal => ledger.balance(purse, 'USDT'),
+    balance: (ledgerAccount: Purse): Decimal => ledger.balance(ledgerAccount, 'USDT'),
     move(...movements: [Purse, Purse, Decimal, Movement[4]?][]): void {
       const refused = ledger.moveAll(
         ...movements.map(([from, to, amount, reason]): Movement => [from, to, 'USDT', amount, reason]),
@@ -20,45 +20,50 @@ export function contractMoney(ledger: Journal) {
   }
 }
 
-/** Who pays what positions lose. */
-export function openLosses({ balance, move }: ReturnType<typeof contractMoney>, accounts: Accounts) {
+export function openLosses({ balance, move }: ReturnType<typeof usdtLedger>, accounts: Accounts) {
   /**
-   * Takes a loss or a fee from the margin of what was closed. Crossed positions answer for each other: next comes free
-   * money, then the margins of all of them alike, then what they have gained. The insurance pays what the member
-   * doesn't have. Says what he has paid.
+   * Takes a loss or fee from the closed margin, and returns what the member has paid. With cross margin, free
+   * money follows, then all margins proportionally, then unrealized gains. The insurance fund covers the
+   * rest.
    */
-  function charge({ holding, purse }: Position, to: Purse, amount: Decimal, kept = nothing): Decimal {
-    const { crossed, member } = holding
+  function charge(
+    { positionPair, ledgerAccount }: Position,
+    to: Purse,
+    amount: Decimal,
+    kept = nothing,
+  ): Decimal {
+    const { isCross, member } = positionPair
     let owed = amount
     function take(from: Purse, max: Decimal): void {
-      const part = smaller(owed, max)
+      const part = minOf(owed, max)
       if (part.isZero()) return
       move([from, to, part])
       owed = owed.minus(part)
     }
-    take(purse, orNothing(balance(purse).minus(kept)))
-    if (crossed) {
+    take(ledgerAccount, atLeastZero(balance(ledgerAccount).minus(kept)))
+    if (isCross) {
       take(contractFree(member), balance(contractFree(member)))
-      const margins = accounts.crossed(member).map((each) => each.purse)
-      const all = margins.reduce((sum, each) => sum.plus(balance(each)), nothing)
+      const margins = accounts.crossPositions(member).map((ledgerAccount) => ledgerAccount.ledgerAccount)
+      const all = margins.reduce((sum, ledgerAccount) => sum.plus(balance(ledgerAccount)), nothing)
       const part = all.greaterThan(owed) ? owed.div(all) : exact(1)
-      for (const each of margins) take(each, balance(each).times(part).toDecimalPlaces(8, Decimal.ROUND_UP))
-      take(advanced(member), accounts.gainsToCome(member))
-    } else take(purse, balance(purse))
+      for (const ledgerAccount of margins)
+        take(ledgerAccount, balance(ledgerAccount).times(part).toDecimalPlaces(8, Decimal.ROUND_UP))
+      take(advanced(member), accounts.unrealizedGains(member))
+    } else take(ledgerAccount, balance(ledgerAccount))
     const paid = amount.minus(owed)
     take(house.insurance, owed)
     return paid
   }
 
   /**
-   * What was advanced comes back with the next free money. Once no position is left that could bring it, the insurance
-   * bears the rest, and this says how much that is.
+   * Repays advanced losses from free money. Without a cross-margin position left, the insurance fund covers
+   * the rest. Returns that part.
    */
   function repay(member: number): Decimal {
     const debt = balance(advanced(member)).negated()
     if (debt.isZero()) return nothing
-    const back = smaller(debt, balance(contractFree(member)))
-    const borne = accounts.crossed(member).length ? nothing : debt.minus(back)
+    const back = minOf(debt, balance(contractFree(member)))
+    const borne = accounts.crossPositions(member).length ? nothing : debt.minus(back)
     move([contractFree(member), advanced(member), back], [house.insurance, advanced(member), borne])
     return borne
   }

@@ -2,54 +2,59 @@ import type { ContractSymbol, MarginTier } from '@common/records/markets'
 import { Decimal } from 'decimal.js'
 import { exact, maxDecimals, nothing } from '../../money/amounts'
 
-/** Contract money is counted in hundred millionths of a USDT, and never rounded against the member. */
-export const inMoney = (value: Decimal): Decimal => value.toDecimalPlaces(8, Decimal.ROUND_DOWN)
+/** Rounds down to the 8 decimals of contract money. */
+export const toMoney = (value: Decimal): Decimal => value.toDecimalPlaces(8, Decimal.ROUND_DOWN)
 
-/** An average price may have no end; what contracts are worth at it has one. */
-export const rounded = (value: Decimal): Decimal => value.toDecimalPlaces(maxDecimals, Decimal.ROUND_HALF_UP)
+/** Average prices can have infinite decimals. Rounding the value makes it exact again. */
+export const roundValue = (value: Decimal): Decimal =>
+  value.toDecimalPlaces(maxDecimals, Decimal.ROUND_HALF_UP)
 
-export const smaller = (one: Decimal, other: Decimal): Decimal => (one.lessThan(other) ? one : other)
-export const orNothing = (amount: Decimal): Decimal => (amount.isNegative() ? nothing : amount)
+export const minOf = (one: Decimal, other: Decimal): Decimal => (one.lessThan(other) ? one : other)
+export const atLeastZero = (amount: Decimal): Decimal => (amount.isNegative() ? nothing : amount)
 
-/** Base coin in one contract. */
-interface Terms {
+/** The base coin in one contract. */
+interface ContractSize {
   share: Decimal
 }
 
 /** In USDT. */
-export const valueOf = (contracts: number, price: Decimal.Value, { share }: Terms): Decimal =>
+export const valueOf = (contracts: number, price: Decimal.Value, { share }: ContractSize): Decimal =>
   share.times(contracts).times(price)
 
-/** What opening takes from the account: the margin and the fee. */
+/** Margin and fee of an opening order. */
 export const costOf = (value: Decimal, leverage: number, { openFee }: Pick<ContractSymbol, 'openFee'>) =>
-  inMoney(value.div(leverage).plus(value.times(openFee)))
+  toMoney(value.div(leverage).plus(value.times(openFee)))
 
-/** The largest value that so much money opens. */
+/** The largest value that can be opened with this money. */
 export const valueFor = (money: Decimal, leverage: number, { openFee }: Pick<ContractSymbol, 'openFee'>) =>
   money.div(exact(1).div(leverage).plus(openFee))
 
-/** Of so many contracts, at a price; a loss is negative. */
+/** Negative for a loss. */
 export const profitOf = (
   long: boolean,
   contracts: number,
   openPrice: Decimal,
   price: Decimal.Value,
-  terms: Terms,
+  terms: ContractSize,
 ): Decimal =>
-  rounded(valueOf(contracts, long ? exact(price).minus(openPrice) : openPrice.minus(price), terms))
+  roundValue(valueOf(contracts, long ? exact(price).minus(openPrice) : openPrice.minus(price), terms))
 
 export interface Size {
-  /** One of them: contracts, base coin, USDT. */
+  /** One of: contracts, base coin, USDT. */
   volume?: Decimal
   amount?: Decimal
   turnover?: Decimal
 }
 
 /**
- * The contracts that an order means. People read and write USDT without the digits behind the cent, so an amount that
- * is missing less than a cent to a further contract means that one too.
+ * Converts an order's size to contracts. Amounts in USDT are rounded to cents on the screen, so a contract
+ * that lacks less than a cent is included.
  */
-export function contractsIn({ volume, amount, turnover }: Size, price: Decimal.Value, terms: Terms): number {
+export function toContracts(
+  { volume, amount, turnover }: Size,
+  price: Decimal.Value,
+  terms: ContractSize,
+): number {
   if (volume) return volume.floor().toNumber()
   if (amount) return amount.div(terms.share).floor().toNumber()
   if (!turnover) return 0
@@ -59,10 +64,10 @@ export function contractsIn({ volume, amount, turnover }: Size, price: Decimal.V
   return next.lessThanOrEqualTo(turnover) ? whole + 1 : whole
 }
 
-/** The most contracts that a position can have with a leverage. */
-export const mostContracts = (tiers: readonly MarginTier[], leverage: number): number =>
+/** The position limit for a leverage, in contracts. */
+export const maxContracts = (tiers: readonly MarginTier[], leverage: number): number =>
   Math.max(...tiers.filter(({ maxLeverage }) => maxLeverage >= leverage).map(({ volume }) => volume), 0)
 
-/** The part of its value that a position of this size has to keep as margin. */
+/** The maintenance margin of a position, as a share of its value. */
 export const maintenanceRate = (tiers: readonly MarginTier[], contracts: number): number =>
   Number((tiers.find(({ volume }) => contracts <= volume) ?? tiers.at(-1))?.maintenanceMarginRate ?? 0)

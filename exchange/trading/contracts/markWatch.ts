@@ -1,24 +1,24 @@
 import type { Pair } from '@common/records/markets'
 import type { Markets, PriceWatch } from '../../markets'
 
-/** The funding that is still to be paid never takes a mark price further from its coin's own price. */
-const farthest = 0.0012
+/** The maximum distance of the mark price from the spot price. */
+const maxMarkGap = 0.0012
 
-/** Waits for a mark price as `markets.watch` does for a trade: it tells of one, and rests until it is asked again. */
+/** Like `markets.watch`, for the mark price: reports one price, then pauses until called again. */
 export function watchMark(
   markets: Pick<Markets, 'watch' | 'markPrice'>,
   pair: Pair,
   reached: (price: number) => void,
 ): PriceWatch {
-  let borders: [low: number, high: number] = [-Infinity, Infinity]
+  let levels: [low: number, high: number] = [-Infinity, Infinity]
   const coin = markets.watch('spot', pair, () => {
     const price = markets.markPrice(pair) ?? 0
-    if (price <= borders[0] || price >= borders[1]) reached(price)
-    else look()
+    if (price <= levels[0] || price >= levels[1]) reached(price)
+    else watchSpot()
   })
-  const look = () => coin(borders[0] * (1 + farthest), borders[1] * (1 - farthest))
+  const watchSpot = () => coin(levels[0] * (1 + maxMarkGap), levels[1] * (1 - maxMarkGap))
   return (low = -Infinity, high = Infinity) => {
-    borders = [low, high]
-    look()
+    levels = [low, high]
+    watchSpot()
   }
 }

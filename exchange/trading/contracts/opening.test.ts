@@ -5,7 +5,7 @@ import { Decimal } from 'decimal.js'
 import { expect, test } from 'vitest'
 import { contractsForTests } from './testing'
 
-/** The most contracts that the app lets a member order. */
+/** The maximum number of contracts that the app offers. */
 function possible(balance: Decimal.Value, price: number, leverage: number, share: number, openFee: number) {
   const value = new Decimal(price).times(share)
   return new Decimal(balance)
@@ -14,7 +14,7 @@ function possible(balance: Decimal.Value, price: number, leverage: number, share
     .toNumber()
 }
 
-test('all that the form calls possible is taken, on every contract', () => {
+test('accepts the maximum that the form offers, on every contract', () => {
   const { ask, markets } = contractsForTests(317.123456789)
   const units = ['volume', 'amount', 'turnover'] as const
   let turn = 0
@@ -27,7 +27,7 @@ test('all that the form calls possible is taken, on every contract', () => {
       const direction = turn % 2 ? '1' : '0'
       const unit = units[turn++ % 3] ?? 'volume'
       const balance = ask(wallets.swapWallet).balance
-      // A limit that waits: a little below the market, or above it.
+      // A limit order that waits, slightly beyond the market price.
       const price =
         type === '0'
           ? usdRate

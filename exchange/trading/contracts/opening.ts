@@ -4,9 +4,9 @@ import { Refusal, refuse } from '../../frame/frame'
 import { exact } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
 import { balanceTooSmall } from '../../money/journal'
-import { leeway } from './dealer'
+import { priceTolerance } from './dealer'
 import type { Floor } from './floor'
-import { contractsIn, costOf, mostContracts, smaller, valueOf } from './margin'
+import { toContracts, costOf, maxContracts, minOf, valueOf } from './margin'
 import type { Size } from './margin'
 import { isOpen } from './orders'
 import type { Order } from './orders'
@@ -14,14 +14,14 @@ import type { Contract, Position } from './positions'
 import { setLeverage } from './settings'
 import { errors } from './words'
 
-export interface Opening {
+export interface OpenRequest {
   member: number
   model: PositionModel
   contract: Contract
-  long: boolean
+  isLong: boolean
   size: Size
   leverage?: number
-  /** None: at the market. */
+  /** Missing for a market order. */
   price?: Decimal
   triggerPrice?: Decimal
   takeProfit?: Decimal
@@ -29,64 +29,78 @@ export interface Opening {
   coupon?: Coupon
 }
 
-/** Opens a position, or adds to it: at once, or when the price has come. */
-export function open(floor: Floor, wish: Opening): Order | Refusal {
-  const { contract, long, leverage, price, triggerPrice, takeProfit, stopLoss, coupon } = wish
-  const holding = floor.holdings.of(wish.member, wish.model, contract)
-  const position = long ? holding.long : holding.short
-  const last = exact(floor.markets.lastPrice('contract', contract.symbol) ?? 0)
-  const contracts = contractsIn(wish.size, price ?? last, contract)
+/** Opens a position or adds to it, now or at a price. */
+export function openPosition(contractMarket: Floor, request: OpenRequest): Order | Refusal {
+  const { contract, isLong, leverage, price, triggerPrice, takeProfit, stopLoss, coupon } = request
+  const positionPair = contractMarket.positionPairs.of(request.member, request.model, contract)
+  const position = isLong ? positionPair.long : positionPair.short
+  const last = exact(contractMarket.markets.lastPrice('contract', contract.symbol) ?? 0)
+  const contracts = toContracts(request.size, price ?? last, contract)
   if (contracts < 1) return errors.size
-  if (wish.model === 2 && !coupon) return errors.trialCoupon
+  if (request.model === 2 && !coupon) return errors.trialCoupon
 
   const problem =
-    wrongSide(wish, price ?? last) ??
-    (leverage === undefined ? undefined : setLeverage(floor, holding, leverage)) ??
-    withinLeverage(position, contracts)
+    checkExitPrices(request, price ?? last) ??
+    (leverage === undefined ? undefined : setLeverage(contractMarket, positionPair, leverage)) ??
+    checkLeverageLimit(position, contracts)
   if (problem) return problem
-  const cost = costFor(floor, wish, contracts, last)
+  const cost = requiredMoney(contractMarket, request, contracts, last)
   if (cost instanceof Refusal) return cost
 
-  const trigger = triggerPrice && { price: triggerPrice, rises: triggerPrice.greaterThan(last) }
-  const unit = wish.model === 2 ? 1 : floor.unitOf(wish.member)
-  const wanted = { position, opens: true, contracts, unit, price, trigger, takeProfit, stopLoss, coupon }
-  const order = floor.dealer.accept(wanted, cost)
+  const trigger = triggerPrice && { price: triggerPrice, isRise: triggerPrice.greaterThan(last) }
+  const unit = request.model === 2 ? 1 : contractMarket.unitOf(request.member)
+  const wanted = { position, isOpening: true, contracts, unit, price, trigger, takeProfit, stopLoss, coupon }
+  const order = contractMarket.dealer.placeOrder(wanted, cost)
   if (isOpen(order) || order.filled) return order
-  return price ? balanceTooSmall : errors.takers
+  return price ? balanceTooSmall : errors.immediateLiquidation
 }
 
-/** Prices that would close the position as soon as it is open. */
-function wrongSide({ long, takeProfit, stopLoss }: Opening, price: Decimal): Refusal | undefined {
-  const isAhead = (target: Decimal) => (long ? target.greaterThan(price) : target.lessThan(price))
-  const isBehind = (target: Decimal) => (long ? target.lessThan(price) : target.greaterThan(price))
+/** Refuses prices that would close the position immediately. */
+function checkExitPrices({ isLong, takeProfit, stopLoss }: OpenRequest, price: Decimal): Refusal | undefined {
+  const isAhead = (target: Decimal) => (isLong ? target.greaterThan(price) : target.lessThan(price))
+  const isBehind = (target: Decimal) => (isLong ? target.lessThan(price) : target.greaterThan(price))
   if (takeProfit && !isAhead(takeProfit)) return errors.takeProfit
   return stopLoss && !isBehind(stopLoss) ? errors.stopLoss : undefined
 }
 
-/** What the account has to keep for an order: all that it may cost, or all that is there when the price has just moved. */
-function costFor(floor: Floor, wish: Opening, contracts: number, last: Decimal): Decimal | Refusal {
-  const { contract, long, price, coupon, member, model } = wish
-  const { accounts, holdings } = floor
-  // A sale above its price brings more, and needs more margin.
-  const dearest = price && (long || price.greaterThan(last)) ? price : last
-  const { leverage } = holdings.of(member, model, contract)
+/** The money to hold for an order, limited to the balance if the price has just moved. */
+function requiredMoney(
+  contractMarket: Floor,
+  request: OpenRequest,
+  contracts: number,
+  last: Decimal,
+): Decimal | Refusal {
+  const { contract, isLong, price, coupon, member, model } = request
+  const { accounts, positionPairs } = contractMarket
+  // A sale above its limit needs more margin.
+  const dearest = price && (isLong || price.greaterThan(last)) ? price : last
+  const { leverage } = positionPairs.of(member, model, contract)
   const cost = costOf(valueOf(contracts, dearest, contract), leverage, contract)
   const money = model === 2 && coupon ? coupon.remaining : accounts.spendable(member)
-  // A member who takes the best price of the book sends one that has moved on, too.
+  // A limit near the market price counts as moving with the market.
   const isNearMarket =
-    dearest.lessThanOrEqualTo(last.times(leeway)) && dearest.times(leeway).greaterThanOrEqualTo(last)
-  const isMoving = isNearMarket || money.lessThan(accounts.free(member))
-  return cost.greaterThan(isMoving ? money.times(leeway) : money) ? balanceTooSmall : smaller(cost, money)
+    dearest.lessThanOrEqualTo(last.times(priceTolerance)) &&
+    dearest.times(priceTolerance).greaterThanOrEqualTo(last)
+  const isMoving = isNearMarket || money.lessThan(accounts.freeMoney(member))
+  return cost.greaterThan(isMoving ? money.times(priceTolerance) : money)
+    ? balanceTooSmall
+    : minOf(cost, money)
 }
 
-/** The app offers to order so many instead. */
-function withinLeverage(position: Position, contracts: number): Refusal | undefined {
-  const remainVolume = roomFor(position)
+/** Error 10101 contains the maximum, which the app then offers. */
+function checkLeverageLimit(position: Position, contracts: number): Refusal | undefined {
+  const remainVolume = maxFurtherContracts(position)
   if (contracts <= remainVolume) return undefined
-  return remainVolume > 0 ? refuse(errors.large.message, 10101, { remainVolume }) : errors.room
+  return remainVolume > 0
+    ? refuse(errors.orderTooLarge.message, 10101, { remainVolume })
+    : errors.positionFull
 }
 
-/** How many contracts the leverage still allows, open orders included. */
-export function roomFor({ contracts, ordered, holding: { contract, leverage } }: Position): number {
-  return Math.min(contract.maxShare, mostContracts(contract.tiers, leverage) - contracts - ordered)
+/** The contracts that the leverage still allows, including open orders. */
+export function maxFurtherContracts({
+  contracts,
+  inOpeningOrders,
+  positionPair: { contract, leverage },
+}: Position): number {
+  return Math.min(contract.maxShare, maxContracts(contract.tiers, leverage) - contracts - inOpeningOrders)
 }

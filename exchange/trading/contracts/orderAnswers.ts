@@ -7,21 +7,19 @@ import type { Markets } from '../../markets'
 import { amountFrom, exact } from '../../money/amounts'
 import { couponFor } from '../../money/coupons'
 import type { Coupons } from '../../money/coupons'
-import { close, closeAll } from './closing'
-import { isGiven, modelFrom, orderPrices, priceFrom } from './fields'
+import { closePosition, closeAll } from './closing'
+import { isGiven, parseModel, parseOrderPrices, parsePrice } from './fields'
 import type { Floor } from './floor'
-import { open } from './opening'
+import { openPosition } from './opening'
 import type { Order } from './orders'
 import { orderRecord } from './records'
 import { errors } from './words'
 
 const feeCoupons: CouponPurpose[] = [couponFor.contractFees, couponFor.contractTrading]
 
-/** What members say and ask about their orders. */
-export function orderAnswers(context: Frame, floor: Floor, markets: Markets, coupons: Coupons) {
-  const { books, dealer, holdings } = floor
-  /** An order that was taken has nothing more to say. */
-  const said = (outcome: Order | Refusal) => (outcome instanceof Refusal ? outcome : undefined)
+export function serveOrders(context: Frame, contractMarket: Floor, markets: Markets, coupons: Coupons) {
+  const { books, dealer, positionPairs } = contractMarket
+  const refusalOf = (outcome: Order | Refusal) => (outcome instanceof Refusal ? outcome : undefined)
 
   const couponOf = (member: number, no: string | undefined, purposes = feeCoupons) =>
     no ? coupons.findUsable(member, no, ...purposes) : undefined
@@ -39,25 +37,25 @@ export function orderAnswers(context: Frame, floor: Floor, markets: Markets, cou
   })
 
   context.answerMember(contracts.open, ({ fields, member: { user } }) => {
-    const model = modelFrom(fields.positionModel)
-    const contract = floor.contractOf(fields.contractCoinId)
+    const model = parseModel(fields.positionModel)
+    const contract = contractMarket.contractById(fields.contractCoinId)
     if (!contract) return errors.contract
-    if (!markets.isOpen('contract', contract.symbol)) return errors.openYet
-    const prices = orderPrices(fields, contract)
+    if (!markets.isOpen('contract', contract.symbol)) return errors.notOpen
+    const prices = parseOrderPrices(fields, contract)
     if (prices instanceof Refusal) return prices
     const [takeProfit, stopLoss] = [fields.takeProfitPrice, fields.stopLossPrice].map((price) =>
-      isGiven(price) ? priceFrom(price, contract) : undefined,
+      isGiven(price) ? parsePrice(price, contract) : undefined,
     )
     if (takeProfit instanceof Refusal) return takeProfit
     if (stopLoss instanceof Refusal) return stopLoss
     const coupon = couponOf(user.id, fields.couponNo, model === 2 ? [couponFor.trial] : feeCoupons)
     if (coupon instanceof Refusal) return coupon
-    return said(
-      open(floor, {
+    return refusalOf(
+      openPosition(contractMarket, {
         member: user.id,
         model,
         contract,
-        long: Number(fields.direction ?? 0) === 0,
+        isLong: Number(fields.direction ?? 0) === 0,
         size: {
           volume: amountFrom(fields.volume),
           amount: amountFrom(fields.amount),
@@ -73,17 +71,17 @@ export function orderAnswers(context: Frame, floor: Floor, markets: Markets, cou
   })
 
   context.answerMember(contracts.close, ({ fields, member: { user } }) => {
-    const contract = floor.contractOf(fields.contractCoinId)
+    const contract = contractMarket.contractById(fields.contractCoinId)
     if (!contract) return errors.contract
-    const prices = orderPrices(fields, contract)
+    const prices = parseOrderPrices(fields, contract)
     if (prices instanceof Refusal) return prices
     const coupon = couponOf(user.id, fields.couponNo)
     if (coupon instanceof Refusal) return coupon
-    const holding = holdings.of(user.id, modelFrom(fields.positionModel), contract)
-    return said(
-      close(floor, {
-        // A buyer closes a short.
-        position: Number(fields.direction) === 0 ? holding.short : holding.long,
+    const positionPair = positionPairs.of(user.id, parseModel(fields.positionModel), contract)
+    return refusalOf(
+      closePosition(contractMarket, {
+        // Direction 0 buys, which closes a short.
+        position: Number(fields.direction) === 0 ? positionPair.short : positionPair.long,
         contracts: (amountFrom(fields.volume) ?? exact(0)).floor().toNumber(),
         ...prices,
         coupon,
@@ -92,12 +90,14 @@ export function orderAnswers(context: Frame, floor: Floor, markets: Markets, cou
   })
 
   context.answerMember(contracts.closeAll, ({ fields, member: { user } }) => {
-    const contract = floor.contractOf(fields.contractCoinId)
+    const contract = contractMarket.contractById(fields.contractCoinId)
     if (!contract) return errors.contract
     const coupon = couponOf(user.id, fields.couponNo)
     if (coupon instanceof Refusal) return coupon
-    const holding = holdings.of(user.id, modelFrom(fields.positionModel), contract)
-    return said(closeAll(floor, Number(fields.type) === 0 ? holding.long : holding.short, coupon))
+    const positionPair = positionPairs.of(user.id, parseModel(fields.positionModel), contract)
+    return refusalOf(
+      closeAll(contractMarket, Number(fields.type) === 0 ? positionPair.long : positionPair.short, coupon),
+    )
   })
 
   context.answerMember(contracts.cancel, ({ fields, member: { user } }) => {
@@ -111,16 +111,16 @@ export function orderAnswers(context: Frame, floor: Floor, markets: Markets, cou
     { positionModel, contractCoinId }: Record<string, string | undefined>,
   ) =>
     orders.filter(
-      ({ position: { holding } }) =>
-        holding.model === modelFrom(positionModel) &&
-        (!contractCoinId || holding.contract.id === Number(contractCoinId)),
+      ({ position: { positionPair } }) =>
+        positionPair.model === parseModel(positionModel) &&
+        (!contractCoinId || positionPair.contract.id === Number(contractCoinId)),
     )
 
   context.answerMember(contracts.current, ({ fields, member: { user } }) =>
-    pageOf(chosen(ofModel(books.open(user.id), fields), fields), fields, orderRecord),
+    pageOf(filterOrders(ofModel(books.open(user.id), fields), fields), fields, orderRecord),
   )
   context.answerMember(contracts.history, ({ fields, member: { user } }) =>
-    pageOf(chosen(ofModel(books.past(user.id), fields), fields), fields, orderRecord),
+    pageOf(filterOrders(ofModel(books.past(user.id), fields), fields), fields, orderRecord),
   )
   context.answerMember(contracts.detail, ({ fields, member: { user } }) => {
     const order = books.find(user.id, fields.id ?? '')
@@ -135,8 +135,11 @@ interface Filter {
   hideCancel?: string
 }
 
-/** Within a time, and sorted by it: that of the order, or that of its last fill. The newest first. */
-function chosen(orders: readonly Order[], { startTime, endTime, orderBy, hideCancel }: Filter): Order[] {
+/** Filters and sorts by creation or by last fill, the newest first. */
+function filterOrders(
+  orders: readonly Order[],
+  { startTime, endTime, orderBy, hideCancel }: Filter,
+): Order[] {
   const timeOf = (order: Order) =>
     orderBy === '1' ? (order.completedAt ?? order.createdAt) : order.createdAt
   return orders

@@ -4,19 +4,19 @@ import { wallets } from '@common/backend/wallets'
 import { expect, test } from 'vitest'
 import { exact } from '../../money/amounts'
 import { contractFree, outside } from '../../money/purses'
-import { open } from './opening'
+import { openPosition } from './opening'
 import { contractsForTests } from './testing'
 
 const pair = 'BTC/USDT'
 
 function trader() {
-  const office = contractsForTests()
-  const { ask, markets, id } = office
+  const setup = contractsForTests()
+  const { ask, markets, id } = setup
   const contractCoinId = id(pair)
   const last = () => markets.lastPrice('contract', pair) ?? 0
   const atPart = (part: number) => (last() * part).toFixed(1)
   return {
-    ...office,
+    ...setup,
     last,
     atPart,
     contractCoinId,
@@ -38,7 +38,7 @@ function trader() {
   }
 }
 
-test('a position opens at the market with its margin and its fee, and gives both back but for what they cost', () => {
+test('takes margin and fee at opening, and returns margin and profit at closing', () => {
   const { ask, buy, sell, clock, contractCoinId, position, balance, history } = trader()
   buy({ type: '0', volume: '30', leverage: '20' })
   const value = 30 * 0.001 * Number(position()?.usdtBuyPrice)
@@ -60,7 +60,7 @@ test('a position opens at the market with its margin and its fee, and gives both
   expect(balance()).toBeCloseTo(10_000 + profit - fees, 7)
 })
 
-test('a limit order keeps its cost, waits for its price, and fills no worse', () => {
+test('holds the cost of a limit order, and fills it at its price', () => {
   const { ask, buy, clock, markets, current, history, position, balance, atPart } = trader()
   const entrustPrice = atPart(0.99)
   buy({ entrustPrice })
@@ -80,7 +80,7 @@ test('a limit order keeps its cost, waits for its price, and fills no worse', ()
   expect(position()?.usdtBuyPosition).toBe(50)
 })
 
-test('at its very price an order gets what is traded there, and the rest goes on waiting', () => {
+test('fills an order partly by trades at exactly its price', () => {
   const { ask, buy, clock, markets, current } = trader()
   for (let turn = 0; turn < 50 && current()[0]?.status !== 'PARTLY'; turn++) {
     for (const { id } of current()) ask(contracts.cancel, { entrustId: String(id) })
@@ -93,7 +93,7 @@ test('at its very price an order gets what is traded there, and the rest goes on
   expect(Number(order?.tradedVolume)).toBeLessThan(1_000)
 })
 
-test('a waiting order stands in the book that all see, and other members trade with it', () => {
+test('shows a waiting order in the book, where other members can take it', () => {
   const { ask, buy, ledger, markets, contractCoinId, position, current } = trader()
   const best = markets.book('contract', pair)?.bid.items[0]?.price ?? 0
   const price = Number((best + 0.01).toFixed(2))
@@ -108,7 +108,7 @@ test('a waiting order stands in the book that all see, and other members trade w
   expect(current()[0]).toMatchObject({ status: 'PARTLY', tradedVolume: 20 })
 })
 
-test('a trigger order sleeps until its price is reached, and is an ordinary order then', () => {
+test('turns a trigger order into an ordinary one at its trigger price', () => {
   const { buy, clock, markets, current, atPart, position } = trader()
   const triggerPrice = atPart(1.01)
   buy({ type: '2', triggerPrice, entrustPrice: atPart(1.005) })
@@ -127,17 +127,20 @@ test('a trigger order sleeps until its price is reached, and is an ordinary orde
 test.each([
   [0.98, 0],
   [1, 1],
-])('a stop that takes %d times its price leaves %i order in a falling market', (room, left) => {
-  const { buy, sell, clock, markets, current, last } = trader()
-  buy({ type: '0' })
-  const stop = last() * 0.99
-  sell({ type: '2', triggerPrice: stop.toFixed(1), entrustPrice: (stop * room).toFixed(1) })
-  markets.push(pair, 0.97, 5)
-  clock.turn(10_000)
-  expect(current()).toHaveLength(left)
-})
+])(
+  'leaves the right orders open in a falling market: limit at %d of the stop price, %i left',
+  (room, left) => {
+    const { buy, sell, clock, markets, current, last } = trader()
+    buy({ type: '0' })
+    const stop = last() * 0.99
+    sell({ type: '2', triggerPrice: stop.toFixed(1), entrustPrice: (stop * room).toFixed(1) })
+    markets.push(pair, 0.97, 5)
+    clock.turn(10_000)
+    expect(current()).toHaveLength(left)
+  },
+)
 
-test('closing orders keep their contracts, and end with the position', () => {
+test('reserves contracts for closing orders, and cancels those with the position', () => {
   const { ask, refusal, buy, sell, atPart, current, position, contractCoinId } = trader()
   buy({ type: '0' })
   sell({ entrustPrice: atPart(1.1), volume: '30' })
@@ -149,16 +152,16 @@ test('closing orders keep their contracts, and end with the position', () => {
   expect(refusal(contracts.close, more)).toMatch(/already closed/)
 })
 
-test('an order that is larger than the leverage allows is told what would pass', () => {
-  const { floor, buy, position } = trader()
-  const contract = floor.contract(pair)
+test('refuses an order above the leverage limit with the maximum that fits', () => {
+  const { contractMarket, buy, position } = trader()
+  const contract = contractMarket.contract(pair)
   if (!contract) throw new Error('not listed')
   const order = (contracts: number) =>
-    open(floor, {
+    openPosition(contractMarket, {
       member: 1,
       model: 1,
       contract,
-      long: true,
+      isLong: true,
       leverage: 125,
       size: { volume: exact(contracts) },
     })
@@ -169,7 +172,7 @@ test('an order that is larger than the leverage allows is told what would pass',
   })
 })
 
-test('orders are found by their time, their pair and their end', () => {
+test('filters orders by time, pair and status', () => {
   const { ask, buy, clock, id, contractCoinId, current } = trader()
   const begun = clock.now()
   buy({ entrustPrice: '1000', volume: '1' })
@@ -189,7 +192,7 @@ test('orders are found by their time, their pair and their end', () => {
   expect(found({ positionModel: '2' })).toEqual([])
 })
 
-test('whoever listens hears of each change, once for all that changes at a time', () => {
+test('sends one message for simultaneous changes', () => {
   const { buy, clock, connect } = trader()
   const socket = connect('/swap/swap-ws/17/abcdEFG8/websocket')
   socket.say('CONNECT\n\n\0', `SUBSCRIBE\nid:1\ndestination:${topics.contractOrderChanged(1)}\n\n\0`)

@@ -10,39 +10,39 @@ import type { Position } from './positions'
 export interface Order extends NewOrder {
   readonly id: number
   readonly number: string
-  /** Holds what it may cost. */
-  readonly purse: MemberPurse
+  /** Holds the order's maximum cost. */
+  readonly ledgerAccount: MemberPurse
   status: ContractOrderStatus
   filled: number
-  /** Of what was filled. */
+  /** The value of the filled contracts. */
   value: Decimal
   fee: Decimal
   feeByCoupon: Decimal
   readonly createdAt: number
-  /** Of its last fill, or of its end. */
+  /** The time of the last fill, or of the end. */
   completedAt?: number
-  /** Its position had this one when it ended; until then it follows that. */
+  /** Set at the end. Until then the position's leverage applies. */
   leverage?: number
-  /** Orders that protect what it has opened. */
-  guards?: Order[]
-  /** Ends when this one is reached. */
-  rival?: Order
+  /** Take-profit and stop-loss orders for the contracts it has opened. */
+  exitOrders?: Order[]
+  /** Cancelled when this order is triggered. */
+  otherExit?: Order
 }
 
 export interface NewOrder {
-  /** The position that it adds to, or takes from. */
+  /** The position to open or close. */
   readonly position: Position
-  readonly opens: boolean
+  readonly isOpening: boolean
   contracts: number
-  /** How its member counts. */
+  /** The unit that the member has chosen. */
   readonly unit: AmountUnit
-  /** None: at the market. */
+  /** Missing for a market order. */
   readonly price?: Decimal
-  /** It sleeps until this price is reached. */
+  /** The order is inactive until this price is reached. */
   trigger?: Trigger
-  /** Closes the position at a profit or a loss. */
-  readonly protects?: 'profit' | 'loss'
-  /** What is to protect the contracts that it opens. */
+  /** Set for take-profit and stop-loss orders. */
+  readonly exitKind?: 'profit' | 'loss'
+  /** Prices for the contracts that it opens. */
   readonly takeProfit?: Decimal
   readonly stopLoss?: Decimal
   readonly coupon?: Coupon
@@ -50,16 +50,17 @@ export interface NewOrder {
 
 export interface Trigger {
   readonly price: Decimal
-  /** The price has to rise to it, or to fall. */
-  readonly rises: boolean
-  fired?: boolean
+  /** Must the price rise to it, or fall? */
+  readonly isRise: boolean
+  isTriggered?: boolean
 }
 
-/** Opening a long and closing a short both buy. */
-export const buys = ({ opens, position }: Pick<NewOrder, 'opens' | 'position'>) => opens === position.long
-export const left = ({ contracts, filled }: Order) => contracts - filled
+/** Opening a long and closing a short are both purchases. */
+export const isBuy = ({ isOpening, position }: Pick<NewOrder, 'isOpening' | 'position'>) =>
+  isOpening === position.isLong
+export const remaining = ({ contracts, filled }: Order) => contracts - filled
 export const isOpen = ({ status }: Order) => status === 'ENTRUST_ING' || status === 'PARTLY'
-export const sleeps = ({ trigger }: Pick<NewOrder, 'trigger'>) => Boolean(trigger && !trigger.fired)
+export const isInactive = ({ trigger }: Pick<NewOrder, 'trigger'>) => Boolean(trigger && !trigger.isTriggered)
 
 export type OrderBooks = ReturnType<typeof openOrderBooks>
 
@@ -74,15 +75,15 @@ export function openOrderBooks(clock: Pick<Clock, 'now'>) {
   }
 
   return {
-    write(order: NewOrder): Order {
+    addOrder(order: NewOrder): Order {
       const id = ++count
-      const { member } = order.position.holding
+      const { member } = order.position.positionPair
       const now = clock.now()
       const written: Order = {
         ...order,
         id,
         number: `${now}${String(id).padStart(6, '0')}`,
-        purse: orderMargin(member, id),
+        ledgerAccount: orderMargin(member, id),
         status: 'ENTRUST_ING',
         filled: 0,
         value: nothing,
@@ -94,11 +95,11 @@ export function openOrderBooks(clock: Pick<Clock, 'now'>) {
       return written
     },
     end(order: Order, status: ContractOrderStatus): void {
-      const book = bookOf(order.position.holding.member)
+      const book = bookOf(order.position.positionPair.member)
       if (!book.open.delete(order.id)) return
       order.status = status
       order.completedAt = clock.now()
-      order.leverage = order.position.holding.leverage
+      order.leverage = order.position.positionPair.leverage
       book.past.push(order)
     },
     open: (member: number): Order[] => [...(books.get(member)?.open.values() ?? [])],
@@ -115,6 +116,6 @@ export function openOrderBooks(clock: Pick<Clock, 'now'>) {
   }
 }
 
-/** A trigger order is an ordinary one from the moment on that its price is reached. */
+/** A triggered order counts as an ordinary one. */
 export const typeOf = (order: Order): ContractOrder['type'] =>
-  order.protects || sleeps(order) ? 'SPOT_LIMIT' : order.price ? 'LIMIT_PRICE' : 'MARKET_PRICE'
+  order.exitKind || isInactive(order) ? 'SPOT_LIMIT' : order.price ? 'LIMIT_PRICE' : 'MARKET_PRICE'

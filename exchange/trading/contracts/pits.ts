@@ -2,113 +2,116 @@ import type { BookRow, LatestTrade, Pair } from '@common/records/markets'
 import type { Markets, PriceWatch } from '../../markets'
 import { watchMark } from './markWatch'
 import type { Offer } from './fills'
-import { buys, left, sleeps } from './orders'
+import { isBuy, remaining, isInactive } from './orders'
 import type { Order } from './orders'
 import { pairOf } from './positions'
 import type { Position } from './positions'
-import { Waiting } from './waiting'
-import type { Level } from './waiting'
+import { PriceQueue } from './waiting'
+import type { PriceLevel } from './waiting'
 
-interface Pit {
-  last: { waiting: Waiting<Order>; watch: PriceWatch }
-  mark: { waiting: Waiting<Order | Position>; watch: PriceWatch }
+interface PairTriggers {
+  last: { waiting: PriceQueue<Order>; watch: PriceWatch }
+  mark: { waiting: PriceQueue<Order | Position>; watch: PriceWatch }
 }
 
-interface Reached {
+interface Listeners {
   last: (orders: Order[], trade: LatestTrade) => void
-  mark: (things: (Order | Position)[]) => void
+  mark: (items: (Order | Position)[]) => void
 }
 
-/** Where orders and positions of each contract wait for its latest price, or for its mark price. */
+/** Orders and positions that wait for a contract's last price or mark price. */
 export function openPits(
   markets: Pick<Markets, 'watch' | 'markPrice' | 'orders' | 'joinBook'>,
-  reached: Reached,
+  reached: Listeners,
 ) {
-  const pits = new Map<Pair, Pit>()
+  const pits = new Map<Pair, PairTriggers>()
 
-  function open(pair: Pair): Pit {
-    const last = new Waiting<Order>()
-    const mark = new Waiting<Order | Position>()
-    const pit: Pit = {
+  function open(pair: Pair): PairTriggers {
+    const last = new PriceQueue<Order>()
+    const mark = new PriceQueue<Order | Position>()
+    const pit: PairTriggers = {
       last: {
         waiting: last,
         watch: markets.watch('contract', pair, (trade) => {
-          reached.last(last.reached(trade.price), trade)
+          reached.last(last.itemsReachedBy(trade.price), trade)
           pit.last.watch(last.below, last.above)
         }),
       },
       mark: {
         waiting: mark,
         watch: watchMark(markets, pair, (price) => {
-          reached.mark(mark.reached(price))
+          reached.mark(mark.itemsReachedBy(price))
           pit.mark.watch(mark.below, mark.above)
         }),
       },
     }
     pits.set(pair, pit)
     markets.joinBook('contract', pair, () => ({
-      bid: { items: rowsOf(last.inTurn(false)) },
-      ask: { items: rowsOf(last.inTurn(true)) },
+      bid: { items: toBookRows(last.byDistance(false)) },
+      ask: { items: toBookRows(last.byDistance(true)) },
     }))
     return pit
   }
 
-  /** What an order meets in the book: other members first, where their price is as good as the market's. */
+  /** The offers for an order by best price. At equal prices, members come before the market. */
   function* offersFor(order: Order): Generator<Offer> {
-    const pair = pairOf(order.position.holding)
-    const buying = buys(order)
-    const makers = offering(pitOf(pair).last.waiting.inTurn(buying))
+    const pair = pairOf(order.position.positionPair)
+    const buying = isBuy(order)
+    const makers = toOffers(triggersOf(pair).last.waiting.byDistance(buying))
     let maker = makers.next()
     for (const row of markets.orders('contract', pair, buying ? 'SELL' : 'BUY')) {
       const isAsGood = ({ price }: Offer) => (buying ? price <= row.price : price >= row.price)
       for (; maker.value && isAsGood(maker.value); maker = makers.next())
-        if (maker.value.by?.position.holding.member !== order.position.holding.member) yield maker.value
+        if (maker.value.order?.position.positionPair.member !== order.position.positionPair.member)
+          yield maker.value
       yield row
     }
   }
 
-  /** Only a new border is a reason to look at the prices. */
-  function put<Thing>(
-    { waiting, watch }: { waiting: Waiting<Thing>; watch: PriceWatch },
-    thing: Thing,
-    level?: Level,
+  /** Watches prices again only if the next level has changed. */
+  function updateLevel<Thing>(
+    { waiting, watch }: { waiting: PriceQueue<Thing>; watch: PriceWatch },
+    item: Thing,
+    level?: PriceLevel,
   ): void {
     const { below, above } = waiting
-    if (level) waiting.add(thing, level)
-    else waiting.remove(thing)
+    if (level) waiting.add(item, level)
+    else waiting.remove(item)
     if (waiting.below !== below || waiting.above !== above) watch(waiting.below, waiting.above)
   }
 
-  const pitOf = (pair: Pair) => pits.get(pair) ?? open(pair)
+  const triggersOf = (pair: Pair) => pits.get(pair) ?? open(pair)
   return {
     offersFor,
-    /** Has an order wait for a trade. */
-    forLast: (pair: Pair, order: Order, level: Level) => put(pitOf(pair).last, order, level),
-    forMark: (pair: Pair, thing: Order | Position, level: Level) => put(pitOf(pair).mark, thing, level),
-    /** Something has nothing more to wait for. */
-    leave(pair: Pair, thing: Order | Position): void {
-      if ('opens' in thing) put(pitOf(pair).last, thing)
-      put(pitOf(pair).mark, thing)
+    /** Waits for a trade at the price level. */
+    waitForLast: (pair: Pair, order: Order, level: PriceLevel) =>
+      updateLevel(triggersOf(pair).last, order, level),
+    waitForMark: (pair: Pair, item: Order | Position, level: PriceLevel) =>
+      updateLevel(triggersOf(pair).mark, item, level),
+    /** Removes an order or position from both lists. */
+    remove(pair: Pair, item: Order | Position): void {
+      if ('isOpening' in item) updateLevel(triggersOf(pair).last, item)
+      updateLevel(triggersOf(pair).mark, item)
     },
   }
 }
 
-/** Members' orders that stand in the book. A trigger order is nobody's business until it is reached. */
-function* offering(orders: Iterable<Order>): Generator<Offer> {
+/** Members' orders in the public book. Inactive trigger orders are hidden. */
+function* toOffers(orders: Iterable<Order>): Generator<Offer, undefined> {
   for (const order of orders)
-    if (order.price && !sleeps(order))
+    if (order.price && !isInactive(order))
       yield {
         price: order.price.toNumber(),
-        amount: order.position.holding.contract.share.times(left(order)).toNumber(),
-        by: order,
+        amount: order.position.positionPair.contract.share.times(remaining(order)).toNumber(),
+        order: order,
       }
 }
 
-/** Deeper ones are in nobody's view. */
-const mostRows = 200
+/** Deeper rows are never shown. */
+const maxRows = 200
 
-function rowsOf(orders: Iterable<Order>): BookRow[] {
+function toBookRows(orders: Iterable<Order>): BookRow[] {
   const rows: BookRow[] = []
-  for (const { price, amount } of offering(orders)) if (rows.push({ price, amount }) === mostRows) break
+  for (const { price, amount } of toOffers(orders)) if (rows.push({ price, amount }) === maxRows) break
   return rows
 }

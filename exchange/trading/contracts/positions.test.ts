@@ -8,10 +8,10 @@ import { contractFree, house, outside } from '../../money/purses'
 import { contractsForTests } from './testing'
 
 function trader() {
-  const office = contractsForTests()
-  const { ask, id, clock, markets } = office
+  const setup = contractsForTests()
+  const { ask, id, clock, markets } = setup
   return {
-    ...office,
+    ...setup,
     order: (pair: Pair, direction: 'long' | 'short', fields: Record<string, string> = {}) =>
       ask(contracts.open, {
         type: '0',
@@ -21,7 +21,7 @@ function trader() {
         volume: '100',
         ...fields,
       }),
-    /** Takes a price to so many times what it was. */
+    /** Multiplies a pair's price. */
     move(pair: Pair, factor: number) {
       markets.push(pair, factor, 5)
       clock.turn(10_000)
@@ -34,7 +34,7 @@ function trader() {
 const [btc, eth] = ['BTC/USDT', 'ETH/USDT']
 
 test.each(['long', 'short'] as const)(
-  'an own margin is all that a %s can lose, and it is lost at the price that was told',
+  'liquidates an isolated %s at its liquidation price, and takes only its margin',
   (side) => {
     const { order, move, account, positions, closed, ledger } = trader()
     order(btc, side)
@@ -56,7 +56,7 @@ test.each(['long', 'short'] as const)(
   },
 )
 
-test('crossed positions stand for each other with the whole account', () => {
+test('covers cross-margin positions with the whole account', () => {
   const { ask, order, move, account, positions, closed, id } = trader()
   for (const pair of [btc, eth])
     ask(contracts.setMarginMode, { contractCoinId: id(pair), targetPattern: '0' })
@@ -66,7 +66,7 @@ test('crossed positions stand for each other with the whole account', () => {
   expect(positions().map(({ usdtPattern }) => usdtPattern)).toEqual(['CROSSED', 'CROSSED'])
   move(btc, 0.97)
   expect(positions()).toHaveLength(2)
-  // What may be needed can neither be spent nor taken away.
+  // Money that covers losses can't be spent or withdrawn.
   const { balance, crossProfitAndLoss, realBalance } = account()
   expect(realBalance).toBe(free)
   expect(Number(balance)).toBeCloseTo(free + Number(crossProfitAndLoss), 6)
@@ -76,7 +76,7 @@ test('crossed positions stand for each other with the whole account', () => {
   expect(Number(account().equity)).toBeGreaterThan(0)
 })
 
-test('a position closes by itself at the profit or the loss that was set, by the mark price', () => {
+test('closes a position at its take-profit and stop-loss, by the mark price', () => {
   const { ask, refusal, order, move, closed, positions } = trader()
   order(eth, 'long')
   const mark = Number(positions()[0]?.currentPrice)
@@ -98,7 +98,7 @@ test('a position closes by itself at the profit or the loss that was set, by the
   expect(closed().map(({ closePosition }) => closePosition)).toEqual([40, 60])
   expect(ask(contracts.current).content).toEqual([])
   expect(
-    ask(contracts.history).content.map((each) => [each.profitLossDirection, each.type, each.status]),
+    ask(contracts.history).content.map((order) => [order.profitLossDirection, order.type, order.status]),
   ).toEqual([
     [2, 'SPOT_LIMIT', 'ENTRUST_SUCCESS'],
     [1, 'SPOT_LIMIT', 'ENTRUST_SUCCESS'],
@@ -106,7 +106,7 @@ test('a position closes by itself at the profit or the loss that was set, by the
   ])
 })
 
-test('of the profit and the loss that an order brings along, the first to be reached ends the other', () => {
+test('cancels the stop-loss of an order when its take-profit is reached', () => {
   const { ask, order, move, markets, positions } = trader()
   const last = markets.lastPrice('contract', eth) ?? 0
   order(eth, 'short', { takeProfitPrice: (last * 0.98).toFixed(2), stopLossPrice: (last * 1.02).toFixed(2) })
@@ -117,7 +117,7 @@ test('of the profit and the loss that an order brings along, the first to be rea
   expect(positions()[0]?.usdtSellPosition).toBe(100)
 })
 
-test('margin can be added, and only what was added taken out again', () => {
+test('allows removing added margin only', () => {
   const { ask, refusal, order, positions, id, account } = trader()
   order(btc, 'long')
   const before = positions()[0]
@@ -139,7 +139,7 @@ test('margin can be added, and only what was added taken out again', () => {
   expect(refusal(contracts.adjustMargin, { ...change, principal: all, type: '0' })).toMatch(/balance/)
 })
 
-test('a reversal opens as much on the other side', () => {
+test('reverses a position with the same size', () => {
   const { ask, order, positions, id } = trader()
   order(btc, 'long')
   const preview = ask(contracts.previewReversal, { contractCoinId: id(btc), direction: '0' })
@@ -150,9 +150,9 @@ test('a reversal opens as much on the other side', () => {
 
 test.each([
   [btc, 20, 0.99],
-  // So many of them are not to be had at the best price.
+  // The best price doesn't cover this many contracts.
   ['DOGE/USDT', 50, 0.5],
-])('whoever has all his money in %s at %ix can reverse it as far as that goes', (pair, leverage, min) => {
+])('reverses as much of %s at %ix as an account without free money can pay for', (pair, leverage, min) => {
   const { ask, order, positions, id, account } = trader()
   const { price, shareNumber, openFee } = ask(contracts.start, { symbol: pair })
   const one = price * Number(shareNumber) * (1 / leverage + Number(openFee))
@@ -165,7 +165,7 @@ test.each([
   expect(Number(positions()[0]?.usdtSellPosition)).toBeGreaterThan(Number(volume) * min)
 })
 
-test('less leverage takes margin from the account, and none is taken that is not there', () => {
+test('takes more margin for a lower leverage, if the balance suffices', () => {
   const { ask, refusal, order, positions, id, account } = trader()
   order(btc, 'long', { volume: '1000' })
   const before = Number(account().balance)
@@ -174,14 +174,14 @@ test('less leverage takes margin from the account, and none is taken that is not
   expect(position?.usdtBuyLeverage).toBe(15)
   expect(position?.usdtBuyPrincipalAmount).toBe(position?.initUsdtBuyPrincipalAmount)
   expect(Number(account().balance)).toBeLessThan(before)
-  // What has happened isn't told differently afterwards.
+  // History keeps the old leverage.
   expect(ask(contracts.history).content).toMatchObject([{ leverage: 20 }])
   expect(refusal(contracts.setLeverage, { contractCoinId: id(btc), leverage: '2' })).toMatch(/balance/)
   expect(refusal(contracts.setLeverage, { contractCoinId: id(btc), leverage: '126' })).toMatch(/leverage/)
   expect(refusal(contracts.setMarginMode, { contractCoinId: id(btc), targetPattern: '0' })).toMatch(/first/)
 })
 
-test('longs and shorts pay each other at 0, 8 and 16 o’clock in UTC+8', () => {
+test('charges funding at 0:00, 8:00 and 16:00 in UTC+8', () => {
   const { order, clock, ledger, markets } = trader()
   order(btc, 'long')
   const hour = 3_600_000
@@ -199,7 +199,7 @@ test('longs and shorts pay each other at 0, 8 and 16 o’clock in UTC+8', () => 
 test.each([
   ['TAO/USDT', 75, 'long'],
   ['ELON/USDT', 20, 'short'],
-] as const)('all of %s that can be had at %ix still stands after it was opened', (pair, leverage, side) => {
+] as const)('keeps the largest possible position in %s at %ix open', (pair, leverage, side) => {
   const { order, clock, positions, ledger, ask } = trader()
   ledger.move(outside.chains, contractFree(1), 'USDT', 1e9)
   const { maxShare } = ask(contracts.start, { symbol: pair })
@@ -208,7 +208,7 @@ test.each([
   expect(positions()).toHaveLength(1)
 })
 
-test('a trial coupon pays for a position, keeps what it lent, and gives away what that has gained', () => {
+test('funds a position with a trial coupon, and pays out the profit only', () => {
   const { ask, refusal, order, coupons, id, account, positions, ledger, move } = trader()
   const coupon = coupons.grant(1, couponFor.trial, 7, 100)
   const price = ask(contracts.start, { symbol: btc }).price
@@ -225,7 +225,7 @@ test('a trial coupon pays for a position, keeps what it lent, and gives away wha
   expect(Number(account().trialFeePosition)).toBeGreaterThan(90)
   expect(ask(activities.coupons).records.map(({ useFlag }) => useFlag)).toEqual([1])
 
-  // It can't be reversed, and isn't closed by the attempt.
+  // It can't be reversed, and the attempt doesn't close it.
   const reversal = { contractCoinId: id(btc), direction: '0', positionModel: '2' }
   expect(refusal(contracts.reverse, reversal)).toMatch(/coupon/)
 
@@ -241,7 +241,7 @@ test('a trial coupon pays for a position, keeps what it lent, and gives away wha
   expect(ledger.sums().USDT?.toNumber()).toBe(0)
 })
 
-test('a coupon pays fees, and is free for the next order once this one has ended', () => {
+test('pays fees with a coupon, and releases it when the order ends', () => {
   const { ask, order, coupons, account } = trader()
   const { no } = coupons.grant(1, couponFor.contractFees, 7, 1)
   const coupon = () => ask(activities.coupons).records[0]

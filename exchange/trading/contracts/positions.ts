@@ -8,97 +8,99 @@ import { margin } from '../../money/purses'
 import type { MemberPurse } from '../../money/purses'
 
 export interface Contract extends Omit<ContractTerms, 'feePercent' | 'openTime'> {
-  /** Base coin in one contract, to reckon with. */
+  /** The base coin in one contract, as a decimal. */
   share: Decimal
   tiers: readonly MarginTier[]
 }
 
-/** What a member has of one contract: both sides share its settings. */
-export interface Holding {
+/** Both positions of a member in one contract, with their shared settings. */
+export interface PositionPair {
   readonly id: number
   readonly member: number
-  /** 2: paid for by trial coupons, in books of its own. */
+  /** 2: funded by trial coupons, and listed separately. */
   readonly model: PositionModel
   readonly contract: Contract
   leverage: number
-  /** Shares the margin of the account with all others that do. */
-  crossed: boolean
+  /** Cross margin, shared with all other such positions. */
+  isCross: boolean
   readonly long: Position
   readonly short: Position
 }
 
-/** One side of a holding. It is there while it has contracts. */
+/** A position is open while it has contracts. */
 export interface Position {
-  readonly holding: Holding
-  readonly long: boolean
-  /** Where its margin lies. */
-  readonly purse: MemberPurse
+  readonly positionPair: PositionPair
+  readonly isLong: boolean
+  /** Holds the margin. */
+  readonly ledgerAccount: MemberPurse
   contracts: number
-  /** Those of them that waiting orders are going to close. */
-  frozen: number
-  /** Those that open orders are going to add. */
-  ordered: number
+  /** Reserved by closing limit orders. */
+  inClosingOrders: number
+  /** In open orders that add to the position. */
+  inOpeningOrders: number
   openPrice: Decimal
   openedAt: number
   addedAt: number
-  /** Trial coupons that have paid for it. */
+  /** The trial coupons that fund it. */
   trials: Coupon[]
 }
 
-const usualLeverage = 10
+const defaultLeverage = 10
 
-export type Holdings = ReturnType<typeof openHoldings>
+export type PositionPairs = ReturnType<typeof openPositionPairs>
 
 /** All positions of all members. */
-export function openHoldings() {
-  const byMember = new Map<number, Holding[]>()
+export function openPositionPairs() {
+  const byMember = new Map<number, PositionPair[]>()
   let count = 0
 
-  function open(member: number, model: PositionModel, contract: Contract): Holding {
+  function open(member: number, model: PositionModel, contract: Contract): PositionPair {
     const id = ++count
-    const position = (long: boolean): Position => ({
-      get holding() {
-        return holding
+    const position = (isLong: boolean): Position => ({
+      get positionPair() {
+        return positionPair
       },
-      long,
-      purse: margin(member, `${id} ${long ? 'long' : 'short'}`),
+      isLong,
+      ledgerAccount: margin(member, `${id} ${isLong ? 'long' : 'short'}`),
       contracts: 0,
-      frozen: 0,
-      ordered: 0,
+      inClosingOrders: 0,
+      inOpeningOrders: 0,
       openPrice: nothing,
       openedAt: 0,
       addedAt: 0,
       trials: [],
     })
-    const leverage = Math.min(usualLeverage, contract.maxLeverage)
-    const holding: Holding = {
+    const leverage = Math.min(defaultLeverage, contract.maxLeverage)
+    const positionPair: PositionPair = {
       id,
       member,
       model,
       contract,
       leverage,
-      crossed: false,
+      isCross: false,
       long: position(true),
       short: position(false),
     }
-    return holding
+    return positionPair
   }
 
   return {
-    of(member: number, model: PositionModel, contract: Contract): Holding {
-      const its = byMember.get(member) ?? []
-      byMember.set(member, its)
-      const known = its.find((holding) => holding.model === model && holding.contract.id === contract.id)
-      if (known) return known
-      const holding = open(member, model, contract)
-      its.push(holding)
-      return holding
+    of(member: number, model: PositionModel, contract: Contract): PositionPair {
+      const pairs = byMember.get(member) ?? []
+      byMember.set(member, pairs)
+      const existing = pairs.find(
+        (positionPair) => positionPair.model === model && positionPair.contract.id === contract.id,
+      )
+      if (existing) return existing
+      const positionPair = open(member, model, contract)
+      pairs.push(positionPair)
+      return positionPair
     },
-    ofMember: (member: number): readonly Holding[] => byMember.get(member) ?? [],
-    all: (): Iterable<readonly Holding[]> => byMember.values(),
+    ofMember: (member: number): readonly PositionPair[] => byMember.get(member) ?? [],
+    all: (): Iterable<readonly PositionPair[]> => byMember.values(),
   }
 }
 
-export const sides = ({ long, short }: Holding): Position[] => [long, short]
-export const pairOf = (holding: Holding): Pair => holding.contract.symbol
-export const closable = ({ contracts, frozen }: Position): number => contracts - frozen
+export const sides = ({ long, short }: PositionPair): Position[] => [long, short]
+export const pairOf = (positionPair: PositionPair): Pair => positionPair.contract.symbol
+export const closable = ({ contracts, inClosingOrders }: Position): number => contracts - inClosingOrders

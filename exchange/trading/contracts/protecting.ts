@@ -1,42 +1,42 @@
 import type { Decimal } from 'decimal.js'
 import { Refusal } from '../../frame/frame'
 import type { Floor } from './floor'
-import { contractsIn } from './margin'
+import { toContracts } from './margin'
 import type { Size } from './margin'
 import type { NewOrder } from './orders'
 import type { Position } from './positions'
 import { errors } from './words'
 
-interface Part {
+interface ExitTarget {
   price?: Decimal | Refusal
   size: Size
 }
 
-/** Has a position close by itself at a profit, at a loss, or at both. */
-export function protect(
-  floor: Floor,
+/** Sets take-profit and stop-loss orders for a position. */
+export function setExits(
+  contractMarket: Floor,
   position: Position,
-  parts: Record<'profit' | 'loss', Part>,
+  parts: Record<'profit' | 'loss', ExitTarget>,
 ): Refusal | undefined {
-  const { accounts, dealer } = floor
-  const { contract, member, model } = position.holding
+  const { accounts, dealer } = contractMarket
+  const { contract, member, model } = position.positionPair
   if (!position.contracts) return errors.position
   const mark = accounts.mark(position)
   const orders: NewOrder[] = []
-  for (const protects of ['profit', 'loss'] as const) {
-    const { price, size } = parts[protects]
+  for (const exitKind of ['profit', 'loss'] as const) {
+    const { price, size } = parts[exitKind]
     if (price instanceof Refusal) return price
-    const contracts = contractsIn(size, position.openPrice, contract)
+    const contracts = toContracts(size, position.openPrice, contract)
     if (!price && !contracts) continue
     if (!price) return errors.triggerPrice
     if (contracts < 1) return errors.size
     if (contracts > position.contracts) return errors.closable
-    const rises = (protects === 'profit') === position.long
-    if (rises ? price.lessThanOrEqualTo(mark) : price.greaterThanOrEqualTo(mark)) return errors.reached
-    const unit = model === 2 ? 1 : floor.unitOf(member)
-    orders.push({ position, opens: false, contracts, unit, protects, trigger: { price, rises } })
+    const isRise = (exitKind === 'profit') === position.isLong
+    if (isRise ? price.lessThanOrEqualTo(mark) : price.greaterThanOrEqualTo(mark)) return errors.reached
+    const unit = model === 2 ? 1 : contractMarket.unitOf(member)
+    orders.push({ position, isOpening: false, contracts, unit, exitKind, trigger: { price, isRise } })
   }
   if (!orders.length) return errors.triggerPrice
-  for (const order of orders) dealer.accept(order)
+  for (const order of orders) dealer.placeOrder(order)
   return undefined
 }

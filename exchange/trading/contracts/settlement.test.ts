@@ -6,11 +6,11 @@ import { couponFor } from '../../money/coupons'
 import type { Coupon } from '../../money/coupons'
 import { openJournal } from '../../money/journal'
 import { contractFree, house, outside } from '../../money/purses'
-import { close } from './closing'
+import { closePosition } from './closing'
 import { openFloor } from './floor'
-import { open } from './opening'
+import { openPosition } from './opening'
 import { accountRecord, closingRecord } from './records'
-import { reverse } from './reversing'
+import { reversePosition } from './reversing'
 import { setMarginMode } from './settings'
 import { billed, jumpingMarket } from './testing'
 
@@ -23,7 +23,7 @@ interface Held {
   crossed?: boolean
 }
 
-/** A member with some money, and a market at 1,000 and 500 USDT that takes every order at its very price. */
+/** A member with money, and a market at 1,000 and 500 USDT that fills every order at its price. */
 function trader(money: number) {
   const clock = handClock()
   const ledger = openJournal(clock)
@@ -32,31 +32,31 @@ function trader(money: number) {
   market.orders = function* (_, pair) {
     yield { price: (market.lastPrice('contract', pair) ?? 0) * offered, amount: 1e6 }
   }
-  const floor = openFloor(clock, ledger, market, () => {})
+  const contractMarket = openFloor(clock, ledger, market, () => {})
   ledger.move(outside.chains, contractFree(1), 'USDT', money, { received: { kind: 'transferIn' } })
-  const holding = (pair: Pair, model: 1 | 2 = 1) => {
-    const contract = floor.contract(pair)
+  const positionPair = (pair: Pair, model: 1 | 2 = 1) => {
+    const contract = contractMarket.contract(pair)
     if (!contract) throw new Error(`no contract ${pair}`)
-    return floor.holdings.of(1, model, contract)
+    return contractMarket.positionPairs.of(1, model, contract)
   }
   return {
     ledger,
-    floor,
+    contractMarket,
     jump,
-    holding,
-    /** A member who trades from now on gets so many times the price. */
+    positionPair,
+    /** Multiplies the price that later orders get. */
     offer: (times: number) => void (offered = times),
-    /** Always ten times as much as its margin. */
+    /** With a leverage of 10. */
     open({ pair, side, contracts, crossed = false }: Held, coupon?: Coupon) {
-      const { contract } = holding(pair)
-      if (!coupon) setMarginMode(floor, holding(pair), crossed)
-      const wish = { member: 1, contract, long: side === 'long', size: { volume: exact(contracts) } }
-      return open(floor, { ...wish, model: coupon ? 2 : 1, coupon })
+      const { contract } = positionPair(pair)
+      if (!coupon) setMarginMode(contractMarket, positionPair(pair), crossed)
+      const request = { member: 1, contract, isLong: side === 'long', size: { volume: exact(contracts) } }
+      return openPosition(contractMarket, { ...request, model: coupon ? 2 : 1, coupon })
     },
     close: (pair: Pair, side: Side, contracts: number, model?: 2) =>
-      close(floor, { position: holding(pair, model)[side], contracts }),
-    equity: () => Number(accountRecord(floor, 1, '').equity),
-    records: () => floor.closings.of(1).map((closing) => closingRecord(closing, 1)),
+      closePosition(contractMarket, { position: positionPair(pair, model)[side], contracts }),
+    equity: () => Number(accountRecord(contractMarket, 1, '').equity),
+    records: () => contractMarket.closings.of(1).map((closing) => closingRecord(closing, 1)),
     balance: () => ledger.balance(contractFree(1), 'USDT').toNumber(),
     insurance: () => ledger.balance(house.insurance, 'USDT').toNumber(),
     sum: () => ledger.sums().USDT?.toString(),
@@ -69,9 +69,9 @@ const short = (pair: Pair, contracts: number): Held => ({ pair, side: 'short', c
 test.each<[string, number, Held[], [Pair, number][], number]>([
   ['its own margin', 1_000, [long(btc, 100)], [[btc, 0.95]], 100],
   ['free money', 1_000, [long(btc, 100)], [[btc, 0.7]], 100],
-  ['free money, for a part of it', 1_000, [long(btc, 100)], [[btc, 0.7]], 40],
+  ['free money, for a partial close', 1_000, [long(btc, 100)], [[btc, 0.7]], 40],
   ['the margin of another', 250, [long(btc, 100), long(eth, 200)], [[btc, 0.84]], 100],
-  ['the margins of its rest and of another', 250, [long(btc, 100), long(eth, 200)], [[btc, 0.8]], 90],
+  ['the margins of the rest and of another', 250, [long(btc, 100), long(eth, 200)], [[btc, 0.8]], 90],
   [
     'the gains of another',
     205,
@@ -82,41 +82,42 @@ test.each<[string, number, Held[], [Pair, number][], number]>([
     ],
     100,
   ],
-  ['the gains of its opposite', 205, [long(btc, 100), short(btc, 100)], [[btc, 0.6]], 100],
-])('what a crossed position has lost is paid by %s', (_, money, held, jumps, contracts) => {
-  const { open, jump, close, equity, insurance, sum, balance, ledger, floor } = trader(money)
-  for (const each of held) open(each)
+  ['the gains of the opposite side', 205, [long(btc, 100), short(btc, 100)], [[btc, 0.6]], 100],
+])('covers a cross-margin loss with %s', (_, money, held, jumps, contracts) => {
+  const { open, jump, close, equity, insurance, sum, balance, ledger, contractMarket } = trader(money)
+  for (const position of held) open(position)
   for (const [pair, factor] of jumps) jump(pair, factor)
   const before = equity()
   close(btc, 'long', contracts)
-  const fee = 0.0005 * 0.01 * contracts * (floor.markets.lastPrice('contract', btc) ?? 0)
+  const fee = 0.0005 * 0.01 * contracts * (contractMarket.markets.lastPrice('contract', btc) ?? 0)
   expect(equity()).toBeCloseTo(before - fee, 7)
 
   for (const { pair, side } of held)
     close(
       pair,
       side,
-      floor.holdings.ofMember(1).find(({ contract }) => contract.symbol === pair)?.[side].contracts ?? 0,
+      contractMarket.positionPairs.ofMember(1).find(({ contract }) => contract.symbol === pair)?.[side]
+        .contracts ?? 0,
     )
   expect(balance()).toBe(equity())
   expect(balance()).toBe(billed(ledger, 1).toNumber())
   expect([insurance(), sum()]).toEqual([0, '0'])
 })
 
-test('parts that are closed at a loss leave the rest its margin', () => {
-  const { open, jump, close, holding, floor, records } = trader(1_000)
+test('keeps the margin of the rest after partial closes at a loss', () => {
+  const { open, jump, close, positionPair, contractMarket, records } = trader(1_000)
   open(long(btc, 100))
   jump(btc, 0.8)
   close(btc, 'long', 25)
   close(btc, 'long', 25)
-  expect(floor.accounts.margin(holding(btc).long).toNumber()).toBe(50)
+  expect(contractMarket.accounts.margin(positionPair(btc).long).toNumber()).toBe(50)
   expect(records().map(({ profitAndLoss, profitRate }) => [profitAndLoss, profitRate])).toEqual([
     [-50, -200],
     [-50, -200],
   ])
 })
 
-test('nobody loses more of an own margin than there is, and nobody is told so', () => {
+test('limits an isolated loss to its margin, also in the records', () => {
   const { open, offer, close, balance, ledger, records, insurance, sum } = trader(1_000)
   open({ pair: btc, side: 'long', contracts: 100 })
   offer(0.85)
@@ -127,15 +128,15 @@ test('nobody loses more of an own margin than there is, and nobody is told so', 
   expect([insurance(), sum()]).toEqual([-50.425, '0'])
 })
 
-test('what was bought at several prices is reckoned at its exact average', () => {
+test('uses the exact average of several opening prices', () => {
   const { open, jump, close, records, ledger, balance } = trader(1_000)
   const part = (contracts: number) => open({ pair: btc, side: 'long', contracts })
   part(1)
   jump(btc, 1.00001)
   part(2)
   jump(btc, 1.01)
-  for (let each = 0; each < 3; each++) close(btc, 'long', 1)
-  // Bought for 30.0002, sold for 3 times 10.1001.
+  for (let turn = 0; turn < 3; turn++) close(btc, 'long', 1)
+  // Bought for 30.0002, sold for 3 × 10.1001.
   const gained = records().reduce((all, { profitAndLoss }) => all.plus(profitAndLoss), exact(0))
   expect(gained.toNumber()).toBeCloseTo(0.3001, 7)
   expect(balance()).toBe(billed(ledger, 1).toNumber())
@@ -162,19 +163,19 @@ test.each<[string, Held[], [Pair, number][]]>([
       [btc, 0.7],
     ],
   ],
-])('a %s is liquidated at the price that was told, before it is worth nothing', (_, held, jumps) => {
-  const { open, jump, floor, holding, records, equity, ledger, sum } = trader(300)
-  for (const each of held) open(each)
+])('liquidates a %s at the shown price, before its margin is used up', (_, held, jumps) => {
+  const { open, jump, contractMarket, positionPair, records, equity, ledger, sum } = trader(300)
+  for (const heldPosition of held) open(heldPosition)
   for (const [pair, factor] of jumps.slice(0, -1)) jump(pair, factor)
-  const position = holding(btc)[held[0]?.side ?? 'long']
-  const told = floor.accounts.liquidationPrice(position)?.toNumber() ?? 0
+  const position = positionPair(btc)[held[0]?.side ?? 'long']
+  const told = contractMarket.accounts.liquidationPrice(position)?.toNumber() ?? 0
   const before = equity()
   for (const [pair, factor] of jumps.slice(-1)) jump(pair, factor)
   const [record] = records()
   expect(record).toMatchObject({ closeType: 2, symbol: btc })
   expect(record?.closeAveragePrice).toBeCloseTo(told, 9)
   const beyond = Number(record?.collapsePrice) - told
-  expect(position.long ? -beyond : beyond).toBeGreaterThan(0)
+  expect(position.isLong ? -beyond : beyond).toBeGreaterThan(0)
   expect(equity()).toBeLessThan(before)
   expect(equity()).toBeGreaterThanOrEqual(0)
   expect([sum(), ledger.bills(1).some(({ kind, price }) => kind === 'liquidation' && price)]).toEqual([
@@ -183,15 +184,15 @@ test.each<[string, Held[], [Pair, number][]]>([
   ])
 })
 
-test('a liquidation leaves to the other crossed positions what they need', () => {
-  const { open, jump, equity, floor, ledger, records } = trader(300)
+test('leaves enough margin for the other cross-margin positions after a liquidation', () => {
+  const { open, jump, equity, contractMarket, ledger, records } = trader(300)
   open(long(btc, 100))
   open(long(eth, 100))
-  // 1,500 USDT have to keep 0.55 % of their value.
+  // A value of 1,500 USDT needs a reserve of 0.55%.
   jump(btc, 0.706)
   expect(records()).toMatchObject([{ symbol: btc, closeType: 2 }])
-  expect(floor.accounts.held(1)).toHaveLength(1)
-  const owned = floor.accounts.free(1).plus(ledger.total(1, 'margin', 'USDT'))
+  expect(contractMarket.accounts.openPositions(1)).toHaveLength(1)
+  const owned = contractMarket.accounts.freeMoney(1).plus(ledger.total(1, 'margin', 'USDT'))
   expect(owned.toNumber()).toBe(equity())
   expect(owned.toNumber()).toBe(billed(ledger, 1).toNumber())
 })
@@ -200,36 +201,33 @@ test.each([
   ['lost', 0.95, 0],
   ['gained less than its fee', 1.0003, 0],
   ['gained', 1.1, 100 - 0.55],
-])(
-  'a trial position that has %s changes nothing else in the account, and its bills say so',
-  (_, factor, brought) => {
-    const { open, jump, close, balance, ledger } = trader(10)
-    const coupon: Coupon = {
-      no: '1',
-      purpose: couponFor.trial,
-      amount: exact(120),
-      remaining: exact(120),
-      from: 0,
-      until: Infinity,
-      isInUse: false,
-    }
-    open({ pair: btc, side: 'long', contracts: 100 }, coupon)
-    jump(btc, factor)
-    close(btc, 'long', 100, 2)
-    expect(balance()).toBeCloseTo(10 + brought, 7)
-    expect(balance()).toBe(billed(ledger, 1).toNumber())
-    expect(ledger.bills(1).map(({ kind, trial }) => [kind, trial?.toNumber()])).toEqual([
-      ['transferIn', undefined],
-      ['openLong', 120],
-      ['closeLong', 120],
-    ])
-  },
-)
+])('keeps the account separate from a trial position that has %s', (_, factor, brought) => {
+  const { open, jump, close, balance, ledger } = trader(10)
+  const coupon: Coupon = {
+    no: '1',
+    purpose: couponFor.trial,
+    amount: exact(120),
+    remaining: exact(120),
+    from: 0,
+    until: Infinity,
+    isInUse: false,
+  }
+  open({ pair: btc, side: 'long', contracts: 100 }, coupon)
+  jump(btc, factor)
+  close(btc, 'long', 100, 2)
+  expect(balance()).toBeCloseTo(10 + brought, 7)
+  expect(balance()).toBe(billed(ledger, 1).toNumber())
+  expect(ledger.bills(1).map(({ kind, trial }) => [kind, trial?.toNumber()])).toEqual([
+    ['transferIn', undefined],
+    ['openLong', 120],
+    ['closeLong', 120],
+  ])
+})
 
-test('a crossed position that has lost is reversed as a whole while there is money for it', () => {
-  const { open, jump, floor, holding } = trader(400)
+test('reverses a losing cross-margin position completely if the account covers it', () => {
+  const { open, jump, contractMarket, positionPair } = trader(400)
   open(long(btc, 100))
   jump(btc, 0.82)
-  reverse(floor, holding(btc).long)
-  expect(holding(btc).short.contracts).toBe(100)
+  reversePosition(contractMarket, positionPair(btc).long)
+  expect(positionPair(btc).short.contracts).toBe(100)
 })

@@ -8,78 +8,79 @@ import { contractFree, house, outside } from '../../money/purses'
 import type { Purse } from '../../money/purses'
 import type { Accounts } from './account'
 import type { Fill } from './fills'
-import { contractMoney, openLosses } from './losses'
-import { inMoney, orNothing, rounded, smaller, valueOf } from './margin'
+import { usdtLedger, openLosses } from './losses'
+import { toMoney, atLeastZero, roundValue, minOf, valueOf } from './margin'
 import type { Order } from './orders'
 import { pairOf } from './positions'
-import type { Holding, Position } from './positions'
+import type { PositionPair, Position } from './positions'
 
-/** What closing some contracts of a position has brought. */
-export interface Result {
-  /** No more is lost than there was to lose. */
+/** The result of closing contracts. */
+export interface CloseResult {
+  /** A loss is limited to what the member could pay. */
   profit: Decimal
-  /** The margin that they had. */
+  /** The margin of the closed contracts. */
   margin: Decimal
   openPrice: Decimal
 }
 
-/** Where the margin of a holding comes from, and where it returns to. */
-const sourceOf = ({ model, member }: Holding): Purse => (model === 2 ? house.marketing : contractFree(member))
+/** The account that the margin comes from and returns to. */
+const sourceOf = ({ model, member }: PositionPair): Purse =>
+  model === 2 ? house.marketing : contractFree(member)
 
-/** What the member has traded for his own money. */
-const turnoverOf = ({ model }: Holding, { value }: Pick<Fill, 'value'>) => (model === 2 ? undefined : value)
+/** Trial positions don't count as turnover. */
+const turnoverOf = ({ model }: PositionPair, { value }: Pick<Fill, 'value'>) =>
+  model === 2 ? undefined : value
 
-/** The trial funds that a bill is about. */
-const trialOf = ({ model }: Holding, coupons: readonly (Coupon | undefined)[]) =>
+/** The trial funds shown in a bill. */
+const trialOf = ({ model }: PositionPair, coupons: readonly (Coupon | undefined)[]) =>
   model === 2 ? coupons.reduce((sum, coupon) => sum.plus(coupon?.amount ?? 0), nothing) : undefined
 
 const feeCoupon = ({ coupon }: Order) => (coupon?.purpose === couponFor.trial ? undefined : coupon)
 
 export type Settlement = ReturnType<typeof openSettlement>
 
-/** All money that fills move. */
+/** All money movements of contract trading. */
 export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accounts: Accounts) {
-  const { balance, move } = contractMoney(ledger)
+  const { balance, move } = usdtLedger(ledger)
   const { charge, repay } = openLosses({ balance, move }, accounts)
 
-  /** What contracts of a position have gained, or lost. */
-  function gain({ long, openPrice, holding }: Position, { contracts, value }: Fill): Decimal {
-    const cost = rounded(valueOf(contracts, openPrice, holding.contract))
-    return inMoney(long ? value.minus(cost) : cost.minus(value))
+  function gain({ isLong, openPrice, positionPair }: Position, { contracts, value }: Fill): Decimal {
+    const cost = roundValue(valueOf(contracts, openPrice, positionPair.contract))
+    return toMoney(isLong ? value.minus(cost) : cost.minus(value))
   }
 
-  /** Opens contracts, or adds them. Where the price has moved on, `more` can be taken from the account. */
-  function opened(order: Order, { contracts, value }: Fill, more: Decimal): void {
+  /** Opens contracts. `more` is the further money available if the price has moved. */
+  function settleOpening(order: Order, { contracts, value }: Fill, more: Decimal): void {
     const { position } = order
-    const { holding } = position
-    const { contract, leverage } = holding
-    const fee = inMoney(value.times(contract.openFee))
+    const { positionPair } = position
+    const { contract, leverage } = positionPair
+    const fee = toMoney(value.times(contract.openFee))
     const byCoupon = payWith(feeCoupon(order), fee)
-    const margin = inMoney(value.div(leverage))
+    const margin = toMoney(value.div(leverage))
     const paid = fee.minus(byCoupon)
-    const lacking = orNothing(paid.plus(margin).minus(balance(order.purse)))
-    move([sourceOf(holding), order.purse, smaller(lacking, more)])
+    const lacking = atLeastZero(paid.plus(margin).minus(balance(order.ledgerAccount)))
+    move([sourceOf(positionPair), order.ledgerAccount, minOf(lacking, more)])
     move(
       [
-        order.purse,
+        order.ledgerAccount,
         house.fees,
         paid,
         {
           paid: {
-            kind: position.long ? 'openLong' : 'openShort',
-            name: pairOf(holding),
+            kind: position.isLong ? 'openLong' : 'openShort',
+            name: pairOf(positionPair),
             amount: exact(contracts),
             fee,
-            // Trial funds pay fees as well.
-            coupon: holding.model === 2 ? fee : order.coupon && byCoupon,
-            turnover: turnoverOf(holding, { value }),
+            // Trial funds also pay the fee.
+            coupon: positionPair.model === 2 ? fee : order.coupon && byCoupon,
+            turnover: turnoverOf(positionPair, { value }),
             lot: value.div(contracts),
-            trial: trialOf(holding, [order.coupon]),
+            trial: trialOf(positionPair, [order.coupon]),
           },
         },
       ],
       [house.marketing, house.fees, byCoupon],
-      [order.purse, position.purse, smaller(margin, balance(order.purse).minus(paid))],
+      [order.ledgerAccount, position.ledgerAccount, minOf(margin, balance(order.ledgerAccount).minus(paid))],
     )
     order.fee = order.fee.plus(fee)
     order.feeByCoupon = order.feeByCoupon.plus(byCoupon)
@@ -91,57 +92,57 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accou
     position.contracts = all
   }
 
-  /** Closes contracts: their margin and what they have gained return to the account, less the fee. */
-  function closed(order: Order, { contracts, value }: Fill): Result {
+  /** Closes contracts. Margin and profit return to the account, minus the fee. */
+  function settleClosing(order: Order, { contracts, value }: Fill): CloseResult {
     const { position } = order
-    const { holding, openPrice, purse } = position
-    const { contract, member, model } = holding
+    const { positionPair, openPrice, ledgerAccount } = position
+    const { contract, member, model } = positionPair
     const account = contractFree(member)
     const gained = gain(position, { contracts, value })
-    const all = balance(purse)
+    const all = balance(ledgerAccount)
     const margin =
-      contracts === position.contracts ? all : inMoney(all.times(contracts).div(position.contracts))
+      contracts === position.contracts ? all : toMoney(all.times(contracts).div(position.contracts))
     const kept = all.minus(margin)
     position.contracts -= contracts
 
-    if (gained.isPositive()) move([outside.market, purse, gained])
-    const lost = charge(position, outside.market, orNothing(gained.negated()), kept)
-    const owed = inMoney(value.times(contract.closeFee))
+    if (gained.isPositive()) move([outside.market, ledgerAccount, gained])
+    const lost = charge(position, outside.market, atLeastZero(gained.negated()), kept)
+    const owed = toMoney(value.times(contract.closeFee))
     const byCoupon = payWith(feeCoupon(order), owed)
     const fee = byCoupon.plus(charge(position, house.fees, owed.minus(byCoupon), kept))
     move([house.marketing, house.fees, byCoupon])
 
-    const back = orNothing(balance(purse).minus(kept))
-    // What a trial coupon has lent goes back first.
-    const lent = model === 2 ? smaller(back, margin) : nothing
-    move([purse, sourceOf(holding), lent], [purse, account, back.minus(lent)])
-    const profit = orNothing(gained).minus(lost).plus(repay(member))
+    const back = atLeastZero(balance(ledgerAccount).minus(kept))
+    // The coupon's funds are returned first.
+    const lent = model === 2 ? minOf(back, margin) : nothing
+    move([ledgerAccount, sourceOf(positionPair), lent], [ledgerAccount, account, back.minus(lent)])
+    const profit = atLeastZero(gained).minus(lost).plus(repay(member))
     const bill = {
-      kind: position.long ? 'closeLong' : 'closeShort',
-      name: pairOf(holding),
+      kind: position.isLong ? 'closeLong' : 'closeShort',
+      name: pairOf(positionPair),
       amount: exact(contracts),
       fee,
-      coupon: model === 2 ? orNothing(fee.minus(orNothing(profit))) : order.coupon && byCoupon,
+      coupon: model === 2 ? atLeastZero(fee.minus(atLeastZero(profit))) : order.coupon && byCoupon,
       profit,
-      turnover: turnoverOf(holding, { value }),
+      turnover: turnoverOf(positionPair, { value }),
       lot: value.div(contracts),
-      trial: trialOf(holding, position.trials),
+      trial: trialOf(positionPair, position.trials),
     } as const
-    move([purse, account, nothing, { received: bill }])
+    move([ledgerAccount, account, nothing, { received: bill }])
 
     order.fee = order.fee.plus(fee)
     order.feeByCoupon = order.feeByCoupon.plus(byCoupon)
-    if (!position.contracts) ended(position)
+    if (!position.contracts) resetPosition(position)
     return { profit, margin, openPrice }
   }
 
-  function ended(position: Position): void {
+  function resetPosition(position: Position): void {
     position.openPrice = nothing
-    spend(position)
+    spendCoupons(position)
   }
 
-  /** A trial coupon pays for one position. */
-  function spend(position: Position): void {
+  /** A trial coupon funds one position only. */
+  function spendCoupons(position: Position): void {
     for (const coupon of position.trials.splice(0)) {
       coupon.remaining = nothing
       coupon.isInUse = false
@@ -149,76 +150,85 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accou
   }
 
   /**
-   * Closes all at the mark price. An own margin is lost as a whole. A shared one pays for the loss; what the position had
-   * to keep in reserve stays with the others that stand on it, or goes to the insurance with the last of them.
+   * Closes a whole position at the mark price. An isolated margin is lost completely. With cross margin the
+   * account pays the loss; the reserve stays for the other positions, or goes to the insurance fund with the
+   * last one.
    */
-  function liquidated(position: Position, last: Fill, reserve: Decimal, price: Decimal): Result {
-    const { holding, openPrice, purse } = position
-    const { contract, crossed, member } = holding
+  function settleLiquidation(position: Position, last: Fill, reserve: Decimal, price: Decimal): CloseResult {
+    const { positionPair, openPrice, ledgerAccount } = position
+    const { contract, isCross, member } = positionPair
     const account = contractFree(member)
-    const margin = balance(purse)
+    const margin = balance(ledgerAccount)
     const gained = gain(position, last)
     position.contracts = 0
 
-    if (gained.isPositive()) move([outside.market, purse, gained])
-    const lost = charge(position, outside.market, orNothing(gained.negated()))
-    const fee = charge(position, house.fees, inMoney(last.value.times(contract.closeFee)))
-    const left = crossed ? orNothing(balance(purse).plus(accounts.free(member))) : balance(purse)
-    const isLast = !crossed || !accounts.crossed(member).length
-    const fine = isLast ? smaller(left, crossed ? inMoney(reserve) : left) : nothing
+    if (gained.isPositive()) move([outside.market, ledgerAccount, gained])
+    const lost = charge(position, outside.market, atLeastZero(gained.negated()))
+    const fee = charge(position, house.fees, toMoney(last.value.times(contract.closeFee)))
+    const left = isCross
+      ? atLeastZero(balance(ledgerAccount).plus(accounts.freeMoney(member)))
+      : balance(ledgerAccount)
+    const isLast = !isCross || !accounts.crossPositions(member).length
+    const fine = isLast ? minOf(left, isCross ? toMoney(reserve) : left) : nothing
     charge(position, house.insurance, fine)
-    move([purse, account, balance(purse)])
+    move([ledgerAccount, account, balance(ledgerAccount)])
 
-    // The fee is a part of the loss: all of the margin, where it was the position's own.
-    const profit = orNothing(gained).minus(lost).minus(fee).minus(fine).plus(repay(member))
+    // The fee is part of the loss, which is the whole margin of an isolated position.
+    const profit = atLeastZero(gained).minus(lost).minus(fee).minus(fine).plus(repay(member))
     const bill = {
       kind: 'liquidation',
-      name: pairOf(holding),
+      name: pairOf(positionPair),
       amount: exact(last.contracts),
       price: price.toDecimalPlaces(contract.priceScale),
       profit,
-      trial: trialOf(holding, position.trials),
+      trial: trialOf(positionPair, position.trials),
     } as const
-    move([purse, account, nothing, { received: bill }])
-    ended(position)
+    move([ledgerAccount, account, nothing, { received: bill }])
+    resetPosition(position)
     return { profit, margin, openPrice }
   }
 
-  /** Funding comes from the free money first, so that it doesn't bring a position closer to its liquidation. */
-  function funding(position: Position, owed: Decimal): void {
-    const { holding, purse, trials } = position
-    const isTrial = holding.model === 2
-    const account = isTrial ? purse : contractFree(holding.member)
-    const bill = { kind: 'funding', name: pairOf(holding), trial: trialOf(holding, trials) } as const
+  /** Funding is paid from free money first, so that it doesn't move the liquidation price. */
+  function settleFunding(position: Position, owed: Decimal): void {
+    const { positionPair, ledgerAccount, trials } = position
+    const isTrial = positionPair.model === 2
+    const account = isTrial ? ledgerAccount : contractFree(positionPair.member)
+    const bill = {
+      kind: 'funding',
+      name: pairOf(positionPair),
+      trial: trialOf(positionPair, trials),
+    } as const
     if (owed.isNegative()) return move([house.funding, account, owed.negated(), { received: bill }])
-    const free = isTrial ? nothing : smaller(owed, balance(account))
+    const free = isTrial ? nothing : minOf(owed, balance(account))
     move([account, house.funding, free])
     const paid = free.plus(charge(position, house.funding, owed.minus(free)))
     move([account, house.funding, nothing, { paid: { ...bill, amount: paid.negated() } }])
   }
 
   return {
-    opened,
-    closed,
-    funding,
-    liquidated,
+    settleOpening: settleOpening,
+    settleClosing: settleClosing,
+    settleFunding: settleFunding,
+    settleLiquidation: settleLiquidation,
     repay,
-    held: ({ purse }: Order): Decimal => balance(purse),
-    /** Keeps money for an order. */
-    hold: (order: Order, amount: Decimal) => move([sourceOf(order.position.holding), order.purse, amount]),
-    /** Nobody uses an order's coupon any more, but for the one that has paid for a position. */
+    held: ({ ledgerAccount }: Order): Decimal => balance(ledgerAccount),
+    /** Holds money for an order. */
+    hold: (order: Order, amount: Decimal) =>
+      move([sourceOf(order.position.positionPair), order.ledgerAccount, amount]),
+    /** Releases an order's coupon. A trial coupon stays in use while its position is open. */
     freeCoupon({ coupon, filled, position }: Order): void {
       if (!coupon) return
       if (coupon.purpose !== couponFor.trial || !filled) coupon.isInUse = false
       else position.trials.push(coupon)
-      if (!position.contracts) spend(position)
+      if (!position.contracts) spendCoupons(position)
     },
-    /** Moves free money of a member to an order or a position, or back when it is less than nothing. */
-    shift(member: number, purse: Purse, amount: Decimal): void {
-      if (amount.isNegative()) move([purse, contractFree(member), amount.negated()])
-      else move([contractFree(member), purse, amount])
+    /** Moves free money to an order or position, or back for a negative amount. */
+    moveMargin(member: number, ledgerAccount: Purse, amount: Decimal): void {
+      if (amount.isNegative()) move([ledgerAccount, contractFree(member), amount.negated()])
+      else move([contractFree(member), ledgerAccount, amount])
     },
-    /** Gives back what an order didn't need. */
-    release: (order: Order) => move([order.purse, sourceOf(order.position.holding), balance(order.purse)]),
+    /** Returns what an order didn't need. */
+    release: (order: Order) =>
+      move([order.ledgerAccount, sourceOf(order.position.positionPair), balance(order.ledgerAccount)]),
   }
 }

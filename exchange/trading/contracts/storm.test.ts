@@ -5,35 +5,35 @@ import { Refusal } from '../../frame/frame'
 import { exact } from '../../money/amounts'
 import { openJournal } from '../../money/journal'
 import { contractFree, free, outside } from '../../money/purses'
-import { close, closeAll } from './closing'
+import { closePosition, closeAll } from './closing'
 import { openFloor } from './floor'
-import { open } from './opening'
-import { left, sleeps } from './orders'
+import { openPosition } from './opening'
+import { remaining, isInactive } from './orders'
 import { closable, sides } from './positions'
-import { protect } from './protecting'
-import { reverse } from './reversing'
+import { setExits } from './protecting'
+import { reversePosition } from './reversing'
 import { adjustMargin, setLeverage, setMarginMode } from './settings'
 import { billed, jumpingMarket, pairs } from './testing'
 
-/** Long work for the processor: on a busy machine it takes a minute. */
+/** Takes up to a minute on a busy machine. */
 const timeout = 240_000
 
-test('whatever members and prices do, no money appears and none is lost', { timeout }, () => {
+test('keeps all balances consistent through random orders and prices', { timeout }, () => {
   const chance = seededChance(20_270_101)
   const below = (end: number) => Math.floor(chance() * end)
   const clock = handClock()
   const ledger = openJournal(clock)
   const { market, jump } = jumpingMarket()
-  const floor = openFloor(clock, ledger, market, () => {})
+  const contractMarket = openFloor(clock, ledger, market, () => {})
   const members = [1, 2, 3, 4, 5]
   for (const member of members) ledger.move(outside.chains, free(member), 'USDT', 1_000_000)
   const taken: Record<string, number> = {}
 
   function act(member: number, what: number): unknown {
-    const contract = floor.contract(pairs[below(pairs.length)] ?? 'BTC/USDT')
+    const contract = contractMarket.contract(pairs[below(pairs.length)] ?? 'BTC/USDT')
     if (!contract) throw new Error('no contract')
-    const holding = floor.holdings.of(member, 1, contract)
-    const position = chance() < 0.5 ? holding.long : holding.short
+    const positionPair = contractMarket.positionPairs.of(member, 1, contract)
+    const position = chance() < 0.5 ? positionPair.long : positionPair.short
     const price = () =>
       exact((market.lastPrice('contract', contract.symbol) ?? 0) * (0.95 + chance() / 10)).toDecimalPlaces(2)
     const volume = exact(1 + below(300))
@@ -41,11 +41,11 @@ test('whatever members and prices do, no money appears and none is lost', { time
       case 0:
       case 1:
       case 2:
-        return open(floor, {
+        return openPosition(contractMarket, {
           member,
           model: 1,
           contract,
-          long: position.long,
+          isLong: position.isLong,
           size: { volume },
           price: what ? price() : undefined,
           triggerPrice: what === 2 ? price() : undefined,
@@ -54,42 +54,42 @@ test('whatever members and prices do, no money appears and none is lost', { time
         })
       case 3:
       case 4:
-        return close(floor, {
+        return closePosition(contractMarket, {
           position,
           contracts: 1 + below(closable(position) + 1),
           price: what === 3 ? price() : undefined,
           triggerPrice: chance() < 0.2 ? price() : undefined,
         })
       case 5:
-        return closeAll(floor, position)
+        return closeAll(contractMarket, position)
       case 6: {
-        const orders = floor.books.open(member)
+        const orders = contractMarket.books.open(member)
         const order = orders[below(orders.length)]
-        return order ? floor.dealer.cancel(order) : undefined
+        return order ? contractMarket.dealer.cancel(order) : undefined
       }
       case 7:
-        return protect(floor, position, {
+        return setExits(contractMarket, position, {
           profit: { price: price(), size: { volume } },
           loss: { price: chance() < 0.5 ? price() : undefined, size: {} },
         })
       case 8:
-        return reverse(floor, position)
+        return reversePosition(contractMarket, position)
       case 9:
-        return adjustMargin(floor, position, exact(below(100)).plus('0.1234'), chance() < 0.5)
+        return adjustMargin(contractMarket, position, exact(below(100)).plus('0.1234'), chance() < 0.5)
       case 10:
-        return setLeverage(floor, holding, 1 + below(100))
+        return setLeverage(contractMarket, positionPair, 1 + below(100))
       case 11:
-        return setMarginMode(floor, holding, chance() < 0.5)
+        return setMarginMode(contractMarket, positionPair, chance() < 0.5)
       default: {
         const amount = below(1_000)
         const out = what === 12
-        if (out && floor.accounts.spendable(member).lessThan(amount)) return undefined
+        if (out && contractMarket.accounts.spendable(member).lessThan(amount)) return undefined
         const [from, to] = out ? [contractFree(member), free(member)] : [free(member), contractFree(member)]
         ledger.move(from, to, 'USDT', amount, {
           paid: { kind: 'transferOut' },
           received: { kind: 'transferIn' },
         })
-        return floor.dealer.onBalanceChange(member)
+        return contractMarket.dealer.onBalanceChange(member)
       }
     }
   }
@@ -104,40 +104,42 @@ test('whatever members and prices do, no money appears and none is lost', { time
     if (step % 1_000 === 999) look()
   }
   function look(): void {
-    // With the next price everything that was due has happened.
+    // One more price triggers everything that is due.
     for (const pair of pairs) jump(pair, 1)
     expect(ledger.sums().USDT?.toString()).toBe('0')
     for (const member of members) {
-      const orders = floor.books.open(member)
-      const positions = floor.holdings.ofMember(member).flatMap(sides)
+      const orders = contractMarket.books.open(member)
+      const positions = contractMarket.positionPairs.ofMember(member).flatMap(sides)
       const sum = (amounts: { toString(): string }[]) =>
         amounts.reduce((a, b) => exact(a.toString()).plus(b.toString()), exact(0)).toString()
-      expect(sum(positions.filter(({ contracts }) => contracts).map(floor.accounts.margin))).toBe(
+      expect(sum(positions.filter(({ contracts }) => contracts).map(contractMarket.accounts.margin))).toBe(
         ledger.total(member, 'margin', 'USDT').toString(),
       )
-      expect(sum(orders.map(floor.settlement.held))).toBe(
+      expect(sum(orders.map(contractMarket.settlement.held))).toBe(
         ledger.total(member, 'orderMargin', 'USDT').toString(),
       )
       const owned = ledger
         .total(member, 'margin', 'USDT')
         .plus(ledger.total(member, 'orderMargin', 'USDT'))
-        .plus(floor.accounts.free(member))
+        .plus(contractMarket.accounts.freeMoney(member))
       expect(owned.toString()).toBe(billed(ledger, member).toString())
       for (const position of positions) {
         const closings = orders.filter(
-          (order) => order.position === position && !order.opens && order.price && !sleeps(order),
+          (order) => order.position === position && !order.isOpening && order.price && !isInactive(order),
         )
-        expect(position.frozen).toBe(closings.reduce((all, order) => all + left(order), 0))
-        const openings = orders.filter((order) => order.position === position && order.opens)
-        expect(position.ordered).toBe(openings.reduce((all, order) => all + left(order), 0))
+        expect(position.inClosingOrders).toBe(closings.reduce((all, order) => all + remaining(order), 0))
+        const openings = orders.filter((order) => order.position === position && order.isOpening)
+        expect(position.inOpeningOrders).toBe(openings.reduce((all, order) => all + remaining(order), 0))
         expect(closable(position)).toBeGreaterThanOrEqual(0)
-        expect(position.contracts > 0 && floor.accounts.isLost(position)).toBe(false)
+        expect(position.contracts > 0 && contractMarket.accounts.mustLiquidate(position)).toBe(false)
       }
     }
   }
 
-  // All of it really happened.
+  // Every action must have succeeded often.
   expect(Object.values(taken).filter((times) => times > 100)).toHaveLength(14)
-  const liquidated = members.flatMap((member) => floor.closings.of(member).filter(({ kind }) => kind === 2))
+  const liquidated = members.flatMap((member) =>
+    contractMarket.closings.of(member).filter(({ kind }) => kind === 2),
+  )
   expect(liquidated.length).toBeGreaterThan(100)
 })

@@ -8,21 +8,21 @@ import { moneyForTests } from '../../money/testing'
 import type { Prices } from './floor'
 import { contractsArea } from './index'
 
-/** Contracts on a real market, whose clock the test turns. Member 1 has 10,000 USDT in his contract account. */
+/** Contracts on a simulated market with a manual clock. Member 1 has 10,000 USDT in the contract account. */
 export function contractsForTests(money = 10_000) {
-  const office = moneyForTests()
-  const { context, ledger, markets, coupons } = office
+  const setup = moneyForTests()
+  const { context, ledger, markets, coupons } = setup
   ledger.move(outside.chains, contractFree(1), 'USDT', money)
   return {
-    ...office,
-    floor: contractsArea(context, ledger, markets, coupons),
+    ...setup,
+    contractMarket: contractsArea(context, ledger, markets, coupons),
     id: (pair: Pair) => String(markets.contractTerms(pair)?.id),
   }
 }
 
 export const pairs: Pair[] = ['BTC/USDT', 'ETH/USDT', 'SOL/USDT']
 
-/** A market that jumps whenever it is told to, with ten contracts at each price. */
+/** A market whose prices the test sets, with ten contracts at each price. */
 export function jumpingMarket() {
   const prices = new Map(pairs.map((pair, place) => [pair, 1000 / 2 ** place]))
   const watches: { pair: Pair; low: number; high: number; reached: () => void }[] = []
@@ -90,14 +90,16 @@ export function jumpingMarket() {
   }
 }
 
-/** What the bills of a member's contract account say together. Those of trades count contracts. */
+/**
+ * The balance that the bills of a contract account add up to. Bills of trades have contracts as their amount.
+ */
 export const billed = (ledger: Journal, member: number): Decimal =>
   ledger
     .bills(member)
     .filter(({ account }) => account === accounts.contract)
     .reduce((sum, { kind, amount, fee = nothing, coupon = nothing, profit = nothing, trial }) => {
       if (!/^(open|close|liquidation)/.test(kind)) return trial ? sum : sum.plus(amount)
-      // A member who trades with trial funds has nothing to pay.
+      // Trial funds pay all costs and losses.
       return sum
         .minus(fee)
         .plus(coupon)

@@ -1,25 +1,23 @@
-/** A price that something waits for: it has to rise to it, or to fall. */
-export interface Level {
-  rises: boolean
+/** A price to wait for, from below or from above. */
+export interface PriceLevel {
+  isRise: boolean
   price: number
 }
 
-/** Whatever has to happen once a price has come to a level. */
 interface Entry<Thing> {
   level: number
   thing: Thing
 }
 
 /**
- * Everything that waits for one price, the next to be reached at the end of its list: however many there are, a new
- * price is compared with two of them.
+ * Items waiting for a price, sorted by level, so that a new price is compared with the two next levels only.
  */
-export class Waiting<Thing> {
-  /** Waiting for a fall, the lowest level first; waiting for a rise, the highest first. */
+export class PriceQueue<Thing> {
+  /** The next level to be reached is last. */
   private readonly lists = { falls: [] as Entry<Thing>[], rises: [] as Entry<Thing>[] }
   private readonly places = new Map<Thing, { level: number; way: 'falls' | 'rises' }>()
 
-  /** The next price that something waits for, below and above. */
+  /** The next levels below and above the price. */
   get below(): number | undefined {
     return this.lists.falls.at(-1)?.level
   }
@@ -27,13 +25,13 @@ export class Waiting<Thing> {
     return this.lists.rises.at(-1)?.level
   }
 
-  /** Things at one level come in the order in which they were added. */
-  add(thing: Thing, { rises, price: level }: Level): void {
+  /** Items at one level keep the order in which they were added. */
+  add(thing: Thing, { isRise, price: level }: PriceLevel): void {
     this.remove(thing)
-    const way = rises ? 'rises' : 'falls'
+    const way = isRise ? 'rises' : 'falls'
     this.places.set(thing, { level, way })
     const list = this.lists[way]
-    list.splice(this.firstAt(way, level), 0, { level, thing })
+    list.splice(this.insertionPoint(way, level), 0, { level, thing })
   }
 
   remove(thing: Thing): void {
@@ -41,13 +39,13 @@ export class Waiting<Thing> {
     if (!place) return
     this.places.delete(thing)
     const list = this.lists[place.way]
-    let at = this.firstAt(place.way, place.level)
+    let at = this.insertionPoint(place.way, place.level)
     while (at < list.length && list[at]?.thing !== thing) at++
     list.splice(at, 1)
   }
 
-  /** What waits for this price or has been passed by it, in its turn. All of it goes on waiting. */
-  reached(price: number): Thing[] {
+  /** All items whose level has been reached. They keep waiting. */
+  itemsReachedBy(price: number): Thing[] {
     const things: Thing[] = []
     for (const way of ['falls', 'rises'] as const) {
       const list = this.lists[way]
@@ -60,14 +58,14 @@ export class Waiting<Thing> {
     return things
   }
 
-  /** Whatever waits for a rise, or for a fall, the next to be reached first. */
-  *inTurn(rises: boolean): Generator<Thing> {
+  /** All items of one direction, the next to be reached first. */
+  *byDistance(rises: boolean): Generator<Thing> {
     const list = this.lists[rises ? 'rises' : 'falls']
     for (let at = list.length - 1; at >= 0; at--) yield (list[at] as Entry<Thing>).thing
   }
 
-  /** The first place whose level is at least as near as this one. */
-  private firstAt(way: 'falls' | 'rises', level: number): number {
+  /** Finds the insertion point of a level by binary search. */
+  private insertionPoint(way: 'falls' | 'rises', level: number): number {
     const list = this.lists[way]
     const near = way === 'falls' ? 1 : -1
     let from = 0

@@ -2,10 +2,9 @@ import { refuse } from '../../frame/frame'
 import { words as marketWords } from '../../markets/words'
 import { words } from '../words'
 
-/** Why the exchange doesn't do what a member wants of his contracts. */
 export const errors = {
   contract: refuse(marketWords.unknownPair),
-  openYet: refuse(words.notOpen),
+  notOpen: refuse(words.notOpen),
   price: refuse(words.noPrice),
   amount: refuse(words.noAmount),
   order: refuse(words.unknownOrder),
@@ -27,8 +26,8 @@ export const errors = {
     kor: '트리거 가격을 입력해 주세요.',
     vn: 'Vui lòng nhập giá kích hoạt.',
   }),
-  /** Comes with code 10101, and with the contracts that would pass. */
-  large: refuse({
+  /** Sent with code 10101 and the maximum number of contracts. */
+  orderTooLarge: refuse({
     en: 'Your order is larger than your leverage allows.',
     zh_CN: '下单数量超过当前杠杆允许的上限',
     zh_TW: '下單數量超過目前槓桿允許的上限',
@@ -36,7 +35,7 @@ export const errors = {
     kor: '주문 수량이 현재 레버리지의 한도를 초과합니다.',
     vn: 'Khối lượng lệnh vượt quá mức đòn bẩy hiện tại cho phép.',
   }),
-  room: refuse({
+  positionFull: refuse({
     en: 'Your position is as large as your leverage allows. Choose a lower leverage to add to it.',
     zh_CN: '持仓已达当前杠杆的上限，降低杠杆后可继续加仓',
     zh_TW: '持倉已達目前槓桿的上限，降低槓桿後可繼續加倉',
@@ -44,7 +43,7 @@ export const errors = {
     kor: '포지션이 현재 레버리지의 한도에 도달했습니다. 추가하려면 레버리지를 낮추세요.',
     vn: 'Vị thế đã đạt giới hạn của mức đòn bẩy hiện tại. Hãy giảm đòn bẩy để mở thêm.',
   }),
-  takers: refuse({
+  immediateLiquidation: refuse({
     en: 'At the market prices of this moment such a position would be liquidated. Choose a lower leverage or set a price.',
     zh_CN: '按当前市价开仓会立即触发强平，请降低杠杆或改用限价委托',
     zh_TW: '按目前市價開倉會立即觸發強平，請降低槓桿或改用限價委託',
@@ -116,7 +115,7 @@ export const errors = {
     kor: '포지션 유지에 필요한 증거금입니다.',
     vn: 'Vị thế cần khoản ký quỹ này.',
   }),
-  ownMargin: refuse({
+  isolatedOnly: refuse({
     en: 'Only isolated positions have a margin of their own to change.',
     zh_CN: '仅逐仓仓位可以调整保证金',
     zh_TW: '僅逐倉倉位可以調整保證金',
@@ -124,7 +123,7 @@ export const errors = {
     kor: '격리 포지션의 증거금만 변경할 수 있습니다.',
     vn: 'Chỉ có thể điều chỉnh ký quỹ của vị thế cô lập.',
   }),
-  modeNow: refuse({
+  closeFirst: refuse({
     en: 'Close your positions and orders in this pair first.',
     zh_CN: '请先平掉该交易对的仓位并撤销委托',
     zh_TW: '請先平掉該交易對的倉位並撤銷委託',
