@@ -1,9 +1,8 @@
 import type { AdBounds, AnsweredAd, AnsweredOwnAd } from '../records/c2c/ads'
 import type { Appeal, ReadySentence, SentenceKind } from '../records/c2c/appeals'
 import type { PayeeAccount, PayGroup, PayType } from '../records/c2c/payees'
-import type { TraderProfile } from '../records/c2c/profile'
 import type { Direction } from '../records/c2c/sides'
-import type { AnsweredListedTrade, AnsweredTrade } from '../records/c2c/trades'
+import type { AnsweredListedTrade, AnsweredTrade, TraderProfile } from '../records/c2c/trades'
 import { readList, readLists } from '../records/lists'
 import { ask, form, get } from './endpoint'
 

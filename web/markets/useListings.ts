@@ -3,39 +3,38 @@ import { markets } from '@common/backend/markets'
 import { call, usePage } from '@common/halves/half'
 import { computed, shallowReactive } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { type Announcement, announced, rowsOf, timeUntil } from './listings'
+import { type Announcement, withOpeningTimes, listingRows, msUntilOpening } from './listings'
 
-/** New coins, and when they can be traded. */
 export function useListings() {
-  const coming = useFirstLoad(askForAnnouncements)
+  const announcements = useFirstLoad(fetchAnnouncements)
   const ranking = useFirstLoad(() => call(markets.rankList, { topType: 'NEW_COIN', pageSize: 20 }))
 
   usePage().onReturn(() => {
-    void coming.renew()
+    void announcements.renew()
     void ranking.renew()
   })
 
-  /** Those whose count-down has ended on this screen. */
-  const opened = shallowReactive(new Set<string>())
-  const isOpen = (coin: Announcement) => opened.has(coin.unit) || !timeUntil(coin)
+  /** The coins whose countdown has ended on this screen. */
+  const openedCoins = shallowReactive(new Set<string>())
+  const isOpen = (coin: Announcement) => openedCoins.has(coin.unit) || !msUntilOpening(coin)
 
   function open({ unit }: Announcement): void {
-    if (opened.has(unit)) return
-    opened.add(unit)
+    if (openedCoins.has(unit)) return
+    openedCoins.add(unit)
     void ranking.renew()
   }
 
   return {
-    coming,
+    announcements,
     ranking,
-    rows: computed(() => rowsOf(ranking.data ?? [], coming.data ?? [], isOpen)),
+    rows: computed(() => listingRows(ranking.data ?? [], announcements.data ?? [], isOpen)),
     isOpen,
     open,
   }
 }
 
-async function askForAnnouncements(): Promise<Envelope<Announcement[]>> {
-  const answer = await call(markets.newCoins)
-  if (!succeeded(answer)) return { ...answer, data: undefined }
-  return { code: 0, data: answer.data ? announced(answer.data) : [] }
+async function fetchAnnouncements(): Promise<Envelope<Announcement[]>> {
+  const response = await call(markets.newCoins)
+  if (!succeeded(response)) return { ...response, data: undefined }
+  return { code: 0, data: response.data ? withOpeningTimes(response.data) : [] }
 }

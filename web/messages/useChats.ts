@@ -2,8 +2,6 @@ import { inbox } from '@common/backend/support'
 import { call } from '@common/halves/half'
 import { pageOf, usePages } from '@common/asking/paging'
 
-/** The chats of the member's orders, the latest first. */
-export function useChats() {
-  const chats = usePages(async (page, limit) => pageOf(await call(inbox.conversations, { page, limit })))
-  return chats
-}
+/** Lists the chats of the user's C2C orders, the latest first. */
+export const useChats = () =>
+  usePages(async (page, limit) => pageOf(await call(inbox.conversations, { page, limit })))

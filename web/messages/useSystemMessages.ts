@@ -6,18 +6,17 @@ import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { pageOf, usePages } from '@common/asking/paging'
 import { readyForMarkup } from '@common/texts/richText'
 
-/** Everything that the exchange has told the member. Whatever has come here counts as read. */
+/** Lists the messages of the exchange to the user. Loading the first page marks all as read. */
 export const useSystemMessages = () =>
   usePages(async (pageNo, pageSize) => {
-    const [answer] = await Promise.all([call(messages.list, { pageNo, pageSize }), readyForMarkup()])
-    if (pageNo === 1 && succeeded(answer)) void call(messages.markAllRead)
-    return pageOf(answer)
+    const [response] = await Promise.all([call(messages.list, { pageNo, pageSize }), readyForMarkup()])
+    if (pageNo === 1 && succeeded(response)) void call(messages.markAllRead)
+    return pageOf(response)
   })
 
-/** One of them. */
 export const useSystemMessage = (sid: string) =>
   useFirstLoad<{ title: string; content: string }>(async () => {
-    const answer = await call(inbox.message, { sid })
-    if (typeof answer.message === 'object') return { code: 0, data: answer.message }
-    return 'code' in answer && { ...answer, data: undefined }
+    const response = await call(inbox.message, { sid })
+    if (typeof response.message === 'object') return { code: 0, data: response.message }
+    return 'code' in response && { ...response, data: undefined }
   })

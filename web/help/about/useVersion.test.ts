@@ -4,9 +4,11 @@ import { h } from 'vue'
 import { testPage } from '../../testing'
 import { useVersion } from './useVersion'
 
-test('the platform is asked about the version on this phone, and says when there is a newer one', async () => {
-  const answers = [{ code: 500 }, { code: 200, data: { dodu: true } }]
-  const requests = testPage(({ url }) => (url.endsWith('/api/dodu') ? { body: answers.shift() } : undefined))
+test('reports an outdated version when the platform has a newer one', async () => {
+  const responses = [{ code: 500 }, { code: 200, data: { dodu: true } }]
+  const requests = testPage(({ url }) =>
+    url.endsWith('/api/dodu') ? { body: responses.shift() } : undefined,
+  )
   const view = mount({
     setup() {
       const { version, isOutdated } = useVersion()
@@ -14,11 +16,11 @@ test('the platform is asked about the version on this phone, and says when there
     },
   })
   expect(requests).toEqual([])
-  const tell = () => void Reflect.get(window, 'checkVersion')('3.20.0')
-  tell()
-  await vi.waitFor(() => expect(answers).toHaveLength(1))
+  const sendVersion = () => void Reflect.get(window, 'checkVersion')('3.20.0')
+  sendVersion()
+  await vi.waitFor(() => expect(responses).toHaveLength(1))
   expect(view.text()).toBe('3.20.0 false')
-  tell()
+  sendVersion()
   await vi.waitFor(() => expect(view.text()).toBe('3.20.0 true'))
   expect(requests[0]?.headers.get('app-version')).toBe('3.20.0')
   expect(requests[0]?.headers.get('app-id')).toBe('__UNI__D41E8B3')

@@ -6,19 +6,19 @@ import { onBeforeUnmount, shallowRef } from 'vue'
 import { askApp, expose, post } from '../../page/bridge'
 import { platformCall } from '../../requests/platform'
 
-/** The version on this phone, and whether there is a newer one. */
+/** Returns the installed version of the app, and whether there is a newer one. */
 export function useVersion() {
   const version = shallowRef('')
   const isOutdated = shallowRef(false)
 
-  const stop = expose('checkVersion', async (stored) => {
-    version.value = stored
+  const stopListening = expose('checkVersion', async (installedVersion) => {
+    version.value = installedVersion
     const lang = kept.language.get()
-    const ask = platformCall(() => ({ lang, 'app-version': stored, 'app-id': app.id }))
-    const answer = await ask(platform.checkDodu)
-    if (succeeded(answer, 200)) isOutdated.value = Boolean(answer.data?.dodu)
+    const callWithVersion = platformCall(() => ({ lang, 'app-version': installedVersion, 'app-id': app.id }))
+    const response = await callWithVersion(platform.checkDodu)
+    if (succeeded(response, 200)) isOutdated.value = Boolean(response.data?.dodu)
   })
-  onBeforeUnmount(stop)
+  onBeforeUnmount(stopListening)
   askApp(kept.version, 'checkVersion')
 
   return { version, isOutdated, update: () => post({ action: 'checkDodu' }) }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { isOwn } from './ticket'
+import { isFromUser } from './ticket'
 
-test.each([0, '0', 5, '5'])('a reply by the staff has their number; this one has %j', (adminId) => {
-  expect(isOwn({ adminId: adminId as number })).toBe(Number(adminId) === 0)
+test.each([0, '0', 5, '5'])('detects a reply of the user by the missing id of an agent: %j', (adminId) => {
+  expect(isFromUser({ adminId: adminId as number })).toBe(Number(adminId) === 0)
 })

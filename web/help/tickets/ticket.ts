@@ -1,7 +1,7 @@
 import type { Ticket, TicketReply } from '@common/backend/support'
 
-/** Can both sides still write? */
+/** Returns whether the ticket accepts replies. */
 export const isOpen = ({ status }: Pick<Ticket, 'status'>): boolean => status !== 0
 
-/** Has the member written it himself? */
-export const isOwn = ({ adminId }: Pick<TicketReply, 'adminId'>): boolean => !Number(adminId)
+/** Returns whether the user has written the reply, and not the staff. */
+export const isFromUser = ({ adminId }: Pick<TicketReply, 'adminId'>): boolean => !Number(adminId)

@@ -11,41 +11,40 @@ import { computed, reactive } from 'vue'
 import { check_email } from '../../fields/account/mailAddress'
 import { useLanguage } from '../../session/useLanguage'
 
-/** A new question to the staff. `kind` is the id of what it is about, where the member comes with it. */
-export function useNewTicket(kind: string) {
+/** Creates a new support ticket. `type` is the id of the preselected type, if any. */
+export function useNewTicket(type: string) {
   const { t } = useLanguage()
-  const kinds = useFirstLoad(() => call(tickets.choices, { code: 'tickets' }))
-  const typed = reactive({ kind, mail: '', comment: '', files: [] as readonly string[], isUploading: false })
-  /** Nothing where the exchange doesn't know it. */
-  const chosen = computed(() => kinds.data?.find(({ id }) => String(id) === typed.kind))
+  const types = useFirstLoad(() => call(tickets.choices, { code: 'tickets' }))
+  const draft = reactive({ type, mail: '', comment: '', files: [] as readonly string[], isUploading: false })
+  const selectedType = computed(() => types.data?.find(({ id }) => String(id) === draft.type))
 
-  function problem(): WebTextKey | undefined {
-    if (!chosen.value) return 'tickets.type_tips'
-    if (!typed.mail) return 'emailisnull'
-    if (!check_email(typed.mail)) return 'shurzhengqyoux'
-    if (!typed.comment.trim()) return 'tickets.comment_tips'
-    return typed.isUploading ? 'tickets.stillUploading' : undefined
+  function findProblem(): WebTextKey | undefined {
+    if (!selectedType.value) return 'tickets.type_tips'
+    if (!draft.mail) return 'emailisnull'
+    if (!check_email(draft.mail)) return 'shurzhengqyoux'
+    if (!draft.comment.trim()) return 'tickets.comment_tips'
+    return draft.isUploading ? 'tickets.stillUploading' : undefined
   }
 
-  const newest = () => call(tickets.list, { pageNo: 1, pageSize: 1, status: 1 })
+  const fetchNewest = () => call(tickets.list, { pageNo: 1, pageSize: 1, status: 1 })
 
   const { busy, run } = useBusy()
   const submit = () =>
     run(async () => {
-      const missing = problem()
-      if (missing) return toast(t(missing))
-      const question = {
-        type: chosen.value?.id ?? '',
-        mail: typed.mail,
-        comment: typed.comment.trim(),
-        attachment: typed.files[0] ?? '',
+      const problem = findProblem()
+      if (problem) return toast(t(problem))
+      const newTicket = {
+        type: selectedType.value?.id ?? '',
+        mail: draft.mail,
+        comment: draft.comment.trim(),
+        attachment: draft.files[0] ?? '',
       }
-      const answer = await call(tickets.add, question)
-      if (!succeeded(answer)) return showError(answer)
-      const [ticket] = (await dataOf(newest()))?.content ?? []
+      const response = await call(tickets.add, newTicket)
+      if (!succeeded(response)) return showError(response)
+      const [ticket] = (await dataOf(fetchNewest()))?.content ?? []
       pages.replace(ticket ? ways.help.ticketSent({ id: ticket.id }) : ways.help.tickets())
       return untilLeft
     })
 
-  return { kinds, typed, chosen, busy, submit }
+  return { types, draft, selectedType, busy, submit }
 }

@@ -9,43 +9,42 @@ import { sayAndLeave } from '../../page/leave'
 import { useLanguage } from '../../session/useLanguage'
 import { isOpen } from './ticket'
 
-/** From one look for an answer to the next, in ms, as long as there can be one. */
-const pause = 10_000
+const pollIntervalMs = 10_000
 
-/** One question to the staff, with everything that both sides have written since. */
+/** Loads a support ticket with its replies, and polls for new ones while it is open. */
 export function useTicket(id: string) {
   const { t } = useLanguage()
-  const ask = () => call(tickets.detail, { id })
-  const known = useFirstLoad(ask, memberId, { mayEnd: true })
-  const canWrite = computed(() => known.data !== undefined && isOpen(known.data))
-  known.keepFresh(() => (canWrite.value ? pause : undefined))
-  usePage().onReturn(() => void known.renew())
+  const fetchTicket = () => call(tickets.detail, { id })
+  const ticket = useFirstLoad(fetchTicket, memberId, { mayEnd: true })
+  const canReply = computed(() => ticket.data !== undefined && isOpen(ticket.data))
+  ticket.keepFresh(() => (canReply.value ? pollIntervalMs : undefined))
+  usePage().onReturn(() => void ticket.renew())
 
   /** The oldest first. */
-  const replies = computed(() => (known.data?.list ?? []).toReversed())
+  const replies = computed(() => (ticket.data?.list ?? []).toReversed())
   const { busy, run } = useBusy()
 
   const close = () =>
     run(async () => {
-      const answer = await call(tickets.close, { id })
-      if (!succeeded(answer)) return showError(answer)
+      const response = await call(tickets.close, { id })
+      if (!succeeded(response)) return showError(response)
       return sayAndLeave(t('tickets.status_closed'))
     })
 
-  const typed = reactive({ comment: '', files: [] as readonly string[], isUploading: false })
-  /** What was typed stays until it stands among the replies. */
+  const draft = reactive({ comment: '', files: [] as readonly string[], isUploading: false })
+  /** Keeps the draft until its reply is loaded. */
   const send = () =>
     run(async () => {
-      const [comment, attachment = ''] = [typed.comment.trim(), typed.files[0]]
-      if (typed.isUploading) return toast(t('tickets.stillUploading'))
+      const [comment, attachment = ''] = [draft.comment.trim(), draft.files[0]]
+      if (draft.isUploading) return toast(t('tickets.stillUploading'))
       if (!comment && !attachment) return toast(t('tickets.comment_tips'))
-      const answer = await call(tickets.reply, { id, comment, attachment })
-      if (!succeeded(answer)) showError(answer)
-      // Also after a refusal: the staff may have closed the ticket.
-      await known.renew()
-      if (succeeded(answer)) Object.assign(typed, { comment: '', files: [] })
+      const response = await call(tickets.reply, { id, comment, attachment })
+      if (!succeeded(response)) showError(response)
+      // Also after an error: the staff may have closed the ticket.
+      await ticket.renew()
+      if (succeeded(response)) Object.assign(draft, { comment: '', files: [] })
       return undefined
     })
 
-  return { known, canWrite, replies, busy, close, typed, send }
+  return { ticket, canReply, replies, busy, close, draft, send }
 }

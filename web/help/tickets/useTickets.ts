@@ -5,7 +5,7 @@ import { followRows } from '@common/views/followRows'
 import { shallowReactive, watch } from 'vue'
 import { isOpen } from './ticket'
 
-/** What the member has asked the staff: of one state or all, and not older than so many days. 0 is no limit. */
+/** Lists the user's support tickets. The filter's `days` is their maximum age; 0 means no limit. */
 export function useTickets() {
   const filter = shallowReactive({ state: 'all' as 'all' | 'open' | 'closed', days: 7 })
   const list = usePages(async (pageNo, pageSize) => {

@@ -3,10 +3,10 @@ import { succeeded } from '@common/backend/endpoint'
 import { usePages } from '@common/asking/paging'
 import { callPlatform } from '../../requests/platform'
 
-/** What the exchange tells everybody, the newest first. */
+/** Lists the announcements of the exchange, the newest first. */
 export const useNews = () =>
   usePages(async (pageNo, pageSize) => {
-    const answer = await callPlatform(articles.announcements, { pageNo, pageSize })
-    if (!succeeded(answer, 200) || !answer.data) return answer
-    return { rows: answer.data.articles, total: answer.data.count }
+    const response = await callPlatform(articles.announcements, { pageNo, pageSize })
+    if (!succeeded(response, 200) || !response.data) return response
+    return { rows: response.data.articles, total: response.data.count }
   })

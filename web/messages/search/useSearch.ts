@@ -9,66 +9,65 @@ import { pages } from '@kit/page'
 import { computed, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
 import { showOutside } from '../../page/outside'
 import { callPlatform } from '../../requests/platform'
-import { holds } from './marks'
+import { includesQuery } from './highlight'
 
 export interface Hit {
-  from: 'exchange' | 'chat' | 'news'
-  /** Plain words, like the text, whatever somebody has written. */
+  source: 'exchange' | 'chat' | 'news'
+  /** Plain text, like `text`: markup has been removed. */
   title: string
   text: string
   time?: number | string
   open(): void
 }
 
-/** Fewer letters would find everything. */
-const fewest = 2
-/** A member who has typed nothing for so long, in ms, waits for what there is. */
-const pause = 300
+const minQueryLength = 2
+/** The search begins when the user has typed nothing for this long. */
+const searchDelayMs = 300
 
 /**
- * Looks through the member's messages and chats and the exchange's news at once. Each letter narrows down what has been
- * found before; the rest follows with the answers.
+ * Searches the user's messages and chats and the announcements at once. While the user types, the previous results are filtered
+ * until the new ones arrive.
  */
 export function useSearch() {
   const query = shallowRef('')
-  const isLongEnough = computed(() => query.value.length >= fewest)
+  const isLongEnough = computed(() => query.value.length >= minQueryLength)
 
-  /** What the back ends are asked for. */
-  const asked = shallowRef<string>()
-  let later: ReturnType<typeof setTimeout> | undefined
-  function ask(): void {
-    clearTimeout(later)
-    asked.value = isLongEnough.value ? query.value : undefined
+  /** The query that was sent to the back ends. */
+  const searchedQuery = shallowRef<string>()
+  let searchTimer: ReturnType<typeof setTimeout> | undefined
+  function search(): void {
+    clearTimeout(searchTimer)
+    searchedQuery.value = isLongEnough.value ? query.value : undefined
   }
   watch(query, () => {
-    clearTimeout(later)
-    later = setTimeout(ask, pause)
+    clearTimeout(searchTimer)
+    searchTimer = setTimeout(search, searchDelayMs)
   })
-  onScopeDispose(() => clearTimeout(later))
+  onScopeDispose(() => clearTimeout(searchTimer))
 
-  /** By their place, in the order in which they have answered first: what is there never moves down. */
-  const found = shallowReactive(new Map<number, { query: string; hits: readonly Hit[] }>())
+  /** By the index of their source, in the order of the first responses, so that visible hits never move down. */
+  const results = shallowReactive(new Map<number, { query: string; hits: readonly Hit[] }>())
   const sources = [
-    async (wanted: string) => {
-      const answer = await call(inbox.search, { query: wanted, page: 0 })
-      return hitsIn(answer, answer.data?.content.map(hitOfMessage))
+    async (text: string) => {
+      const response = await call(inbox.search, { query: text, page: 0 })
+      return toHitsResponse(response, response.data?.content.map(hitFromMessage))
     },
     async (keyword: string) => {
-      const answer = await callPlatform(articles.searchAnnouncements, { keyword })
-      return hitsIn(answer, answer.data?.results.map(hitOfNews))
+      const response = await callPlatform(articles.searchAnnouncements, { keyword })
+      return toHitsResponse(response, response.data?.results.map(hitFromNews))
     },
-  ].map((search, place) => {
+  ].map((fetchHits, index) => {
     const source = useFirstLoad(
       async () => {
-        const wanted = asked.value ?? ''
-        const answer = await search(wanted)
-        return { ...answer, data: answer.data && { query: wanted, hits: answer.data } }
+        const text = searchedQuery.value ?? ''
+        const response = await fetchHits(text)
+        return { ...response, data: response.data && { query: text, hits: response.data } }
       },
-      () => asked.value,
+      () => searchedQuery.value,
     )
     watch(
       () => source.data,
-      (data) => data && found.set(place, data),
+      (data) => data && results.set(index, data),
     )
     return source
   })
@@ -76,20 +75,22 @@ export function useSearch() {
   return {
     query,
     isLongEnough,
-    ask,
+    search,
     hits: computed(() => {
       if (!isLongEnough.value) return []
-      const isFound = ({ title, text }: Hit) => holds(title, query.value) || holds(text, query.value)
-      return [...found.values()].flatMap(({ query: its, hits }) =>
-        its === query.value ? hits : hits.filter(isFound),
+      const isFound = ({ title, text }: Hit) =>
+        includesQuery(title, query.value) || includesQuery(text, query.value)
+      return [...results.values()].flatMap(({ query: searchedText, hits }) =>
+        searchedText === query.value ? hits : hits.filter(isFound),
       )
     }),
-    /** Of all that hasn't been found. */
+    /** The combined state of the sources. */
     load: computed(() => {
       const failed = sources.filter(({ state }) => state === 'failed')
-      const isUnderway = asked.value !== query.value || sources.some(({ state }) => state === 'loading')
+      const isLoading =
+        searchedQuery.value !== query.value || sources.some(({ state }) => state === 'loading')
       return {
-        state: isUnderway ? ('loading' as const) : failed.length ? ('failed' as const) : ('there' as const),
+        state: isLoading ? ('loading' as const) : failed.length ? ('failed' as const) : ('there' as const),
         reason: failed[0]?.reason,
         needsLogin: failed.some(({ needsLogin }) => needsLogin),
         again: () => Promise.all(failed.map((source) => source.again())),
@@ -98,13 +99,20 @@ export function useSearch() {
   }
 }
 
-const hitsIn = (answer: Envelope, hits?: readonly Hit[]): Envelope<readonly Hit[]> =>
-  hits && (succeeded(answer) || succeeded(answer, 200))
+const toHitsResponse = (response: Envelope, hits?: readonly Hit[]): Envelope<readonly Hit[]> =>
+  hits && (succeeded(response) || succeeded(response, 200))
     ? { code: 0, data: hits }
-    : { ...answer, data: undefined }
+    : { ...response, data: undefined }
 
-const hitOfMessage = ({ type, title, content, time, otcOrderNo = '', orderDirection }: MessageHit): Hit => ({
-  from: type ? 'chat' : 'exchange',
+const hitFromMessage = ({
+  type,
+  title,
+  content,
+  time,
+  otcOrderNo = '',
+  orderDirection,
+}: MessageHit): Hit => ({
+  source: type ? 'chat' : 'exchange',
   title: plainText(title ?? ''),
   text: plainText(content ?? ''),
   time,
@@ -116,8 +124,8 @@ const hitOfMessage = ({ type, title, content, time, otcOrderNo = '', orderDirect
     ),
 })
 
-const hitOfNews = ({ name, snippet = '', updated_at: time, html_url }: FoundAnnouncement): Hit => ({
-  from: 'news',
+const hitFromNews = ({ name, snippet = '', updated_at: time, html_url }: FoundAnnouncement): Hit => ({
+  source: 'news',
   title: plainText(name),
   text: plainText(snippet),
   time,

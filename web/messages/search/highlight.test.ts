@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { partsOf } from './marks'
+import { splitByQuery } from './highlight'
 
 test.each([
   ['Your DEPOSIT of BTC', 'deposit', ['Your ', 'DEPOSIT', ' of BTC']],
@@ -7,6 +7,6 @@ test.each([
   ['f(x) = 1', '(x', ['f', '(x', ') = 1']],
   ['充值已到账', '到账', ['充值已', '到账', '']],
   ['nothing', 'else', ['nothing']],
-])('"%s" holds "%s" where it says so', (text, query, parts) => {
-  expect(partsOf(text, query)).toEqual(parts)
+])('splits "%s" by "%s"', (text, query, parts) => {
+  expect(splitByQuery(text, query)).toEqual(parts)
 })

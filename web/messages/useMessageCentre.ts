@@ -8,35 +8,35 @@ import { usePages } from '@common/asking/paging'
 import { computed, shallowRef } from 'vue'
 import { callPlatform } from '../requests/platform'
 
-/** What has come last, from whom and how much of it is unread, and the chats of the member's orders. */
-export function useCentre() {
-  /** Comes with each page of the chats. */
+/** Loads the latest message of each kind with the number of unread ones, and the chats of C2C orders. */
+export function useMessageCentre() {
+  /** Part of each response for a page of chats. */
   const summary = shallowRef<InboxSummary>()
-  const next = latest()
+  const startRequest = latest()
   const chats = usePages(async (page, limit) => {
-    const isWanted = next()
-    const answer = await call(inbox.home, { page, limit })
-    if (!succeeded(answer) || !answer.data) return answer
-    if (isWanted()) summary.value = answer.data
-    return { rows: answer.data.ctcList, total: answer.data.total }
+    const isLatest = startRequest()
+    const response = await call(inbox.home, { page, limit })
+    if (!succeeded(response) || !response.data) return response
+    if (isLatest()) summary.value = response.data
+    return { rows: response.data.ctcList, total: response.data.total }
   })
 
   const news = useFirstLoad(async () => {
-    const answer = await callPlatform(articles.announcements, { pageSize: 1 })
-    return succeeded(answer, 200) ? { ...answer, code: 0 } : answer
+    const response = await callPlatform(articles.announcements, { pageSize: 1 })
+    return succeeded(response, 200) ? { ...response, code: 0 } : response
   })
 
   return {
     chats,
     summary,
-    /** What the member hasn't read yet comes first, however old it is. */
+    /** Unread messages have priority over newer ones. */
     lastChat: computed(() => {
       const { unReadCtcCount = 0, ctcLatestMessage = '', ctcLatestTime } = summary.value ?? {}
       if (unReadCtcCount > 0) return { text: ctcLatestMessage, time: ctcLatestTime }
       const [first] = chats.rows.value
       return first && { text: first.msgContent, time: first.createTime }
     }),
-    newest: computed(() => news.data?.articles[0]),
+    latestNews: computed(() => news.data?.articles[0]),
     hasNews: computed(() => news.state === 'there'),
   }
 }
