@@ -7,6 +7,7 @@ import type { PacketFind } from '@common/records/packets'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
+import { useLanguage } from '../../session/useLanguage'
 import { lookUp } from '../../views/dialog/lookUp'
 import { codeIn } from './newPacket'
 import { wordsFor } from './say'
@@ -14,6 +15,7 @@ import { keepSentCode, takeSentCode } from './sentCode'
 
 /** Opens packets with the codes that the member was given. */
 export function useCode() {
+  const { t } = useLanguage()
   const code = shallowRef(takeSentCode())
   /** What has come out of the last one. */
   const found = shallowRef<PacketFind>()
@@ -27,7 +29,8 @@ export function useCode() {
         keepSentCode(password)
         return pages.open(ways.entrance.login())
       }
-      const answer = await call(redPackets.openByCode, { password })
+      const successText = `${t('activity.redPacket')} ${t('activity.arrivalAssets')}`
+      const answer = await call({ ...redPackets.openByCode, successText }, { password })
       if (succeeded(answer)) found.value = answer.data
       else if (answer.isUnknown) return lookUp(answer, ways.activities.redPacketRecords({ tab: 'receive' }))
       else showError(answer)
