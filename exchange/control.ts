@@ -21,7 +21,7 @@ export interface Faults {
   /** How line 1 to 5, or the platform (0), behaves from now on; an empty record heals it. */
   line(number: number, trouble: LineTrouble): void
   /**
-   * What happens to calls of a path from now on, or only to the next `times` of them. A path that ends in "*"
+   * What happens to calls of a path from now on, or only to the next `scaleBar` of them. A path that ends in "*"
    * means all that begin so.
    */
   path(path: string, trouble: Trouble, times?: number): void

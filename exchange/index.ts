@@ -19,7 +19,7 @@ import { secretChance } from './frame/secrets'
 import { sessionBook } from './frame/sessions'
 import { giveCoupons, liveLately, since } from './lately'
 import { writeLetters } from './letters'
-import { coinPictures, marketsArea } from './markets'
+import { serveCoinPictures, marketsArea } from './markets'
 import type { MarketOptions } from './markets'
 import { accountsArea } from './members/accounts'
 import { inviteFriend, practiceMembers } from './members/cast'
@@ -47,13 +47,13 @@ import { advertisementsArea } from './platform/advertisements'
 import { articlesArea } from './platform/articles'
 import { fileTickets, fillMailbox } from './platform/lately'
 import { messagesArea } from './platform/messages'
-import { noticesArea } from './platform/notices'
-import { objectStore } from './platform/objects'
+import { announcementsArea } from './platform/announcements'
+import { serveObjects } from './platform/objects'
 import { platformArea } from './platform/platform'
-import { sharedLinks } from './platform/sharedLinks'
+import { serveSharedLinks } from './platform/sharedLinks'
 import { sitesArea } from './platform/sites'
-import { supportChat } from './platform/supportChat'
-import { supportDesk } from './platform/supportDesk'
+import { serveSupportChat } from './platform/supportChat'
+import { openSupportDesk } from './platform/supportDesk'
 import { uploadsArea } from './platform/uploads'
 import { openPorts } from './ports'
 import { paySignKey, settingsAt } from './settings'
@@ -173,7 +173,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     memberOf: (token) => sessions.of(token)?.member,
     adsOnEachSide: options.ads,
   })
-  const support = supportDesk(exchange.context, mailbox)
+  const support = openSupportDesk(exchange.context, mailbox)
   openAccounts(c2c, anna, '6222020000000001')
   openAccounts(c2c, gina, '6222020000000007')
   const desks = desksArea(exchange.context, platform.context, ledger, {
@@ -209,7 +209,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     tradeMuch(contracts, anna.user.id, pairs.slice(0, options.positions ?? 0))
   })
   const reports: unknown[] = []
-  sharedLinks(platform.context, options.appPort)
+  serveSharedLinks(platform.context, options.appPort)
   const { offerUpdate } = platformArea(platform.context, { country: options.country ?? 'CN', reports })
   paymentsArea(exchange.context, platform.context, ledger, {
     codes: own,
@@ -219,11 +219,11 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   uploadsArea(exchange.context, platform.context)
   articlesArea(exchange.context)
   sitesArea(platform.context)
-  supportChat(platform.context)
+  serveSupportChat(platform.context)
   advertisementsArea(exchange.context, platform.context)
-  noticesArea(platform.context)
-  coinPictures(platform.context)
-  objectStore(platform.context)
+  announcementsArea(platform.context)
+  serveCoinPictures(platform.context)
+  serveObjects(platform.context)
   idleOperations(exchange, platform)
 
   const named = (name: string) =>

@@ -34,7 +34,7 @@ interface Draft {
 export function writeLetters(mailbox: Mailbox, events: Events): void {
   const { ledger, coupons, c2c, desks, identity, members, sessions, withdrawals } = events
   function write(member: number, { title, content }: Draft, words: Record<string, Wording>, more = {}): void {
-    mailbox.tell(member, { title: filled(title, words), content: filled(content, words), ...more })
+    mailbox.notify(member, { title: filled(title, words), content: filled(content, words), ...more })
   }
   ledger.onBill(({ member, kind, coin, amount, name = '', partner = '', note, price, isRequested }) => {
     const draft = aboutBills[kind]

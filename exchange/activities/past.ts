@@ -6,7 +6,7 @@ import type { Frame } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
-import { bannerPicture } from '../platform/banner'
+import { drawBanner } from '../platform/banner'
 import type { Banner } from '../platform/banner'
 
 interface PastActivity extends Banner {
@@ -99,6 +99,6 @@ export function pastArea(exchange: Frame, platform: Frame) {
   platform.plain('/objects/activities/', (path) => {
     const [, place = '', pack = ''] = /^\/objects\/activities\/(\d)-(\w+)\.svg$/.exec(path) ?? []
     const activity = pastActivities[Number(place || NaN)]
-    return activity ? bannerPicture(activity, packOf(pack)) : notThere
+    return activity ? drawBanner(activity, packOf(pack)) : notThere
   })
 }

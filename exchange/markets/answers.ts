@@ -6,30 +6,30 @@ import { day } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import type { Board } from './board'
-import { shownBook } from './book'
-import { history, periods } from './candles'
+import { publicBook } from './book'
+import { candleHistory, periods } from './candles'
 import { coinInformation, quoteCoin, quoteCoinInformation } from './coinInformation'
 import type { Listing } from './listings'
 import { latestTrades } from './quotes'
-import { isRankType, ranking } from './rankings'
+import { isRankType, rankListings } from './rankings'
 import { allRates, fiatRate } from './rates'
 import { contractSpecification, contractTerms, spotTerms } from './terms'
 import { words } from './words'
 
-type Texts<Fields> = { readonly [Name in keyof Fields]?: string }
+type FieldTexts<Fields> = { readonly [Name in keyof Fields]?: string }
 type OfPair<Answer, More = object> = Endpoint<{ symbol: Pair } & More, Answer>
 
-/** So long, in ms, the opening of a coin is announced after it has happened. */
-const newsLife = day
+/** How long a new coin is announced after its opening. */
+const announcedForMs = day
 
-/** Everything that can be asked of the markets without a session. */
-export function marketAnswers(context: Frame, board: Board) {
+/** Market data, available without a session. */
+export function serveMarketData(context: Frame, board: Board) {
   const now = () => context.clock.now()
 
-  function answerPair<Fields extends { symbol: Pair }, Answer>(
+  function servePair<Fields extends { symbol: Pair }, Answer>(
     market: Market,
     endpoint: Endpoint<Fields, Answer>,
-    answer: (listing: Listing, fields: Texts<Fields>) => Answer,
+    answer: (listing: Listing, fields: FieldTexts<Fields>) => Answer,
   ) {
     context.answer(endpoint, ({ fields }) => {
       const listing = board.find(market, fields.symbol)
@@ -37,8 +37,8 @@ export function marketAnswers(context: Frame, board: Board) {
     })
   }
 
-  /** What both markets answer alike. */
-  function answerMarket(
+  /** Registers the endpoints that both markets have in common. */
+  function serveMarket(
     market: Market,
     endpoints: {
       list: Endpoint<{ pageNo?: number; pageSize?: number }, Thumb[]>
@@ -54,8 +54,8 @@ export function marketAnswers(context: Frame, board: Board) {
         .slice(from, from + count)
         .map(board.thumb)
     })
-    for (const book of endpoints.books) answerPair(market, book, (listing) => shownBook(listing, now()))
-    answerPair(market, endpoints.trades, (listing, { size }) =>
+    for (const book of endpoints.books) servePair(market, book, (listing) => publicBook(listing, now()))
+    servePair(market, endpoints.trades, (listing, { size }) =>
       latestTrades(listing, now(), Math.min(100, Number(size ?? 20) || 0)),
     )
     context.answer(endpoints.history, ({ fields }) => {
@@ -63,53 +63,53 @@ export function marketAnswers(context: Frame, board: Board) {
       const period = periods.find(({ resolution }) => resolution === fields.resolution)
       if (!listing) return refuse(words.unknownPair)
       if (!period) return refuse(words.noSuchChart)
-      return history(listing, period, Number(fields.from) || 0, Number(fields.to) || now(), now())
+      return candleHistory(listing, period, Number(fields.from) || 0, Number(fields.to) || now(), now())
     })
   }
 
-  answerMarket('spot', {
+  serveMarket('spot', {
     list: markets.spotMarket,
     books: [markets.spotPlateMini, wholeBooks.spot],
     trades: markets.spotTrades,
     history: markets.spotHistory,
   })
-  answerMarket('contract', {
+  serveMarket('contract', {
     list: markets.contractMarket,
     books: [markets.contractPlateMini, wholeBooks.contract],
     trades: markets.contractTrades,
     history: markets.contractHistory,
   })
-  answerPair('spot', markets.spotSymbolInfo, spotTerms)
-  answerPair('contract', markets.contractSymbolInfo, (contract) => contractTerms(contract, now()))
-  answerPair('contract', markets.contractSpecification, (contract) =>
+  servePair('spot', markets.spotSymbolInfo, spotTerms)
+  servePair('contract', markets.contractSymbolInfo, (contract) => contractTerms(contract, now()))
+  servePair('contract', markets.contractSpecification, (contract) =>
     contractSpecification(contract, board.spotOf(contract), now()),
   )
 
   context.answer(markets.coinInfo, ({ fields, objectStore }) => {
-    if (fields.unit === quoteCoin.code) return quoteCoinInformation(picture(objectStore, quoteCoin.code))
+    if (fields.unit === quoteCoin.code) return quoteCoinInformation(coinPicture(objectStore, quoteCoin.code))
     const listing = board.find('spot', `${fields.unit}/USDT`)
     if (!listing) return refuse(words.unknownCoin)
-    return coinInformation(listing, now(), picture(objectStore, listing.coin.code))
+    return coinInformation(listing, now(), coinPicture(objectStore, listing.coin.code))
   })
   context.answer(markets.newCoins, ({ objectStore }) => ({
     currentTime: now(),
     newCoinList: board
       .listed('spot')
-      .filter(({ coin }) => coin.opens > now() - newsLife)
+      .filter(({ coin }) => coin.opens > now() - announcedForMs)
       .sort((a, b) => b.coin.opens - a.coin.opens)
       .map(({ coin }) => ({
         unit: coin.code,
         name: coin.name,
-        imgUrl: picture(objectStore, coin.code),
+        imgUrl: coinPicture(objectStore, coin.code),
         onlineTime: coin.opens,
       })),
   }))
   context.answer(markets.rankList, ({ fields, objectStore }) => {
     if (!isRankType(fields.topType)) return refuse(words.noSuchRanking)
     const { from, count } = pageOf(fields)
-    return ranking(fields.topType, board.listed('spot'), now(), fields.inverted === 'true')
+    return rankListings(fields.topType, board.listed('spot'), now(), fields.inverted === 'true')
       .slice(from, from + count)
-      .map((item) => ({ ...item, logoUrl: picture(objectStore, item.symbol.replace(/\/.*/, '')) }))
+      .map((item) => ({ ...item, logoUrl: coinPicture(objectStore, item.symbol.replace(/\/.*/, '')) }))
   })
   context.answer(markets.zones, () =>
     [...new Set(board.listed('spot').flatMap(({ coin }) => coin.zones))].map((label) => ({ label })),
@@ -125,9 +125,9 @@ export function marketAnswers(context: Frame, board: Board) {
   })
 }
 
-const picture = (objectStore: string, code: string) => `${objectStore}coins/${code}.svg`
+const coinPicture = (objectStore: string, code: string) => `${objectStore}coins/${code}.svg`
 
-/** Without a size all rows are one page. */
+/** Without a size, all rows are one page. */
 function pageOf({ pageNo, pageSize }: { pageNo?: string; pageSize?: string }): {
   from: number
   count: number

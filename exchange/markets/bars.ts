@@ -1,7 +1,9 @@
 import { seededChance } from '../frame/chance'
 import type { Chance } from '../frame/chance'
 
-/** What was traded in some stretch of time. Prices in ticks, volume in lots: whole numbers, so that sums are exact. */
+/**
+ * Trades of a time span as one candle. Prices in ticks and volume in lots are integers, so sums are exact.
+ */
 export interface Bar {
   open: number
   high: number
@@ -10,11 +12,11 @@ export interface Bar {
   volume: number
 }
 
-/** A bar of a time without trades. */
+/** For a time span without trades. */
 export const emptyBar = (): Bar => ({ open: 0, high: 0, low: 0, close: 0, volume: 0 })
 
-/** Lengthens a bar by the stretch that follows it. */
-export function lengthen(bar: Bar, next: Bar): void {
+/** Appends the following time span to a bar. */
+export function appendBar(bar: Bar, next: Bar): void {
   if (!bar.volume) {
     bar.open = next.open
     bar.high = next.high
@@ -27,18 +29,17 @@ export function lengthen(bar: Bar, next: Bar): void {
 }
 
 /**
- * Cuts a bar into equal stretches of time that add up to exactly this bar again: the first opens where it opens, the
- * last closes where it closes, one reaches its high, one its low, and their volumes make up its volume.
- * Each stretch gets at least `minOrder` lots.
+ * Splits a bar into equal time spans that add up to it exactly: same open, high, low, close and volume. Each
+ * span gets at least `min` lots.
  */
-export function cut(bar: Bar, pieces: number, min: number, seed: number): Bar[] {
+export function splitBar(bar: Bar, pieces: number, min: number, seed: number): Bar[] {
   const chance = seededChance(seed)
   const turns = turningPoints(bar, chance)
-  const prices = wander(bar, pieces, turns.low * pieces, turns.high * pieces, chance)
+  const prices = randomPath(bar, pieces, turns.low * pieces, turns.high * pieces, chance)
   const highest = Math.min(pieces - 1, Math.floor(turns.high * pieces))
   const lowest = Math.min(pieces - 1, Math.floor(turns.low * pieces))
   const usual = (bar.high - bar.low) / Math.sqrt(pieces)
-  /** Only one piece gets to the extreme itself, so that candles side by side don't end at one line. */
+  /** Only one piece reaches each extreme, so that neighbouring candles don't end at the same level. */
   const wick = (room: number) => Math.round(Math.min(usual, room) * 0.7 * chance() ** 2)
 
   const range = Math.max(1, bar.high - bar.low)
@@ -54,13 +55,13 @@ export function cut(bar: Bar, pieces: number, min: number, seed: number): Bar[] 
     weights[piece] = (0.3 + chance()) * (0.4 + (high - low) / range)
     bars.push({ open, high, low, close, volume: 0 })
   }
-  const volumes = share(bar.volume, weights, min)
-  bars.forEach((made, piece) => (made.volume = volumes[piece] ?? 0))
+  const volumes = distributeLots(bar.volume, weights, min)
+  bars.forEach((piece, index) => (piece.volume = volumes[index] ?? 0))
   return bars
 }
 
-/** Single trades that make up a bar: price and lots of each. */
-export function tradesOf(
+/** Generates the single trades of a bar. */
+export function createTrades(
   bar: Bar,
   count: number,
   seed: number,
@@ -68,13 +69,13 @@ export function tradesOf(
   const chance = seededChance(seed)
   const turns = turningPoints(bar, chance)
   const last = count - 1
-  const prices = wander(bar, last, Math.round(turns.low * last), Math.round(turns.high * last), chance)
+  const prices = randomPath(bar, last, Math.round(turns.low * last), Math.round(turns.high * last), chance)
   // Most trades are small, a few are large.
   const weights = prices.map(() => 2 ** (9 * chance()))
-  return { prices, lots: share(bar.volume, weights, 1) }
+  return { prices, lots: distributeLots(bar.volume, weights, 1) }
 }
 
-/** When the price touches its extremes, as fractions of the bar's time. They never fall together. */
+/** When the price reaches its low and high, as fractions of the bar's time. They never coincide. */
 function turningPoints(bar: Bar, chance: Chance): { low: number; high: number } {
   const early = 0.15 + 0.25 * chance()
   const late = 0.6 + 0.25 * chance()
@@ -84,8 +85,10 @@ function turningPoints(bar: Bar, chance: Chance): { low: number; high: number } 
   return { low: at(bar.low, lowFirst ? early : late), high: at(bar.high, lowFirst ? late : early) }
 }
 
-/** The way from open to close by both extremes and never beyond them, as `steps` + 1 prices. */
-function wander(bar: Bar, steps: number, lowAt: number, highAt: number, chance: Chance): Float64Array {
+/**
+ * A random path from open to close that reaches both extremes and never exceeds them, as `steps` + 1 prices.
+ */
+function randomPath(bar: Bar, steps: number, lowAt: number, highAt: number, chance: Chance): Float64Array {
   const prices = new Float64Array(steps + 1)
   prices[0] = bar.open
   prices[steps] = bar.close
@@ -99,7 +102,7 @@ function wander(bar: Bar, steps: number, lowAt: number, highAt: number, chance: 
       const passed = (step - at) / (stopAt - at)
       const freedom = Math.sqrt(passed * (stopAt - step))
       price += (stopPrice - price) * passed + restlessness * freedom * (chance() + chance() - 1)
-      // A price that went too far turns back at the extreme.
+      // Reflects prices that would exceed an extreme.
       if (price > bar.high) price = Math.max(bar.low, 2 * bar.high - price)
       if (price < bar.low) price = Math.min(bar.high, 2 * bar.low - price)
       prices[step] = Math.round(price)
@@ -119,8 +122,8 @@ function wander(bar: Bar, steps: number, lowAt: number, highAt: number, chance: 
   return prices
 }
 
-/** Deals out whole lots by weight, without losing one. */
-function share(lots: number, weights: Float64Array, min: number): Float64Array {
+/** Distributes whole lots by weight, without rounding losses. */
+function distributeLots(lots: number, weights: Float64Array, min: number): Float64Array {
   const total = weights.reduce((sum, weight) => sum + weight, 0)
   const free = lots - min * weights.length
   let weighed = 0

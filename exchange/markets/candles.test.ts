@@ -15,7 +15,7 @@ function open() {
   return { ...exchange, candles }
 }
 
-/** Sums whole lots, so that the expected volume is as exact as the given one. */
+/** Sums whole lots, because floating-point volumes aren't exact. */
 const inOne = (rows: CandleRow[], lots: number): number[] => [
   rows[0]?.[1] ?? 0,
   Math.max(...rows.map((row) => row[2])),
@@ -28,13 +28,13 @@ test.each([
   ['BTC/USDT', 1e5],
   ['DOGE/USDT', 1],
   ['ELON/USDT', 1],
-])('every candle of %s is the sum of its minutes', (pair, lots) => {
+])('builds every candle of %s from its minutes', (pair, lots) => {
   const { candles, clock } = open()
   for (const { resolution } of periods.slice(1)) {
     const longest = { '1W': 7 * day, '1M': 31 * day }[resolution] ?? day
     const [before, running] = candles(pair, resolution, clock.now() - 2 * longest).slice(-2)
     if (!before || !running) throw new Error(`${resolution} has no candles`)
-    // A month of minutes comes in several answers.
+    // One response doesn't hold a month of minutes.
     const minutes: CandleRow[] = []
     for (let to = clock.now(); to >= before[0]; to = (minutes[0]?.[0] ?? 0) - 1)
       minutes.unshift(...candles(pair, '1', before[0], to))
@@ -48,7 +48,7 @@ test.each([
   }
 })
 
-test('the past never changes, however it is asked for', () => {
+test('returns the same past for every request', () => {
   const { candles, clock } = open()
   const from = clock.now() - 700 * day
   const hours = candles('ETH/USDT', '60', from, from + 30 * day)
@@ -59,7 +59,7 @@ test('the past never changes, however it is asked for', () => {
   expect(open().candles('ETH/USDT', '60', from, from + 30 * day)).toEqual(hours)
 })
 
-test('candles begin at midnight in UTC+8, weeks on Monday and months on the first', () => {
+test('starts candles at midnight in UTC+8, weeks on Monday and months on the first', () => {
   const { candles, clock } = open()
   const begin = (resolution: string) => {
     const [time] = candles('BTC/USDT', resolution, 0).at(-1) ?? [0]
@@ -75,7 +75,7 @@ test('candles begin at midnight in UTC+8, weeks on Monday and months on the firs
   expect(begin('1M')).toBe('2027-02-01T00:00')
 })
 
-test('a chart scrolls back to the first trade, and then there is nothing more', () => {
+test('returns no candles before the first trade', () => {
   const { candles } = open()
   const days = candles('BTC/USDT', '1D', 0)
   expect(days.length).toBeGreaterThan(2 * 365)

@@ -1,34 +1,34 @@
 import type { CandleRow } from '@common/records/markets'
-import { decimal } from './decimals'
+import { toDecimalNumber } from './decimals'
 import type { Listing } from './listings'
 import { slotAt, slots, timeOfSlot } from './tape'
 
 export interface Period {
-  /** What the chart asks for. */
+  /** The name in chart requests. */
   resolution: string
-  /** What live candles are called. */
+  /** The name in live candles. */
   name: string
-  /** The first slot of the candle that a slot lies in. */
+  /** The first slot of the candle that contains a slot. */
   begin(slot: number): number
-  /** The slots of its longest candle. */
+  /** The maximum number of slots in a candle. */
   length: number
 }
 
-const every = (length: number) => ({ begin: (slot: number) => slot - (slot % length), length })
+const everySlots = (length: number) => ({ begin: (slot: number) => slot - (slot % length), length })
 
 export const periods: readonly Period[] = [
-  { resolution: '1', name: '1min', ...every(slots.minute) },
-  { resolution: '5', name: '5min', ...every(slots.fiveMinutes) },
-  { resolution: '15', name: '15min', ...every(3 * slots.fiveMinutes) },
-  { resolution: '30', name: '30min', ...every(6 * slots.fiveMinutes) },
-  { resolution: '60', name: '1hour', ...every(slots.hour) },
-  { resolution: '4H', name: '4hour', ...every(4 * slots.hour) },
-  { resolution: '1D', name: '1day', ...every(slots.day) },
+  { resolution: '1', name: '1min', ...everySlots(slots.minute) },
+  { resolution: '5', name: '5min', ...everySlots(slots.fiveMinutes) },
+  { resolution: '15', name: '15min', ...everySlots(3 * slots.fiveMinutes) },
+  { resolution: '30', name: '30min', ...everySlots(6 * slots.fiveMinutes) },
+  { resolution: '60', name: '1hour', ...everySlots(slots.hour) },
+  { resolution: '4H', name: '4hour', ...everySlots(4 * slots.hour) },
+  { resolution: '1D', name: '1day', ...everySlots(slots.day) },
   { resolution: '1W', name: '1week', begin: firstOfWeek, length: 7 * slots.day },
   { resolution: '1M', name: '1mon', begin: firstOfMonth, length: 31 * slots.day },
 ]
 
-/** Weeks begin on Monday; day 0 of the count was a Thursday. */
+/** Weeks begin on Monday. Day 0 was a Thursday. */
 function firstOfWeek(slot: number): number {
   const day = Math.floor(slot / slots.day)
   return (day - ((day + 3) % 7)) * slots.day
@@ -39,11 +39,11 @@ function firstOfMonth(slot: number): number {
   return (day - new Date(day * 86_400_000).getUTCDate() + 1) * slots.day
 }
 
-/** More are never given at once; a chart that scrolls back asks again. */
-const mostCandles = 5_000
+/** Per response. Charts request older candles as they scroll. */
+const maxCandles = 5_000
 
-/** The candles that begin within a stretch of time, the oldest first. */
-export function history(
+/** The candles that begin within a time span, the oldest first. */
+export function candleHistory(
   listing: Listing,
   period: Period,
   from: number,
@@ -55,14 +55,14 @@ export function history(
   const oldest = Math.max(slotAt(from - 1) + 1, period.begin(firstSlot))
   const rows: CandleRow[] = []
   let begin = period.begin(Math.min(slotAt(to), latest))
-  for (; begin >= oldest && rows.length < mostCandles; begin = period.begin(begin - 1)) {
+  for (; begin >= oldest && rows.length < maxCandles; begin = period.begin(begin - 1)) {
     const row = candle(listing, period, begin, latest)
     if (row) rows.push(row)
   }
   return rows.reverse()
 }
 
-/** The candle that is still moving; none before its first trade. */
+/** The current candle; none before the first trade. */
 export function runningCandle(listing: Listing, period: Period, now: number): CandleRow | undefined {
   const latest = listing.tape.latestSlot(now)
   return candle(listing, period, period.begin(latest), latest)
@@ -73,7 +73,7 @@ function candle(listing: Listing, period: Period, begin: number, latest: number)
   const bar = tape.between(begin, Math.min(latest + 1, period.begin(begin + period.length)))
   if (!bar) return undefined
   const [open, high, low, close] = [bar.open, bar.high, bar.low, bar.close].map((ticks) =>
-    decimal(ticks, priceScale),
+    toDecimalNumber(ticks, priceScale),
   ) as [number, number, number, number]
-  return [timeOfSlot(begin), open, high, low, close, decimal(bar.volume, lotScale)]
+  return [timeOfSlot(begin), open, high, low, close, toDecimalNumber(bar.volume, lotScale)]
 }

@@ -1,6 +1,6 @@
 import { packOf } from '@common/texts/languages'
 
-/** What Chinese speakers call coins, in simplified and in traditional signs. The others have no name but their English one. */
+/** Names in simplified and traditional Chinese. Other coins keep their English name. */
 const names: Partial<Record<string, readonly [string, string]>> = {
   USDT: ['泰达币', '泰達幣'],
   BTC: ['比特币', '比特幣'],
@@ -42,6 +42,5 @@ const names: Partial<Record<string, readonly [string, string]>> = {
   XCH: ['奇亚', '奇亞'],
 }
 
-/** As somebody who reads this language writes it. */
 export const chineseName = ({ code, name }: { code: string; name: string }, language: string): string =>
   names[code]?.[packOf(language) === 'zh_TW' ? 1 : 0] ?? name

@@ -1,6 +1,5 @@
-/** What is known of a coin beyond its market. */
 export interface CoinFacts {
-  /** Day of the first block or sale. */
+  /** The date of the first block or sale. */
   issued?: string
   /** In USDT. */
   issuePrice?: number

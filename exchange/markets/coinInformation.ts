@@ -4,7 +4,7 @@ import { fill } from '@common/texts/fill'
 import type { Translated } from '../frame/wording'
 import { coinFacts } from './coinFacts'
 import { stories, zoneStories } from './coinStories'
-import { decimal } from './decimals'
+import { toDecimalNumber } from './decimals'
 import type { Coin, Listing } from './listings'
 import { lastPrice } from './quotes'
 
@@ -21,8 +21,8 @@ export function coinInformation(listing: Listing, now: number, picture: string):
     usdRate: price,
     marketCapUsd: Math.round(price * coin.supply),
     availableSupply: coin.supply,
-    historyHeight: ever && decimal(ever.high, priceScale),
-    historyLow: ever && decimal(ever.low, priceScale),
+    historyHeight: ever && toDecimalNumber(ever.high, priceScale),
+    historyLow: ever && toDecimalNumber(ever.low, priceScale),
     issueDate: facts.issued && `${facts.issued}T00:00:00Z`,
     issuePrice: facts.issuePrice,
     infolink: facts.site,
@@ -36,7 +36,7 @@ export function coinInformation(listing: Listing, now: number, picture: string):
   }
 }
 
-/** All pairs are quoted in it, so it has none of its own. */
+/** The quote coin of all pairs, which has no pair of its own. */
 export const quoteCoin = { code: 'USDT', name: 'Tether', supply: 144e9, zones: ['Stable'] }
 
 export const quoteCoinInformation = (picture: string): CoinInformation => ({
@@ -51,7 +51,7 @@ export const quoteCoinInformation = (picture: string): CoinInformation => ({
   issuePrice: 1,
 })
 
-/** Older entries are plain text or markup in one language; all others speak every language. */
+/** Older entries are plain text or markup in one language; newer ones contain all languages. */
 const olderEntries: Partial<Record<string, string>> = {
   LTC: 'Litecoin was started in 2011 as a lighter sister of Bitcoin. Its blocks come every two and a half minutes, four times as often, and there will be four times as many coins: 84 million.',
   BCH: '<p><strong>Bitcoin Cash</strong> split off from Bitcoin in August 2017 over the question of how large a block may be.</p><ul><li>Blocks hold up to 32 MB, so that fees stay low.</li><li>As with Bitcoin, there will never be more than 21 million coins.</li></ul>',
@@ -59,10 +59,10 @@ const olderEntries: Partial<Record<string, string>> = {
 
 function detailText({ code, name, zones }: Pick<Coin, 'code' | 'name' | 'zones'>): string | undefined {
   const story = stories[code] ?? zoneStories[zones[0] ?? '']
-  return olderEntries[code] ?? (story && inAllLanguages(story, { code, name }))
+  return olderEntries[code] ?? (story && toLanguageList(story, { code, name }))
 }
 
-const inAllLanguages = (story: Translated, coin: { code: string; name: string }) =>
+const toLanguageList = (story: Translated, coin: { code: string; name: string }) =>
   JSON.stringify(
     Object.entries(story).map(([pack, text]) => ({
       locale: codeOf(pack),

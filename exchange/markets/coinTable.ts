@@ -1,4 +1,4 @@
-/** Code, full name, usual price in USDT, coins in circulation in millions, zones. The largest markets come first. */
+/** Price in USDT, supply in millions. Sorted by market size. */
 export type CoinRow = readonly [code: string, name: string, price: number, supply: number, ...zones: string[]]
 
 export const coinTable: readonly CoinRow[] = [
@@ -358,6 +358,6 @@ export const coinTable: readonly CoinRow[] = [
   ['ROBO', 'Fabric Protocol', 0.06384, 2230, 'AI'],
 ]
 
-/** The end of the table: coins that came in the last months, and after them the ones that are still to come. */
+/** The table ends with coins of the last months, followed by coming ones. */
 export const recentCoins = 30
 export const comingCoins = 7

@@ -6,15 +6,20 @@ import type { Frame } from '../frame/frame'
 import type { Board } from './board'
 import { words } from './words'
 
-/** More than anybody looks at, and few enough that nobody can fill the memory. */
-const mostFavourites = 500
+/** Limits the memory that one member can use. */
+const maxFavourites = 500
 
-/** Each member keeps two lists: one for spot pairs, one for contracts. */
-export function favourites(context: Frame, board: Board) {
-  keep('spot', markets.spotFavourites, markets.addSpotFavourite, markets.removeSpotFavourite)
-  keep('contract', markets.contractFavourites, markets.addContractFavourite, markets.removeContractFavourite)
+/** Each member has one list for spot pairs and one for contracts. */
+export function serveFavourites(context: Frame, board: Board) {
+  serveList('spot', markets.spotFavourites, markets.addSpotFavourite, markets.removeSpotFavourite)
+  serveList(
+    'contract',
+    markets.contractFavourites,
+    markets.addContractFavourite,
+    markets.removeContractFavourite,
+  )
 
-  function keep(
+  function serveList(
     market: Market,
     find: Endpoint<object, { symbol: Pair }[]>,
     add: Endpoint<{ symbol: Pair }>,
@@ -28,7 +33,7 @@ export function favourites(context: Frame, board: Board) {
       const listing = board.find(market, fields.symbol)
       if (!listing) return refuse(words.unknownPair)
       const list = lists.get(member.user.id) ?? new Set()
-      if (list.size >= mostFavourites) return refuse(words.tooManyFavourites)
+      if (list.size >= maxFavourites) return refuse(words.tooManyFavourites)
       lists.set(member.user.id, list.add(listing.pair))
       return undefined
     })

@@ -12,7 +12,7 @@ function open() {
   return { ...exchange, socket: exchange.connect('/market/market-ws/17/abcdEFG8/websocket') }
 }
 
-test('a client connects, listens and is kept awake', () => {
+test('sends topics and heart-beats to a connected client', () => {
   const { socket, clock, plain } = open()
   expect(JSON.parse(String(plain('/market/market-ws/info')?.body))).toMatchObject({ websocket: true })
   expect(socket.read()).toEqual(['o'])
@@ -32,7 +32,7 @@ test('a client connects, listens and is kept awake', () => {
   expect(socket.read()).toEqual(['a["\\n"]', 'a["\\n"]', 'h', 'a["\\n"]'])
 })
 
-test('a subscription that comes before the introduction is kept', () => {
+test('keeps a subscription sent before CONNECT', () => {
   const { socket, clock } = open()
   socket.say(subscribe('sub-1', '/topic/market/thumb'))
   clock.turn(1_000)
@@ -45,13 +45,13 @@ test('a subscription that comes before the introduction is kept', () => {
 test.each([
   ['a topic', subscribe('a', '/topic/market/thumb'.padEnd(60_000, 'b'))],
   ['a subscription', subscribe('a'.repeat(60_000), '/topic/market/thumb')],
-])('%s with a name that no client has any use for is not kept', (_, message) => {
+])('disconnects a client that sends %s with an overlong name', (_, message) => {
   const { socket } = open()
   socket.say(connect, message)
   expect(socket.peer.closed).toBe(true)
 })
 
-test('each pair sends a ticker a second, and none when nobody listens', () => {
+test('sends one ticker per second and pair, and none without listeners', () => {
   const { socket, clock } = open()
   socket.say(connect, subscribe('a', '/topic/market/thumb'))
   clock.turn(10_000)
@@ -63,7 +63,7 @@ test('each pair sends a ticker a second, and none when nobody listens', () => {
   expect(socket.read()).toEqual([])
 })
 
-test('a pair of one market sends its trades in order, its book side by side and its candles', () => {
+test('sends trades in order, the book one side at a time, and candles', () => {
   const { connect: dial, clock, markets } = open()
   const socket = dial('/swap/swap-ws/4/abcdEFG8/websocket')
   socket.say(connect, subscribe('t', '/topic/swap/trade/ETH/USDT'))
@@ -98,7 +98,7 @@ test('a pair of one market sends its trades in order, its book side by side and 
   )
 })
 
-test('who reads too slowly misses tickers, and others miss none', () => {
+test('skips tickers for slow clients only', () => {
   const { socket, connect: dial, clock } = open()
   const quick = dial('/market/market-ws/18/abcdEFG8/websocket')
   for (const client of [socket, quick]) client.say(connect, subscribe('a', '/topic/market/thumb'))
@@ -111,7 +111,7 @@ test('who reads too slowly misses tickers, and others miss none', () => {
   expect(socket.bodies().length).toBeGreaterThan(300)
 })
 
-test('one topic can be heard under two ids, and a later area can publish', () => {
+test('delivers published messages to both subscriptions of one topic', () => {
   const { socket, markets } = open()
   const topic = '/topic/market/order-trade/member/42'
   socket.say(connect, subscribe('a', topic), subscribe('b:\\c', topic))
@@ -120,14 +120,14 @@ test('one topic can be heard under two ids, and a later area can publish', () =>
   expect(socket.read().map((text) => /subscription:(.*?)\\n/.exec(text)?.[1])).toEqual(['a', 'b\\\\c\\\\c'])
 })
 
-test('what is no message of this protocol ends the connection', () => {
+test('closes the connection on an invalid message', () => {
   const { socket } = open()
   socket.sayRaw('{"not": "a frame"}')
   expect(socket.read()).toEqual(['o', 'c[1002,"Broken framing."]'])
   expect(socket.peer.closed).toBe(true)
 })
 
-test('who follows topics without end is left', () => {
+test('disconnects a client with too many subscriptions', () => {
   const { socket } = open()
   socket.say(connect, ...Array.from({ length: 1_001 }, (_, id) => subscribe(String(id), `/topic/${id}`)))
   expect(socket.peer.closed).toBe(true)

@@ -9,65 +9,64 @@ import type {
   TradePlate,
 } from '@common/records/markets'
 import type { Frame } from '../frame/frame'
-import { marketAnswers } from './answers'
+import { serveMarketData } from './answers'
 import { openBoard } from './board'
 import { bookAt, ordersAt } from './book'
-import { favourites } from './favourites'
-import { openFeed, type Pace } from './feed'
-import { makeListings } from './listings'
+import { serveFavourites } from './favourites'
+import { openFeed, type FeedRates } from './feed'
+import { createListings } from './listings'
 import type { Coin, Listing, ListingOptions } from './listings'
 import { fundingRate, isOpen, lastPrice, markPrice, tradeRecord } from './quotes'
 import { type ContractTerms, contractTerms, marginTiers, spotTerms } from './terms'
 import { watchPrice } from './watch'
 import type { PriceWatch } from './watch'
 
-export { coinPictures } from './pictures'
+export { serveCoinPictures } from './pictures'
 export type { PriceWatch } from './watch'
 
-export interface MarketOptions extends Pick<ListingOptions, 'pairs' | 'nextOpening'>, Pace {}
+export interface MarketOptions extends Pick<ListingOptions, 'pairs' | 'nextOpening'>, FeedRates {}
 
-/** What the other areas ask the markets. Nothing is answered for a pair that isn't listed. */
+/** What other areas use of the markets. All functions return nothing for unlisted pairs. */
 export interface Markets {
-  /** Every coin with a spot pair, the largest first. */
+  /** Every coin with a spot pair, by size of the market. */
   coins(): Coin[]
   /** In USDT. */
   coinPrice(code: string): number | undefined
   spotTerms(pair: Pair): SpotSymbol | undefined
   contractTerms(pair: Pair): ContractTerms | undefined
   marginTiers(pair: Pair): MarginTier[] | undefined
-  /** The pair of a contract id. */
   contractPair(id: number): Pair | undefined
   isOpen(market: Market, pair: Pair): boolean
   lastPrice(market: Market, pair: Pair): number | undefined
   markPrice(pair: Pair): number | undefined
-  /** What longs pay shorts for the eight hours that a moment lies in, which end at 0, 8 and 16 o'clock in UTC+8. */
+  /** The rate that longs pay to shorts for the current period, which ends at 0:00, 8:00 or 16:00 in UTC+8. */
   fundingRate(pair: Pair, at?: number): number | undefined
-  /** The orders of everybody who isn't a member here. Empty on both sides while the pair isn't open. */
+  /** The orders of non-members. Empty until the pair opens. */
   book(market: Market, pair: Pair): TradePlate | undefined
-  /** One side of them, the best price first, and deeper than it is shown: what an order at the market meets. */
+  /** One side of them by best price, deeper than the public book. */
   orders(market: Market, pair: Pair, side: Side): Iterable<BookRow>
-  /** Members' own orders stand in the book that all see. */
+  /** Adds members' orders to the public book. */
   joinBook(market: Market, pair: Pair, orders: () => TradePlate): void
-  /** Each trade from now on, in its order, until the returned function is called. */
+  /** Calls the listener for each new trade, in order, until the returned function is called. */
   onTrade(market: Market, pair: Pair, listener: (trade: LatestTrade) => void): () => void
-  /** Tells of the next trade at or beyond a price, without looking at those before it. */
+  /** Reports the next trade at or beyond a price. */
   watch(market: Market, pair: Pair, reached: (trade: LatestTrade) => void): PriceWatch
-  /** Takes a coin's price on both markets to so many times what it would have been, evenly within some seconds. */
+  /** Multiplies a coin's price on both markets, in even steps over some seconds. */
   push(pair: Pair, factor: number, seconds: number): void
-  /** Sends a record to all listeners of a topic, such as the one on which members hear of their orders. */
+  /** Sends a record to a topic, for example order updates. */
   publish(market: Market, topic: string, body: unknown): void
 }
 
-/** Prices, books, trades, candles, rankings and everything else that all can see, and each member's favourites. */
+/** Market data, and members' favourites. */
 export function marketsArea(context: Frame, options: MarketOptions = {}): Markets {
   const { clock } = context
   const seed = Math.floor(context.chance() * 2 ** 32)
-  const board = openBoard(clock, makeListings({ ...options, seed, now: clock.now() }))
+  const board = openBoard(clock, createListings({ ...options, seed, now: clock.now() }))
   const feed = openFeed(context, board, options)
-  marketAnswers(context, board)
-  favourites(context, board)
+  serveMarketData(context, board)
+  serveFavourites(context, board)
 
-  const ask =
+  const forListing =
     <Answer>(answer: (listing: Listing, now: number) => Answer) =>
     (market: Market, pair: Pair): Answer | undefined => {
       const listing = board.find(market, pair)
@@ -76,17 +75,19 @@ export function marketsArea(context: Frame, options: MarketOptions = {}): Market
   return {
     coins: () => board.listed('spot').map(({ coin }) => coin),
     coinPrice: board.coinPrice,
-    spotTerms: (pair) => ask(spotTerms)('spot', pair),
-    contractTerms: (pair) => ask(contractTerms)('contract', pair),
-    marginTiers: (pair) => ask(marginTiers)('contract', pair),
+    spotTerms: (pair) => forListing(spotTerms)('spot', pair),
+    contractTerms: (pair) => forListing(contractTerms)('contract', pair),
+    marginTiers: (pair) => forListing(marginTiers)('contract', pair),
     contractPair: (id) => board.listed('contract').find((contract) => contract.id === id)?.pair,
-    isOpen: (market, pair) => ask(isOpen)(market, pair) ?? false,
-    lastPrice: ask(lastPrice),
+    isOpen: (market, pair) => forListing(isOpen)(market, pair) ?? false,
+    lastPrice: forListing(lastPrice),
     markPrice: (pair) =>
-      ask((contract, now) => markPrice(contract, board.spotOf(contract), now))('contract', pair),
-    fundingRate: (pair, at) => ask((contract, now) => fundingRate(contract, at ?? now))('contract', pair),
-    book: ask(bookAt),
-    orders: (market, pair, side) => ask((listing, now) => ordersAt(listing, side, now))(market, pair) ?? [],
+      forListing((contract, now) => markPrice(contract, board.spotOf(contract), now))('contract', pair),
+    fundingRate: (pair, at) =>
+      forListing((contract, now) => fundingRate(contract, at ?? now))('contract', pair),
+    book: forListing(bookAt),
+    orders: (market, pair, side) =>
+      forListing((listing, now) => ordersAt(listing, side, now))(market, pair) ?? [],
     joinBook(market, pair, orders) {
       const listing = board.find(market, pair)
       if (listing) listing.membersOrders = orders

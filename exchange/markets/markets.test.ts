@@ -5,7 +5,7 @@ import { marketsForTests } from './testing'
 
 const minute = 60_000
 
-test('whatever shows a price shows the same one, also when somebody pushes it', () => {
+test('returns the same price everywhere, even while it is pushed', () => {
   const exchange = marketsForTests()
   const { ask, clock } = exchange
   for (let look = 0; look < 3; look++) {
@@ -36,7 +36,7 @@ test('whatever shows a price shows the same one, also when somebody pushes it', 
   }
 })
 
-test('a contract stays close to its coin', () => {
+test('keeps contract prices close to spot prices', () => {
   const { ask } = marketsForTests()
   const spot = new Map(ask(markets.spotMarket).map((thumb) => [thumb.symbol, thumb.usdRate]))
   for (const { symbol, usdRate, close, feePercent } of ask(markets.contractMarket)) {
@@ -47,7 +47,7 @@ test('a contract stays close to its coin', () => {
   }
 })
 
-test('prices have the decimals of their pair, from none to ten', () => {
+test('rounds prices to the decimals of their pair, from none to ten', () => {
   const { ask } = marketsForTests()
   const thumbs = ask(markets.spotMarket)
   for (const { symbol, priceScale, ...thumb } of thumbs)
@@ -59,7 +59,7 @@ test('prices have the decimals of their pair, from none to ten', () => {
 })
 
 test.each(['BTC/USDT', 'YFI/USDT', 'ELON/USDT', 'USDC/USDT'])(
-  'trades of %s eat the best orders',
+  'matches trades of %s with the best orders of the book',
   (symbol) => {
     const { ask, clock, markets: exchange } = marketsForTests()
     const book = () => ask(markets.spotPlateMini, { symbol })
@@ -85,14 +85,14 @@ test.each(['BTC/USDT', 'YFI/USDT', 'ELON/USDT', 'USDC/USDT'])(
       expect(bid.items[0]?.price).toBeLessThanOrEqual(last)
       expect(asks.items[0]?.price).toBeGreaterThanOrEqual(last)
       expect(bid.items[0]?.price).toBeLessThan(asks.items[0]?.price ?? 0)
-      for (const [rows, way] of [
+      for (const [rows, direction] of [
         [bid.items, -1],
         [asks.items, 1],
       ] as const) {
         expect(rows).toHaveLength(50)
         expect(rows.every(({ amount }) => amount > 0)).toBe(true)
         expect(
-          rows.every(({ price }, place) => !place || (price - (rows[place - 1]?.price ?? 0)) * way > 0),
+          rows.every(({ price }, place) => !place || (price - (rows[place - 1]?.price ?? 0)) * direction > 0),
         ).toBe(true)
       }
       traded = 0
@@ -101,7 +101,7 @@ test.each(['BTC/USDT', 'YFI/USDT', 'ELON/USDT', 'USDC/USDT'])(
   },
 )
 
-test('a coming coin counts down, opens on both markets, and the next one is announced', () => {
+test('opens a coming coin on both markets, then announces the next one', () => {
   const { ask, clock } = marketsForTests({ nextOpening: 90_000 })
   const coming = () => {
     const { currentTime, newCoinList } = ask(markets.newCoins)
@@ -127,13 +127,13 @@ test('a coming coin counts down, opens on both markets, and the next one is anno
   expect(opened.trades).toBeGreaterThan(7)
   expect(opened.spot).toBeGreaterThan(0)
   expect(ask(markets.spotHistory, { symbol, resolution: '1M', from: '0' })[0]?.[1]).toBe(announced)
-  // Of those that are open only this one is still news.
+  // Among the open coins, only this one is recent.
   expect(ask(markets.newCoins).newCoinList).toHaveLength(2)
   expect(coming()).toHaveLength(1)
   expect(coming()[0]?.unit).not.toBe(first?.unit)
 })
 
-test('rankings lead with what they are named after', () => {
+test('sorts each ranking by its own measure', () => {
   const { ask, refusal } = marketsForTests()
   const rank = (topType: string) => ask(markets.rankList, { topType, pageNo: '1', pageSize: '20' })
   const falling = (figures: number[]) =>
@@ -147,7 +147,7 @@ test('rankings lead with what they are named after', () => {
   expect(refusal(markets.rankList, { topType: 'constructor' })).toBeDefined()
 })
 
-test('favourites belong to a member and a market', () => {
+test('stores favourites by member and market', () => {
   const { ask, refusal } = marketsForTests()
   const symbol = 'BTC/USDT'
   ask(markets.addSpotFavourite, { symbol }, 1)
@@ -163,15 +163,15 @@ test('favourites belong to a member and a market', () => {
   )
 })
 
-test('a larger exchange has as many pairs as it was asked for', () => {
+test('creates the requested number of pairs', () => {
   const { ask } = marketsForTests({ pairs: 1_500 })
   const pairs = [...ask(markets.spotMarket), ...ask(markets.contractMarket)]
-  // All but the coming coins that aren't announced yet.
+  // Coming coins that aren't announced yet are missing.
   expect(pairs).toHaveLength(1_500 - 12)
   expect(pairs.every(({ usdRate, volume }) => usdRate > 0 && volume >= 0)).toBe(true)
 })
 
-test('a push moves a coin on both markets, and stays', () => {
+test('moves a pushed price permanently on both markets', () => {
   const pushed = marketsForTests()
   const calm = marketsForTests()
   pushed.markets.push('BTC/USDT', 0.9, 10)

@@ -5,21 +5,21 @@ import { notThere } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { noiseAt, seedOf } from './noise'
 
-/** Codes under which the collection of pictures has an older coin's. */
-const othersPictures = new Set(['AMP', 'ATM', 'BLZ', 'OMNI', 'ONG'])
+/** The icon package has other coins under these codes. */
+const foreignCodes = new Set(['AMP', 'ATM', 'BLZ', 'OMNI', 'ONG'])
 
-/** Coins' pictures in the object store; a coin without one gets a disc with its first letters, always in the same colour. */
-export function coinPictures(store: Frame) {
+/** Coin icons. Coins without one get a coloured disc with their first letters. */
+export function serveCoinPictures(store: Frame) {
   store.plain('/objects/coins/', (path) => {
     const [, code] = /^\/objects\/coins\/(\w{1,20})\.svg$/.exec(path) ?? []
     return code
-      ? { type: 'image/svg+xml', body: knownPicture(code) ?? letterDisc(code), lasting: true }
+      ? { type: 'image/svg+xml', body: readIcon(code) ?? drawLetterDisc(code), lasting: true }
       : notThere
   })
 }
 
-function knownPicture(code: string): Buffer | undefined {
-  if (!/^\w+$/.test(code) || othersPictures.has(code)) return undefined
+function readIcon(code: string): Buffer | undefined {
+  if (!/^\w+$/.test(code) || foreignCodes.has(code)) return undefined
   try {
     const home = dirname(createRequire(import.meta.url).resolve('cryptocurrency-icons/package.json'))
     return readFileSync(join(home, 'svg', 'color', `${code.toLowerCase()}.svg`))
@@ -28,7 +28,7 @@ function knownPicture(code: string): Buffer | undefined {
   }
 }
 
-function letterDisc(code: string): string {
+function drawLetterDisc(code: string): string {
   const letters = code
     .replace(/[^A-Z0-9]/gi, '')
     .slice(0, 2)

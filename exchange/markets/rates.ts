@@ -1,4 +1,4 @@
-/** What one USDT costs in the currencies that the app can show. */
+/** The price of one USDT in the display currencies. */
 const rates: Partial<Record<string, number>> = {
   usd: 1,
   cny: 7.12,

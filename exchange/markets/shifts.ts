@@ -1,19 +1,19 @@
-/** From a slot on all prices are so many times what they would have been. */
+/** Multiplies all prices from a slot on. */
 interface Shift {
   from: number
   factor: number
 }
 
-/** What somebody has done to the prices of a pair. Its past stays as it was. */
-export class Shifts {
+/** Manual price changes of a pair. They never affect the past. */
+export class PriceShifts {
   private readonly shifts: Shift[] = []
 
-  /** By how much the price of a slot is higher or lower. */
+  /** The factor that applies to a slot. */
   at(slot: number): number {
     return this.shifts.findLast(({ from }) => from <= slot)?.factor ?? 1
   }
 
-  /** The next slot from which on that is different. */
+  /** The next slot at which the factor changes. */
   after(slot: number): number {
     return this.shifts.find(({ from }) => from > slot)?.from ?? Infinity
   }

@@ -1,42 +1,46 @@
-/** One frame that a client sent. */
+/** One frame from a client. */
 export interface ClientFrame {
   command: string
   headers: ReadonlyMap<string, string>
 }
 
-const signs: Record<string, string> = { '\\n': '\n', '\\c': ':', '\\\\': '\\' }
-const unescaped = (text: string) => text.replace(/\\[nc\\]/g, (pair) => signs[pair] ?? pair)
-const escaped = (text: string) => text.replace(/\\/g, '\\\\').replace(/\n/g, '\\n').replace(/:/g, '\\c')
+const escapes: Record<string, string> = { '\\n': '\n', '\\c': ':', '\\\\': '\\' }
+const unescape = (text: string) => text.replace(/\\[nc\\]/g, (pair) => escapes[pair] ?? pair)
+const escape = (text: string) => text.replace(/\\/g, '\\\\').replace(/\n/g, '\\n').replace(/:/g, '\\c')
 
-/** Reads a frame's head; bodies say nothing to this server. A lone line feed, the client's heart-beat, is none. */
-export function readFrame(text: string): ClientFrame | undefined {
+/**
+ * Parses the head of a frame; bodies are ignored. Returns nothing for a heart-beat, which is a single line
+ * feed.
+ */
+export function parseFrame(text: string): ClientFrame | undefined {
   const [command = '', ...lines] = (text.trimStart().split(/\r?\n\r?\n/, 1)[0] ?? '').split(/\r?\n/)
   if (!command) return undefined
   const headers = new Map<string, string>()
   for (const line of lines) {
     const colon = line.indexOf(':')
-    const name = unescaped(line.slice(0, colon))
-    // A repeated header counts once, as it came first.
-    if (colon > 0 && !headers.has(name)) headers.set(name, unescaped(line.slice(colon + 1)))
+    const name = unescape(line.slice(0, colon))
+    // STOMP uses the first of repeated headers.
+    if (colon > 0 && !headers.has(name)) headers.set(name, unescape(line.slice(colon + 1)))
   }
   return { command, headers }
 }
 
-const written = (command: string, headers: Record<string, string>): string =>
-  [command, ...Object.entries(headers).map(([name, value]) => `${escaped(name)}:${escaped(value)}`)].join(
-    '\n',
-  )
+const formatHead = (command: string, headers: Record<string, string>): string =>
+  [command, ...Object.entries(headers).map(([name, value]) => `${escape(name)}:${escape(value)}`)].join('\n')
 
-export const writeFrame = (command: string, headers: Record<string, string>): string =>
-  `${written(command, headers)}\n\n\0`
+export const formatFrame = (command: string, headers: Record<string, string>): string =>
+  `${formatHead(command, headers)}\n\n\0`
 
-/** A message up to its number. Destination comes first: clients find their topic there. */
+/** The beginning of a message. The destination comes first, where clients look for it. */
 export const messageHead = (topic: string, subscription: string): string =>
-  `${written('MESSAGE', { destination: topic, subscription })}\nmessage-id:`
+  `${formatHead('MESSAGE', { destination: topic, subscription })}\nmessage-id:`
 
-/** The heart-beats, in ms, that suit a client that offers and asks for its own as "10000,10000". */
-export function heartBeats(asked = '0,0'): { ours: number; theirs: number } {
-  const [theirs = 0, ours = 0] = asked.split(',').map((part) => Number.parseInt(part, 10) || 0)
-  const fair = (pace: number) => (pace > 0 ? Math.max(1_000, pace) : 0)
-  return { ours: fair(ours), theirs: fair(theirs) }
+/**
+ * Negotiates heart-beats in ms. `requested` contains what the client offers and expects, such as
+ * "10000,10000".
+ */
+export function negotiateHeartBeats(requested = '0,0'): { serverMs: number; clientMs: number } {
+  const [theirs = 0, ours = 0] = requested.split(',').map((part) => Number.parseInt(part, 10) || 0)
+  const clamp = (pace: number) => (pace > 0 ? Math.max(1_000, pace) : 0)
+  return { serverMs: clamp(ours), clientMs: clamp(theirs) }
 }

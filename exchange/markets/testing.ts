@@ -3,7 +3,7 @@ import { frameForTests } from '../frame/testing'
 import { marketsArea } from './index'
 import type { MarketOptions } from './index'
 
-/** The markets on a frame without a network. */
+/** The markets without a network. */
 export function marketsForTests(
   options: MarketOptions = {},
   clock = handClock(Date.UTC(2027, 0, 1, 9, 41, 17, 250)),

@@ -1,41 +1,41 @@
 import type { Frame, SocketPeer } from '../frame/frame'
 import { Packed } from '../frame/packed'
 import { seedOf } from './noise'
-import { heartBeats, messageHead, readFrame, writeFrame } from './stomp'
+import { negotiateHeartBeats, messageHead, parseFrame, formatFrame } from './stomp'
 import type { ClientFrame } from './stomp'
 
 export interface Topics {
-  /** Sends records to everybody who listens to the topic: one after the other, in one message. */
+  /** Sends records to all listeners of a topic, in one message. */
   publish(topic: string, ...bodies: unknown[]): void
 }
 
 interface Subscription {
   client: Client
   topic: string
-  /** All that its messages have in common, written as JSON. */
+  /** The constant beginning of its messages, as JSON. */
   head: string
 }
 interface Client {
   peer: SocketPeer
-  /** Nothing goes out before the client has introduced itself. */
-  connected: boolean
+  /** Set by CONNECT. Nothing is sent before. */
+  isConnected: boolean
 }
 interface Topic {
-  /** By the heads of their messages. Apps name what they follow alike, so that most get the very same. */
+  /** By the beginning of their messages. Apps use the same subscription ids, so most clients share one. */
   listeners: Map<string, Set<Client>>
-  leave?: () => void
+  stop?: () => void
 }
 
-/** So many bytes may wait for a slow reader. What he misses then is soon out of date anyway. */
-const mostWaiting = 256 * 1024
-/** Far more than all screens of an app follow at once. */
-const mostSubscriptions = 1000
-/** No topic has a longer name, and no client a longer one for what it follows. */
-const longestName = 100
+/** Bytes buffered for a slow client. Beyond this it skips messages. */
+const maxBufferedBytes = 256 * 1024
+/** Far more than one app uses. */
+const maxSubscriptions = 1000
+/** For topics and subscription ids. */
+const maxNameLength = 100
 
 /**
- * STOMP topics behind a SockJS address, on its raw web-socket transport. `follow` hears of a topic with its first
- * listener, and its answer is called when the last one has gone: nobody works for a topic without listeners.
+ * STOMP topics over SockJS, with its raw WebSocket transport only. `follow` is called for the first listener
+ * of a topic; the function it returns is called after the last one has left.
  */
 export function openTopics(
   context: Frame,
@@ -60,67 +60,67 @@ export function openTopics(
     topic.listeners.set(head, (topic.listeners.get(head) ?? new Set()).add(client))
     if (topics.has(name)) return
     topics.set(name, topic)
-    topic.leave = follow(name)
+    topic.stop = follow(name)
   }
 
   function leave({ topic: name, head, client }: Subscription): void {
     const topic = topics.get(name)
-    const alike = topic?.listeners.get(head)
-    if (!topic || !alike?.delete(client) || alike.size) return
+    const clients = topic?.listeners.get(head)
+    if (!topic || !clients?.delete(client) || clients.size) return
     topic.listeners.delete(head)
     if (topic.listeners.size) return
     topics.delete(name)
-    topic.leave?.()
+    topic.stop?.()
   }
 
   context.socket(`${address}/`, (peer, path) => {
     if (!/^\/[^/.]+\/[^/.]+\/websocket$/.test(path.slice(address.length))) return peer.close()
-    const client: Client = { peer, connected: false }
+    const client: Client = { peer, isConnected: false }
     const subscriptions = new Map<string, Subscription>()
     const beats = [context.clock.every(25_000, () => peer.send('h'))]
     const send = (text: string) => peer.send(`a${JSON.stringify([text])}`)
 
-    function take({ command, headers }: ClientFrame): void {
+    function handleFrame({ command, headers }: ClientFrame): void {
       const id = headers.get('id') ?? ''
-      const held = subscriptions.get(id)
+      const existing = subscriptions.get(id)
       switch (command) {
         case 'CONNECT':
         case 'STOMP': {
-          if (client.connected) break
-          const { ours, theirs } = heartBeats(headers.get('heart-beat'))
-          client.connected = true
-          send(writeFrame('CONNECTED', { version: '1.1', 'heart-beat': `${ours},${theirs}` }))
+          if (client.isConnected) break
+          const { serverMs: ours, clientMs: theirs } = negotiateHeartBeats(headers.get('heart-beat'))
+          client.isConnected = true
+          send(formatFrame('CONNECTED', { version: '1.1', 'heart-beat': `${ours},${theirs}` }))
           if (ours) beats.push(context.clock.every(ours, () => send('\n')))
           break
         }
         case 'SUBSCRIBE': {
           const topic = headers.get('destination') ?? ''
-          if (Math.max(topic.length, id.length) > longestName) return peer.close()
-          if (held) leave(held)
-          else if (subscriptions.size >= mostSubscriptions) return peer.close()
-          const subscription = { client, topic, head: asJson(messageHead(topic, id)) }
+          if (Math.max(topic.length, id.length) > maxNameLength) return peer.close()
+          if (existing) leave(existing)
+          else if (subscriptions.size >= maxSubscriptions) return peer.close()
+          const subscription = { client, topic, head: escapeJson(messageHead(topic, id)) }
           subscriptions.set(id, subscription)
           listen(subscription)
           break
         }
         case 'UNSUBSCRIBE':
           subscriptions.delete(id)
-          if (held) leave(held)
+          if (existing) leave(existing)
       }
       const receipt = headers.get('receipt')
-      if (receipt) send(writeFrame('RECEIPT', { 'receipt-id': receipt }))
+      if (receipt) send(formatFrame('RECEIPT', { 'receipt-id': receipt }))
       if (command === 'DISCONNECT') peer.close()
     }
 
     peer.onMessage((text) => {
-      const texts = readMessage(text)
+      const texts = parseMessage(text)
       if (!texts) {
         peer.send('c[1002,"Broken framing."]')
         return peer.close()
       }
-      for (const each of texts) {
-        const read = readFrame(each)
-        if (read) take(read)
+      for (const part of texts) {
+        const frame = parseFrame(part)
+        if (frame) handleFrame(frame)
       }
     })
     peer.onClose(() => {
@@ -134,26 +134,26 @@ export function openTopics(
     publish(topic, ...bodies) {
       const listeners = topics.get(topic)?.listeners
       if (!listeners || !bodies.length) return
-      const ends = bodies.map((body) => `${++messages}\\n\\n${asJson(JSON.stringify(body))}\\u0000"`)
+      const ends = bodies.map((body) => `${++messages}\\n\\n${escapeJson(JSON.stringify(body))}\\u0000"`)
       for (const [head, alike] of listeners) {
         let message: Packed | undefined
-        for (const { connected, peer } of alike)
-          if (connected && peer.waiting < mostWaiting)
+        for (const { isConnected, peer } of alike)
+          if (isConnected && peer.waiting < maxBufferedBytes)
             peer.send((message ??= new Packed(`a[${ends.map((end) => `"${head}${end}`).join()}]`)))
       }
     },
   }
 }
 
-/** A text as it stands between the quotes of a JSON text. */
-const asJson = (text: string) => JSON.stringify(text).slice(1, -1)
+/** Escapes a text for use within a JSON string. */
+const escapeJson = (text: string) => JSON.stringify(text).slice(1, -1)
 
-/** Clients send a list of frames, or a single one. */
-function readMessage(text: string): string[] | undefined {
+/** Clients send an array of frames or a single one. */
+function parseMessage(text: string): string[] | undefined {
   try {
     const message: unknown = JSON.parse(text)
     const texts = Array.isArray(message) ? message : [message]
-    return texts.every((each) => typeof each === 'string') ? texts : undefined
+    return texts.every((part) => typeof part === 'string') ? texts : undefined
   } catch {
     return undefined
   }

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { marketsForTests } from './testing'
 
 test.each(['BTC/USDT', 'ELON/USDT', 'USDC/USDT'] as const)(
-  'a watch tells of every trade of %s beyond its prices, at its time, and of no other',
+  'reports every trade of %s beyond the given prices, on time',
   (pair) => {
     const { clock, markets } = marketsForTests()
     const last = markets.lastPrice('spot', pair) ?? 0
@@ -13,33 +13,33 @@ test.each(['BTC/USDT', 'ELON/USDT', 'USDC/USDT'] as const)(
       [last, Infinity],
     ] as const) {
       const all: LatestTrade[] = []
-      const told: LatestTrade[] = []
+      const reported: LatestTrade[] = []
       const leave = markets.onTrade('spot', pair, (trade) => all.push(trade))
       const watch = markets.watch('spot', pair, (trade) => {
         expect(trade.time).toBe(clock.now())
-        told.push(trade)
+        reported.push(trade)
         watch(low, high)
       })
       watch(low, high)
       clock.turn(3 * 60_000)
       leave()
       watch()
-      expect(told).toEqual(all.filter(({ price }) => price <= low || price >= high))
+      expect(reported).toEqual(all.filter(({ price }) => price <= low || price >= high))
     }
   },
 )
 
-test('a wait is for the trades that come after it', () => {
+test('reports only trades after the call', () => {
   const { clock, markets } = marketsForTests()
   const prices: number[] = []
   markets.onTrade('spot', 'BTC/USDT', ({ price }) => prices.push(price))
-  const told: number[] = []
-  const watch = markets.watch('spot', 'BTC/USDT', ({ time }) => told.push(time))
+  const reported: number[] = []
+  const watch = markets.watch('spot', 'BTC/USDT', ({ time }) => reported.push(time))
   watch(1)
   clock.turn(10 * 60_000)
-  const asked = clock.now()
+  const calledAt = clock.now()
   watch(Math.min(...prices) + 0.01)
   clock.turn(24 * 60 * 60_000)
-  expect(told.filter((time) => time <= asked)).toEqual([])
-  expect(told.length).toBeLessThanOrEqual(1)
+  expect(reported.filter((time) => time <= calledAt)).toEqual([])
+  expect(reported.length).toBeLessThanOrEqual(1)
 })

@@ -3,11 +3,11 @@ import { notThere } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import { packOf } from '@common/texts/languages'
-import { bannerPicture } from './banner'
+import { drawBanner } from './banner'
 import type { Banner } from './banner'
 
 interface Advertisement extends Banner {
-  /** Where a tap leads inside the app. */
+  /** The app's address for a tap. */
   link: string
 }
 
@@ -77,7 +77,7 @@ const banners: Record<string, Advertisement> = {
   },
 }
 
-/** Pictures that lead somewhere. They are drawn here, in the language of whoever looks at them. */
+/** Banners, drawn in the user's language. */
 export function advertisementsArea(exchange: Frame, platform: Frame) {
   exchange.answer(activities.advertisements, ({ fields, language, objectStore }) => ({
     content:
@@ -95,6 +95,6 @@ export function advertisementsArea(exchange: Frame, platform: Frame) {
   platform.plain('/objects/banners/', (path) => {
     const [, key = '', pack = ''] = /^\/objects\/banners\/(\w+)-(\w+)\.svg$/.exec(path) ?? []
     const banner = Object.hasOwn(banners, key) ? banners[key] : undefined
-    return banner ? bannerPicture(banner, pack) : notThere
+    return banner ? drawBanner(banner, pack) : notThere
   })
 }

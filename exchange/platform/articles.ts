@@ -5,7 +5,7 @@ import { pageOf } from '../frame/pages'
 import { inAll } from '../frame/wording'
 import { articleList, readArticle } from './help'
 
-const unknown = refuse(
+const unknownArticle = refuse(
   inAll(
     'This article no longer exists.',
     '该文章不存在',
@@ -16,7 +16,7 @@ const unknown = refuse(
   ),
 )
 
-/** Help articles, and the questions below activities. */
+/** Help articles, and the questions shown below activities. */
 export function articlesArea(context: Frame) {
   context.answer(messages.articles, async ({ fields, language }) => {
     const list = (articleList[Number(fields.cate)] ?? []).map(async ([id], sort) => {
@@ -28,6 +28,6 @@ export function articlesArea(context: Frame) {
 
   context.answer(
     messages.article,
-    async ({ fields: { id = '' }, language }) => (await readArticle(id, language)) ?? unknown,
+    async ({ fields: { id = '' }, language }) => (await readArticle(id, language)) ?? unknownArticle,
   )
 }

@@ -4,14 +4,13 @@ import type { Wording } from '../frame/wording'
 
 export interface Banner {
   colours: [from: string, to: string]
-  /** A few letters, such as those of a coin. */
+  /** A few letters, such as a coin's code. */
   sign: string
   heading: Wording
   line: Wording
 }
 
-/** The picture of a banner, in the language of whoever looks at it. */
-export function bannerPicture(
+export function drawBanner(
   { colours: [from, to], sign, heading, line }: Banner,
   language: string,
 ): PlainAnswer {

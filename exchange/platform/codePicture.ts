@@ -1,6 +1,6 @@
 import QRCode from 'qrcode'
 
-/** The dots of a code to scan, as the path of a picture that is `size` units wide. */
+/** The modules of a QR code as an SVG path in a square of `size` units. */
 export function drawCode(text: string): { size: number; dots: string } {
   const { modules } = QRCode.create(text, { errorCorrectionLevel: 'M' })
   const { size } = modules

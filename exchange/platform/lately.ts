@@ -4,7 +4,7 @@ import { inAll } from '../frame/wording'
 import type { Mailbox } from './messages'
 import type { SupportDesk } from './supportDesk'
 
-/** What a member has asked the support lately. The clock stands so long before the present. */
+/** Plays a member's past support tickets. The clock stands `since` ms before the present. */
 export function fileTickets(
   { file, reply, close }: SupportDesk,
   clock: Clock,
@@ -48,11 +48,11 @@ export function fileTickets(
   })
 }
 
-/** A mailbox as it is after years. */
-export function fillMailbox(mailbox: Mailbox, member: number, letters: number): void {
-  for (let number = 1; number <= letters; number++) {
+/** Creates many notifications. */
+export function fillMailbox(mailbox: Mailbox, member: number, count: number): void {
+  for (let number = 1; number <= count; number++) {
     const lines = Array.from({ length: 1 + (number % 4) }, (_, line) => `<li>Trade ${number}.${line}</li>`)
-    mailbox.tell(member, {
+    mailbox.notify(member, {
       title: `Statement ${number}`,
       content: `<p>What you have traded on day <b>${number}</b>:</p><ul>${lines.join('')}</ul>`,
     })

@@ -7,22 +7,22 @@ import { pageOf } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
 
-/** What the exchange writes to a member. */
-export interface Letter {
+/** A notification from the exchange. */
+export interface Notification {
   title: Wording
-  /** Markup. */
+  /** HTML. */
   content: Wording
-  /** The member gets a way to his coupons along with it. */
+  /** Adds a link to the member's coupons. */
   isAboutCoupons?: boolean
 }
 
-export interface SentLetter extends Letter {
+export interface SentNotification extends Notification {
   id: number
   time: number
 }
 
-/** What everybody has been told, with its age in hours when the exchange starts. */
-const greetings: (Letter & { age: number })[] = [
+/** Sent to every member. `age` is in hours at the start of the exchange. */
+const generalNotifications: (Notification & { age: number })[] = [
   {
     age: 1,
     title: inAll(
@@ -66,29 +66,29 @@ const greetings: (Letter & { age: number })[] = [
 export type Mailbox = ReturnType<typeof messagesArea>
 
 /**
- * What the exchange tells its members: everybody alike, or one of them about his own affairs. `cameAt` says when somebody
- * has become a member: what had been written by then waits for him.
+ * Members' notifications, personal ones and those to all members. `joinedAt` returns when a member has
+ * registered; older notifications get this time.
  */
-export function messagesArea(context: Frame, cameAt: (member: number) => number = () => 0) {
+export function messagesArea(context: Frame, joinedAt: (member: number) => number = () => 0) {
   const { clock } = context
   const start = clock.now()
-  const toAll = greetings.map(({ age, ...letter }, id): SentLetter => ({
-    ...letter,
+  const sentToAll = generalNotifications.map(({ age, ...notification }, id): SentNotification => ({
+    ...notification,
     id,
     time: start - age * hour,
   }))
-  const letters = new Map<number, SentLetter[]>()
+  const notifications = new Map<number, SentNotification[]>()
   const readUntil = new Map<number, number>()
-  let lastId = toAll.length
+  let lastId = sentToAll.length
 
   /** The newest first. */
-  function of(member: number): SentLetter[] {
-    const came = cameAt(member)
-    const greeted = toAll.map((letter) => ({
-      ...letter,
-      time: Math.max(letter.time, came + toAll.length - letter.id),
+  function of(member: number): SentNotification[] {
+    const joined = joinedAt(member)
+    const general = sentToAll.map((notification) => ({
+      ...notification,
+      time: Math.max(notification.time, joined + sentToAll.length - notification.id),
     }))
-    return [...(letters.get(member) ?? []), ...greeted].toSorted((one, other) => other.time - one.time)
+    return [...(notifications.get(member) ?? []), ...general].toSorted((one, other) => other.time - one.time)
   }
   const unread = (member: number): number => {
     const until = readUntil.get(member) ?? 0
@@ -105,10 +105,13 @@ export function messagesArea(context: Frame, cameAt: (member: number) => number 
     })),
   )
   context.answerMember(inbox.message, ({ fields, member, language }) => {
-    const letter = of(member.user.id).find(({ id }) => String(id) === fields.sid)
-    if (!letter) return refuse('no such message')
+    const notification = of(member.user.id).find(({ id }) => String(id) === fields.sid)
+    if (!notification) return refuse('no such message')
     return {
-      message: { title: inLanguage(letter.title, language), content: inLanguage(letter.content, language) },
+      message: {
+        title: inLanguage(notification.title, language),
+        content: inLanguage(notification.content, language),
+      },
     }
   })
   context.answerMember(messages.markAllRead, ({ member }) => markRead(member.user.id))
@@ -117,11 +120,11 @@ export function messagesArea(context: Frame, cameAt: (member: number) => number 
     of,
     unread,
     markRead,
-    tell(member: number, letter: Letter): void {
-      const its = letters.get(member) ?? []
-      // No two have the same time: it is all that tells two letters of the same words from each other.
-      const time = Math.max(clock.now(), (its[0]?.time ?? 0) + 1)
-      letters.set(member, [{ ...letter, id: ++lastId, time }, ...its])
+    notify(member: number, notification: Notification): void {
+      const previous = notifications.get(member) ?? []
+      // Times are unique, because the app identifies notifications by time and text.
+      const time = Math.max(clock.now(), (previous[0]?.time ?? 0) + 1)
+      notifications.set(member, [{ ...notification, id: ++lastId, time }, ...previous])
     },
   }
 }

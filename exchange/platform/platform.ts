@@ -16,15 +16,15 @@ const playMoney: Wording = {
   vn: 'Sàn luyện tập: mọi giá đều là giả định, không có tiền thật',
 }
 
-const keptReports = 50
+const maxReports = 50
 
-/** The platform back end, and the small services that share its address. */
+/** The platform back end, and small services at the same address. */
 export function platformArea(context: Frame, { country, reports }: { country: string; reports: unknown[] }) {
   context.answer(platform.lumoConfig, () => JSON.stringify({ appStatus: true, googleStatus: true }))
-  // The practice exchange gives out no packages: it can only say that there is one.
-  let news: string[] = []
-  context.answer(platform.checkDodu, () => ({ dodu: news.length > 0, bool: '', text: news }))
-  // Members live at the exchange. The platform hears of each log-in and keeps nothing that anybody reads.
+  // Announces updates only, as there are no app packages here.
+  let updateTexts: string[] = []
+  context.answer(platform.checkDodu, () => ({ dodu: updateTexts.length > 0, bool: '', text: updateTexts }))
+  // Accounts belong to the exchange, so nothing is stored here.
   context.answer(platform.addUser, () => undefined)
   context.answer(platform.hasStrategies, () => false)
   context.answer(articles.systemNotices, ({ language, objectStore }) => [
@@ -40,11 +40,11 @@ export function platformArea(context: Frame, { country, reports }: { country: st
   context.plain('/IPCountry', () => ({ type: 'text/plain', body: country }))
   context.answer(json('/api/network'), ({ body }) => {
     reports.push(body)
-    if (reports.length > keptReports) reports.shift()
+    if (reports.length > maxReports) reports.shift()
   })
 
   return {
-    /** There is a newer version of the app, which brings this; nothing takes it back. */
-    offerUpdate: (text: string) => void (news = text ? [text] : []),
+    /** Announces a newer app version with this description, until the next restart. */
+    offerUpdate: (text: string) => void (updateTexts = text ? [text] : []),
   }
 }

@@ -8,29 +8,32 @@ import type { Frame, PlainAnswer } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import { articleList, readArticle } from './help'
 import { findArticles } from './help/findArticles'
-import { bodyOf, notices, type Notice } from './notices'
+import { announcementHtml, announcements, type Announcement } from './announcements'
 
-/** Categories by which the app asks for them. */
-const ofNotices = '8195216295695'
-const ofMoney = '8257083835407'
-/** What there is to read about deposits and withdrawals. */
-const aboutMoney = [102, 104, 112, 113, 131, 132]
+/** Category ids that the app uses. */
+const announcementsCategory = '8195216295695'
+const moneyCategory = '8257083835407'
+/** Articles about deposits and withdrawals. */
+const moneyArticles = [102, 104, 112, 113, 131, 132]
 
-/** The web sites that the practice settings name: help, notices, and the exchange's accounts on social networks. */
+/** The websites in the practice settings: help, announcements, and social networks. */
 export function sitesArea(context: Frame): void {
   const start = context.clock.now()
-  const writtenOn = (notice: Notice, language: string) => {
-    const date = new Date(start - notice.age * day)
-    return `<time>${date.toLocaleDateString(tagOf(language), { dateStyle: 'medium', timeZone: 'Asia/Shanghai' })}</time>`
+  const dateOf = (announcement: Announcement, language: string) => {
+    const date = new Date(start - announcement.age * day)
+    return `<time>${date.toLocaleDateString(languageTag(language), { dateStyle: 'medium', timeZone: 'Asia/Shanghai' })}</time>`
   }
 
-  async function noticesPage(language: string, title?: string): Promise<PlainAnswer> {
+  async function announcementsPage(language: string, title?: string): Promise<PlainAnswer> {
     const { noticeCenter } = await loadTexts(language)
-    const list = notices.map((notice) => {
-      const [name, body] = [inLanguage(notice.title, language), bodyOf(notice, language)]
-      return `<details><summary>${name}${writtenOn(notice, language)}</summary>${body}</details>`
+    const list = announcements.map((announcement) => {
+      const [name, body] = [
+        inLanguage(announcement.title, language),
+        announcementHtml(announcement, language),
+      ]
+      return `<details><summary>${name}${dateOf(announcement, language)}</summary>${body}</details>`
     })
-    return page(title ?? noticeCenter, list.join('') + (title ? '' : untitled), language)
+    return page(title ?? noticeCenter, list.join('') + (title ? '' : hideTitleScript), language)
   }
 
   context.plain('/sites/help/', async (path, query) => {
@@ -41,33 +44,33 @@ export function sitesArea(context: Frame): void {
     const question = query.get('question')
     if (question !== null) return searchResult(question, langCode)
     if (kind === 'articles') return articlePage(id, langCode)
-    if (id === ofNotices) return noticesPage(langCode)
-    return id === ofMoney ? moneyPage(langCode, home) : helpPage(langCode, home)
+    if (id === announcementsCategory) return announcementsPage(langCode)
+    return id === moneyCategory ? moneyPage(langCode, home) : helpPage(langCode, home)
   })
 
   context.plain('/sites/notice', (path, query, liked) => {
     const language = query.get('lang') || liked
     const number = path.split('/')[3]
-    if (!number) return noticesPage(language)
-    const notice = notices[Number(number)]
-    if (!notice) return noticesPage(language)
-    const content = writtenOn(notice, language) + bodyOf(notice, language)
-    return page(inLanguage(notice.title, language), content, language)
+    if (!number) return announcementsPage(language)
+    const announcement = announcements[Number(number)]
+    if (!announcement) return announcementsPage(language)
+    const content = dateOf(announcement, language) + announcementHtml(announcement, language)
+    return page(inLanguage(announcement.title, language), content, language)
   })
 
-  // How trades between members work: for those who buy, or who sell (4).
+  // Explains C2C trades to buyers, or to sellers (4).
   context.plain('/sites/share/video', (_, query, language) =>
     articlePage(query.get('type') === '4' ? '182' : '181', language),
   )
 
   context.plain('/sites/community/', (path, _, language) =>
-    noticesPage(language, `Tarvello · ${path.split('/').at(-1)?.replace(/\W/g, '')}`),
+    announcementsPage(language, `Tarvello · ${path.split('/').at(-1)?.replace(/\W/g, '')}`),
   )
 
-  context.plain('/sites/', () => ({ type: 'text/html;charset=UTF-8', body: elsewhere }))
+  context.plain('/sites/', () => ({ type: 'text/html;charset=UTF-8', body: otherPage }))
 }
 
-const linksTo = async (numbers: readonly number[], language: string, home: string) => {
+const articleLinks = async (numbers: readonly number[], language: string, home: string) => {
   const links = numbers.map(async (id) => {
     const article = await readArticle(String(id), language)
     return `<li><a href="${home}/articles/${id}" data-id="${id}">${article?.title}</a></li>`
@@ -75,13 +78,13 @@ const linksTo = async (numbers: readonly number[], language: string, home: strin
   return `<ul>${(await Promise.all(links)).join('')}</ul>`
 }
 
-/** The same sections as in the app. There an article opens in the app's own page. */
+/** The same sections as in the app, where articles open in the app's own page. */
 async function helpPage(language: string, home: string): Promise<PlainAnswer> {
   const texts = webTexts(language)
   const sections = categories.map(async ({ id, title }) => {
     const numbers = (articleList[id] ?? []).map(([number]) => number)
     return numbers.length
-      ? `<section><h2>${texts[title]}</h2>${await linksTo(numbers, language, home)}</section>`
+      ? `<section><h2>${texts[title]}</h2>${await articleLinks(numbers, language, home)}</section>`
       : ''
   })
   const hint = texts.pleaseEnterYourQuestion
@@ -89,17 +92,17 @@ async function helpPage(language: string, home: string): Promise<PlainAnswer> {
   const nothing = `<p id="nothing" role="status" hidden>${texts.noFinds}</p>`
   return page(
     texts.HelpCenterTitle,
-    [field, nothing, ...(await Promise.all(sections)), search, opener].join(''),
+    [field, nothing, ...(await Promise.all(sections)), searchScript, openArticleScript].join(''),
     language,
   )
 }
 
 async function moneyPage(language: string, home: string): Promise<PlainAnswer> {
   const texts = webTexts(language)
-  const links = await linksTo(aboutMoney, language, home)
+  const links = await articleLinks(moneyArticles, language, home)
   return page(
     texts.HelpCenterTitle,
-    `${links}<p><a href="${home}">${texts.HelpCenter}</a></p>${opener}`,
+    `${links}<p><a href="${home}">${texts.HelpCenter}</a></p>${openArticleScript}`,
     language,
   )
 }
@@ -114,17 +117,17 @@ async function articlePage(id: string, language: string): Promise<PlainAnswer> {
   return article ? page(article.title, article.content, language) : notThere
 }
 
-const tagOf = (language: string) => codeOf(language).replace('_', '-')
+const languageTag = (language: string) => codeOf(language).replace('_', '-')
 
 const page = (title: string, content: string, language: string): PlainAnswer => ({
   type: 'text/html;charset=UTF-8',
-  body: `<!doctype html><html lang="${tagOf(language)}"><meta charset="utf-8">
-<meta name="viewport" content="width=device-width"><title>${title}</title><style>${looks}</style>
+  body: `<!doctype html><html lang="${languageTag(language)}"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>${title}</title><style>${styles}</style>
 <h1>${title}</h1>${content}</html>`,
 })
 
-/** In the colours of the app, whose frame has a button over the lower right corner. */
-const looks = `
+/** Matches the app, which places a button over the lower right corner. */
+const styles = `
   body { max-width: 40em; margin: 0 auto; padding: 20px 16px 80px; color: #333; font: 16px/1.6 system-ui, sans-serif;
     overflow-wrap: anywhere; }
   h1 { margin: 0 0 16px; color: #14171f; font-size: 22px; line-height: 1.25; }
@@ -146,7 +149,7 @@ const looks = `
     background: #f2f4f8; font: inherit; }
   [hidden] { display: none; }`
 
-const search = `<script>
+const searchScript = `<script>
   const nothing = document.getElementById('nothing')
   let latest = 0
   document.querySelector('input').addEventListener('input', async ({ target }) => {
@@ -169,12 +172,12 @@ const search = `<script>
     fetch('?' + new URLSearchParams({ question })).then((response) => response.json()).catch(() => [])
 </script>`
 
-/** The app around the page has written its title already. */
-const untitled = `<script>
+/** Hides the title inside the app, which shows its own. */
+const hideTitleScript = `<script>
   document.querySelector('h1').hidden = parent !== window
 </script>`
 
-const opener = `<script>
+const openArticleScript = `<script>
   document.addEventListener('click', (event) => {
     const { id } = event.target.dataset
     if (!id || parent === window) return
@@ -183,8 +186,8 @@ const opener = `<script>
   })
 </script>`
 
-/** Where the other outside addresses of the practice settings lead. */
-const elsewhere = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+/** Shown for all other outside addresses of the practice settings. */
+const otherPage = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>Practice exchange</title>
 <body style="font: 16px/1.6 system-ui; max-width: 32em; margin: 15vh auto; padding: 0 24px; color: #1c2233">
 <h1 style="font-size: 22px">Practice exchange</h1>

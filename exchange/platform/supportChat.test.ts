@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { frameForTests } from '../frame/testing'
-import { supportChat } from './supportChat'
+import { serveSupportChat } from './supportChat'
 
 async function ask(query: Record<string, string>) {
   const { context, plain } = frameForTests()
-  supportChat(context)
+  serveSupportChat(context)
   const response = await plain('/support/answer', query)
   return JSON.parse(String(response?.body)) as {
     title?: string
@@ -26,7 +26,7 @@ test.each([
   ['ko', 'what are the fees', '수수료는 얼마인가요?'],
   ['ja', '手数料は？', '手数料はいくらですか？'],
   ['', 'phi bao nhieu', 'Phí là bao nhiêu?'],
-])('in language "%s" the question "%s" is answered with "%s"', async (language, question, title) => {
+])('answers in language "%s" the question "%s" with "%s"', async (language, question, title) => {
   const answer = await ask({ question, ...(language !== undefined && { language }) })
   expect(answer).toEqual({ ...(title && { title }), content: expect.any(String) })
 })

@@ -43,13 +43,13 @@ const words = {
 }
 
 /**
- * As the chat service names languages; without a word about it, it speaks simplified Chinese. It has no name for Vietnamese,
- * which therefore comes as an empty one.
+ * Language codes of the chat service. The default is simplified Chinese. Vietnamese has no code and arrives
+ * as an empty string.
  */
 const languages: Partial<Record<string, string>> = { en: 'en', tw: 'zh_TW', ja: 'jp', ko: 'kor', '': 'vn' }
 
-/** Stands in for the outside chat service: its staff have read the articles of the help centre. */
-export function supportChat(context: Frame): void {
+/** Stands in for the external chat service, and answers with help articles. */
+export function serveSupportChat(context: Frame): void {
   const json = (value: unknown): PlainAnswer => ({
     type: 'application/json;charset=UTF-8',
     body: JSON.stringify(value),
@@ -65,33 +65,33 @@ export function supportChat(context: Frame): void {
       lang: codeOf(languageOf(query)).replace('_', '-'),
     }),
   )
-  /** Takes a question, or the id of an article that the user has chosen. */
+  /** Takes a question, or the id of a chosen article. */
   context.plain('/support/answer', async (_, query) => {
     const language = languageOf(query)
-    const say = (text: Translated) => `<p>${inLanguage(text, language)}</p>`
+    const toHtml = (text: Translated) => `<p>${inLanguage(text, language)}</p>`
     const chosen = query.get('article')
     const { ids, isClear } = chosen
       ? { ids: [chosen], isClear: true }
       : findArticles(query.get('question') ?? '', language)
     const articles = await Promise.all(ids.slice(0, isClear ? 1 : 2).map((id) => readArticle(id, language)))
     const [best] = articles
-    if (!best) return json({ content: say(words.unknown) })
+    if (!best) return json({ content: toHtml(words.unknown) })
     if (isClear) return json(best)
     return json({
-      content: say(words.unclear),
+      content: toHtml(words.unclear),
       choices: articles.map((article, index) => ({ id: ids[index], title: article?.title })),
     })
   })
 }
 
-// `common/support/service.ts` describes what this puts on the page.
+// `common/support/service.ts` describes the interface that this script provides.
 const script = `(() => {
   const home = new URL('.', document.currentScript.src)
   const facts = { visitor: {} }
-  let tell = () => {}
+  let setVisibility = () => {}
   const make = (tag, text = '', more = {}) =>
     Object.assign(document.createElement(tag), { textContent: text, ...more })
-  const ask = async (path, query) => {
+  const request = async (path, query) => {
     const address = new URL(path, home)
     if ('language' in facts) address.searchParams.set('language', facts.language)
     for (const name in query) address.searchParams.set(name, query[name])
@@ -99,19 +99,19 @@ const script = `(() => {
     if (!answer.ok) throw new Error(answer.statusText)
     return answer.json()
   }
-  const pause = (time) => new Promise((resolve) => setTimeout(resolve, time))
+  const delay = (time) => new Promise((resolve) => setTimeout(resolve, time))
 
   async function show() {
     let words
     for (let tries = 0; !words; tries++) {
-      words = await ask('words').catch(() => undefined)
-      if (!words) await pause(Math.min(1000 * 2 ** tries, 15000))
+      words = await request('words').catch(() => undefined)
+      if (!words) await delay(Math.min(1000 * 2 ** tries, 15000))
     }
     document.documentElement.lang = words.lang
     const log = make('div', '', { role: 'log' })
     const form = make('form')
     const field = make('input', '', { placeholder: words.hint, maxLength: 200, autocomplete: 'off', enterKeyHint: 'send' })
-    const end = make('button', words.end, { type: 'button', className: 'end', onclick: () => tell('hidden') })
+    const end = make('button', words.end, { type: 'button', className: 'end', onclick: () => setVisibility('hidden') })
     const send = make('button', words.send)
     field.setAttribute('aria-label', words.hint)
     form.append(field, send)
@@ -141,14 +141,14 @@ const script = `(() => {
       log.scrollTo({ top: bubble.offsetTop - log.offsetTop - 16, behavior: 'smooth' })
       return bubble
     }
-    const say = (text, more) => append(make('div', text, more))
-    say(words.hello)
+    const addMessage = (text, more) => append(make('div', text, more))
+    addMessage(words.hello)
     const answer = async (text, query) => {
       if (send.disabled) return false
       send.disabled = true
-      const own = say(text, { className: 'own' })
+      const sent = addMessage(text, { className: 'own' })
       try {
-        const [{ title, content, choices = [] }] = await Promise.all([ask('answer', query), pause(900)])
+        const [{ title, content, choices = [] }] = await Promise.all([request('answer', query), delay(900)])
         const bubble = make('div')
         bubble.innerHTML = content
         if (title) bubble.prepend(make('b', title))
@@ -157,8 +157,8 @@ const script = `(() => {
         append(bubble)
         return true
       } catch {
-        own.remove()
-        say(words.lost)
+        sent.remove()
+        addMessage(words.lost)
         return false
       } finally {
         send.disabled = false
@@ -171,11 +171,11 @@ const script = `(() => {
       field.value = ''
       if (!(await answer(question, { question })) && !field.value) field.value = question
     }
-    tell('visible')
+    setVisibility('visible')
   }
 
   const run = (command, value) => {
-    if (command === 'onVisibility') tell = value
+    if (command === 'onVisibility') setVisibility = value
     else if (command === 'onReady') setTimeout(value)
     else if (command === 'show') void show()
     else facts[command] = value

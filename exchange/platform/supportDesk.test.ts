@@ -3,11 +3,11 @@ import { tickets } from '@common/backend/support'
 import { expect, test } from 'vitest'
 import { frameForTests } from '../frame/testing'
 import { messagesArea } from './messages'
-import { supportDesk } from './supportDesk'
+import { openSupportDesk } from './supportDesk'
 
 function deskForTests() {
   const test = frameForTests()
-  const desk = supportDesk(test.context, messagesArea(test.context))
+  const desk = openSupportDesk(test.context, messagesArea(test.context))
   const { ask } = test
   return {
     ...test,
@@ -17,7 +17,7 @@ function deskForTests() {
   }
 }
 
-test('somebody answers each question and each reply after a while, and the member gets a letter', () => {
+test('answers each ticket and reply after a while, and notifies the member', () => {
   const { clock, ask, file, detail } = deskForTests()
   file('Where is my deposit?')
   const ids = () => ask(tickets.list, { pageNo: '1', pageSize: '5' }).content.map(({ id }) => String(id))
@@ -25,8 +25,8 @@ test('somebody answers each question and each reply after a while, and the membe
   expect(detail(id)).toMatchObject({ status: 1, statusReply: 0, list: [] })
   clock.turn(60_000)
   expect(detail(id)).toMatchObject({ statusReply: 2, list: [{ adminId: expect.any(Number) }] })
-  const [letter] = ask(messages.list, { pageNo: '1', pageSize: '5' }).content
-  expect(letter?.content).toContain(detail(id).code)
+  const [notification] = ask(messages.list, { pageNo: '1', pageSize: '5' }).content
+  expect(notification?.content).toContain(detail(id).code)
 
   ask(tickets.reply, { id, comment: 'Still nothing' })
   expect(detail(id).statusReply).toBe(0)
@@ -34,7 +34,7 @@ test('somebody answers each question and each reply after a while, and the membe
   expect(detail(id).list?.map(({ adminId }) => adminId > 0)).toEqual([true, false, true])
 })
 
-test('a closed ticket takes no replies and gets no answer', () => {
+test('refuses replies to a closed ticket, and leaves it unanswered', () => {
   const { clock, ask, refusal, file, detail } = deskForTests()
   file('Never mind')
   ask(tickets.close, { id: '1' })
@@ -43,7 +43,7 @@ test('a closed ticket takes no replies and gets no answer', () => {
   expect(refusal(tickets.reply, { id: '1', comment: 'Hello?' })).toMatch(/closed/)
 })
 
-test('nobody reads the tickets of another member', () => {
+test('hides tickets from other members', () => {
   const { refusal, file } = deskForTests()
   file('My secret')
   expect(refusal(tickets.detail, { id: '1' }, 2)).toBeDefined()

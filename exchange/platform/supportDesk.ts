@@ -6,7 +6,7 @@ import { pageOf } from '../frame/pages'
 import { filled, inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
 import type { Mailbox } from './messages'
-import { isClosed, isIncomplete, kinds, laterAnswer, letter, noTicket } from './supportWords'
+import { isClosed, isIncomplete, kinds, laterAnswer, answerNotification, noTicket } from './supportWords'
 
 interface Question {
   /** One of `kinds`. */
@@ -33,37 +33,36 @@ interface OpenTicket extends Required<Question> {
   replies: Reply[]
 }
 
-const staff = 7
-/** So many letters at most. */
-const longest = 400
-/** How long the staff takes, at least and at most, in ms. */
-const pace = [15_000, 45_000] as const
+const staffId = 7
+const maxCommentLength = 400
+/** Minimum and maximum delay of an answer, in ms. */
+const answerDelayMs = [15_000, 45_000] as const
 
-export type SupportDesk = ReturnType<typeof supportDesk>
+export type SupportDesk = ReturnType<typeof openSupportDesk>
 
-/** Members write to the support, and the staff answer after a while. */
-export function supportDesk(context: Frame, mailbox: Mailbox) {
+/** Support tickets, which the simulated staff answer after a while. */
+export function openSupportDesk(context: Frame, mailbox: Mailbox) {
   const { clock, chance } = context
   /** The newest first. */
   const book: OpenTicket[] = []
 
-  const isWaiting = ({ closedAt, replies }: OpenTicket) => !closedAt && replies[0]?.from !== staff
+  const isWaiting = ({ closedAt, replies }: OpenTicket) => !closedAt && replies[0]?.from !== staffId
 
-  function answer(ticket: OpenTicket, words?: string): void {
-    const isFirst = !ticket.replies.some(({ from }) => from === staff)
+  function answerTicket(ticket: OpenTicket, words?: string): void {
+    const isFirst = !ticket.replies.some(({ from }) => from === staffId)
     const first = kinds.find(({ id }) => id === ticket.kind)?.answer ?? laterAnswer
-    say(ticket, staff, words ?? (isFirst ? first : laterAnswer))
-    mailbox.tell(ticket.member, {
-      title: letter.title,
-      content: filled(letter.content, { code: codeOf(ticket) }),
+    addReply(ticket, staffId, words ?? (isFirst ? first : laterAnswer))
+    mailbox.notify(ticket.member, {
+      title: answerNotification.title,
+      content: filled(answerNotification.content, { code: codeOf(ticket) }),
     })
   }
-  function say({ replies }: OpenTicket, from: number, comment: Wording, attachment = ''): void {
+  function addReply({ replies }: OpenTicket, from: number, comment: Wording, attachment = ''): void {
     replies.unshift({ from, at: clock.now(), comment, attachment })
   }
-  function expectAnswer(ticket: OpenTicket): void {
-    const [min, max] = pace
-    clock.after(min + chance() * (max - min), () => void (isWaiting(ticket) && answer(ticket)))
+  function scheduleAnswer(ticket: OpenTicket): void {
+    const [min, max] = answerDelayMs
+    clock.after(min + chance() * (max - min), () => void (isWaiting(ticket) && answerTicket(ticket)))
   }
 
   function file(member: number, { attachment = '', ...question }: Question): OpenTicket {
@@ -77,22 +76,22 @@ export function supportDesk(context: Frame, mailbox: Mailbox) {
       replies: [],
     }
     book.unshift(ticket)
-    expectAnswer(ticket)
+    scheduleAnswer(ticket)
     return ticket
   }
   function reply(ticket: OpenTicket, comment: Wording, attachment?: string): void {
-    say(ticket, 0, comment, attachment)
-    expectAnswer(ticket)
+    addReply(ticket, 0, comment, attachment)
+    scheduleAnswer(ticket)
   }
   const close = (ticket: OpenTicket) => void (ticket.closedAt ||= clock.now())
 
   const codeOf = ({ id, at }: OpenTicket) => `${Math.floor(at / 1000)}${id}`
-  const written = (ticket: OpenTicket, language: string): Ticket => ({
+  const ticketRecord = (ticket: OpenTicket, language: string): Ticket => ({
     id: ticket.id,
     code: codeOf(ticket),
     dictionary: inLanguage(kinds.find(({ id }) => id === ticket.kind)?.name ?? '', language),
     status: ticket.closedAt ? 0 : 1,
-    statusReply: ticket.replies[0]?.from === staff ? 2 : 0,
+    statusReply: ticket.replies[0]?.from === staffId ? 2 : 0,
     mail: ticket.mail,
     comment: inLanguage(ticket.comment, language),
     attachment: ticket.attachment,
@@ -109,13 +108,13 @@ export function supportDesk(context: Frame, mailbox: Mailbox) {
   )
   context.answerMember(tickets.add, ({ fields, member }) => {
     const kind = kinds.find(({ id }) => String(id) === fields.type)
-    const comment = fields.comment?.trim().slice(0, longest)
+    const comment = fields.comment?.trim().slice(0, maxCommentLength)
     if (!kind || !comment) return isIncomplete
     file(member.user.id, {
       kind: kind.id,
       mail: fields.mail ?? '',
       comment,
-      attachment: fileIn(fields.attachment),
+      attachment: parseAttachment(fields.attachment),
     })
     return undefined
   })
@@ -126,7 +125,7 @@ export function supportDesk(context: Frame, mailbox: Mailbox) {
       ({ member: owner, at, closedAt }) =>
         owner === member.user.id && at >= since && (!status || (status === '0') === closedAt > 0),
     )
-    return pageOf(found, fields, (ticket) => written(ticket, language))
+    return pageOf(found, fields, (ticket) => ticketRecord(ticket, language))
   })
   context.answerMember(tickets.detail, ({ fields, member, language }) => {
     const ticket = find(member.user.id, fields.id)
@@ -137,13 +136,16 @@ export function supportDesk(context: Frame, mailbox: Mailbox) {
       comment: inLanguage(comment, language),
       attachment,
     }))
-    return { ...written(ticket, language), list }
+    return { ...ticketRecord(ticket, language), list }
   })
   context.answerMember(tickets.reply, ({ fields, member }) => {
     const ticket = find(member.user.id, fields.id)
     if (!ticket) return noTicket
     if (ticket.closedAt) return isClosed
-    const [comment, attachment] = [fields.comment?.trim().slice(0, longest) ?? '', fileIn(fields.attachment)]
+    const [comment, attachment] = [
+      fields.comment?.trim().slice(0, maxCommentLength) ?? '',
+      parseAttachment(fields.attachment),
+    ]
     if (!comment && !attachment) return isIncomplete
     reply(ticket, comment, attachment)
     return undefined
@@ -157,13 +159,13 @@ export function supportDesk(context: Frame, mailbox: Mailbox) {
     file,
     reply,
     close,
-    /** All that wait are answered. False when none does. */
+    /** Answers all waiting tickets. Returns false if there are none. */
     answerNow(words?: string): boolean {
       const waiting = book.filter(isWaiting)
-      for (const ticket of waiting) answer(ticket, words)
+      for (const ticket of waiting) answerTicket(ticket, words)
       return waiting.length > 0
     },
   }
 }
 
-const fileIn = (address?: string) => (isOutsideAddress(address) ? address : '')
+const parseAttachment = (address?: string) => (isOutsideAddress(address) ? address : '')

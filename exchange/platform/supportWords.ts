@@ -5,11 +5,11 @@ import type { Translated } from '../frame/wording'
 interface Kind {
   id: number
   name: Translated
-  /** What the staff says first. */
+  /** The first answer. */
   answer: Translated
 }
 
-/** What people write to the support about. Other screens know the last but one by its number. */
+/** Ticket categories. Other screens use the id of the last but one. */
 export const kinds: readonly [Kind, ...Kind[]] = [
   {
     id: 1,
@@ -113,7 +113,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
   },
 ]
 
-/** What it says to everything after that. */
+/** Every further answer. */
 export const laterAnswer = inAll(
   'Thank you, we have added that. If your question is settled, you can close the ticket.',
   '感谢您的补充，我们已记录。如问题已解决，您可以关闭工单。',
@@ -154,8 +154,8 @@ export const isIncomplete = refuse(
   ),
 )
 
-/** In the member's mailbox, when the staff has written. */
-export const letter = {
+/** Sent when a ticket has been answered. */
+export const answerNotification = {
   title: inAll(
     'Support has answered your ticket',
     '客服已回复您的工单',

@@ -24,14 +24,14 @@ function upload({ accessid, policy, signature, host }: UploadSignature, key: str
   return fetch(host, { method: 'POST', body: form })
 }
 
-test('a signed picture can be read by everybody', async () => {
+test('serves an uploaded picture publicly', async () => {
   const signed = await signature()
   expect((await upload(signed, `${signed.dir}cat.png`)).status).toBe(200)
   const read = await fetch(`${signed.host}/${signed.dir}cat.png`)
   expect([(await read.text()).trim(), read.headers.get('content-type')]).toEqual(['picture', 'image/png'])
 })
 
-test('a file is never written over; the same one may come twice', async () => {
+test('never overwrites a file, but accepts the same one again', async () => {
   const signed = await signature()
   const key = `${signed.dir}payee.png`
   expect((await upload(signed, key)).status).toBe(200)
@@ -53,11 +53,11 @@ test.each<[string, (signed: UploadSignature) => Promise<Response>]>([
       return upload(signed, `${signed.dir}a.png`)
     },
   ],
-])('%s is refused', async (_, send) => {
+])('refuses %s', async (_, send) => {
   expect((await send(await signature())).status).toBe(403)
 })
 
-test('pictures can also come through the exchange', async () => {
+test('accepts pictures through the exchange as well', async () => {
   const form = new FormData()
   form.append('file', picture())
   const headers = { 'x-auth-token': session.token }

@@ -7,7 +7,7 @@ import type { Frame, PlainAnswer } from '../frame/frame'
 import { isFile } from '../frame/body'
 import type { UploadedFile } from '../frame/body'
 
-/** The form that the object store takes, with a file after it. */
+/** The form of an upload. The file follows it. */
 interface Upload {
   OSSAccessKeyId: string
   policy: string
@@ -17,12 +17,12 @@ interface Upload {
 }
 
 const accessId = 'practice'
-const life = 10 * 60_000
-/** What is kept in memory; the oldest files go first. */
-const mostBytes = 256 * 1024 * 1024
+const signatureLifetimeMs = 10 * 60_000
+/** Memory limit. The oldest files are deleted first. */
+const maxTotalBytes = 256 * 1024 * 1024
 
 const forbidden = refuse('Forbidden', 403, undefined, 403)
-const taken = refuse('The object already exists', 409, undefined, 409)
+const alreadyExists = refuse('The object already exists', 409, undefined, 409)
 const noPicture = refuse({
   en: 'Please choose a picture of up to 20 MB.',
   zh_CN: '请选择 20MB 以内的图片',
@@ -32,24 +32,24 @@ const noPicture = refuse({
   vn: 'Vui lòng chọn ảnh không quá 20 MB.',
 })
 
-/** Members' pictures and videos: straight into the object store with a signature, or pictures through the exchange. */
+/** Uploads of members: directly into the object store with a signature, or pictures through the exchange. */
 export function uploadsArea(exchange: Frame, store: Frame) {
   const files = new Map<string, UploadedFile>()
-  /** What each name stands for, also when its file is gone from memory: a picture that somebody trusts never changes. */
-  const prints = new Map<string, string>()
+  /** Hashes outlive the files, so that an address never shows another picture. */
+  const hashes = new Map<string, string>()
   const secret = randomBytes(32)
   const sign = (policy: string) => createHmac('sha256', secret).update(policy).digest('base64')
 
-  /** False when another file has this name. The same one may come again, after a lost answer. */
-  function keep(key: string, file: UploadedFile): boolean {
-    const print = createHash('sha256').update(`${file.type} `).update(file.bytes).digest('base64')
-    if ((prints.get(key) ?? print) !== print) return false
-    prints.set(key, print)
+  /** Returns false if another file has this name. The same file may arrive again after a lost response. */
+  function storeFile(key: string, file: UploadedFile): boolean {
+    const hash = createHash('sha256').update(`${file.type} `).update(file.bytes).digest('base64')
+    if ((hashes.get(key) ?? hash) !== hash) return false
+    hashes.set(key, hash)
     files.set(key, file)
     let size = 0
     for (const { bytes } of files.values()) size += bytes.length
     for (const [oldest, { bytes }] of files) {
-      if (size <= mostBytes) break
+      if (size <= maxTotalBytes) break
       files.delete(oldest)
       size -= bytes.length
     }
@@ -59,7 +59,7 @@ export function uploadsArea(exchange: Frame, store: Frame) {
   exchange.answerMember(account.uploadSignature, ({ fields, member, objectStore }) => {
     const folder = /^\w{1,32}$/.test(fields.dir ?? '') ? fields.dir : 'Common'
     const dir = `${folder}/${member.user.id}/`
-    const until = exchange.clock.now() + life
+    const until = exchange.clock.now() + signatureLifetimeMs
     const policy = Buffer.from(JSON.stringify({ dir, until })).toString('base64')
     return {
       accessid: accessId,
@@ -72,14 +72,14 @@ export function uploadsArea(exchange: Frame, store: Frame) {
   })
 
   exchange.answerMember(account.uploadImage, ({ body, member, objectStore }) => {
-    const file = fileOf(body)
+    const file = safeFile(body)
     if (!file?.type.startsWith('image/')) return noPicture
     const key = `Photo/${member.user.id}/${uuid()}${/\.\w+$/.exec(file.name)?.[0] ?? ''}`
-    keep(key, file)
+    storeFile(key, file)
     return `${objectStore}uploads/${key}`
   })
 
-  /** The signature was given to a member: it stands for his session. */
+  /** The signature proves the member's session. */
   function isSigned({ OSSAccessKeyId, policy = '', Signature = '', key = '' }: Partial<Upload>): boolean {
     if (OSSAccessKeyId !== accessId || !isSame(Signature, sign(policy))) return false
     const { dir, until } = JSON.parse(Buffer.from(policy, 'base64').toString()) as {
@@ -92,9 +92,9 @@ export function uploadsArea(exchange: Frame, store: Frame) {
   store.answer(
     multipart<Upload>('/objects/uploads'),
     ({ fields, body }) => {
-      const file = fileOf(body)
+      const file = safeFile(body)
       if (!isSigned(fields) || !file || !fields.key) return forbidden
-      return keep(fields.key, file) ? undefined : taken
+      return storeFile(fields.key, file) ? undefined : alreadyExists
     },
     isSigned,
   )
@@ -102,13 +102,13 @@ export function uploadsArea(exchange: Frame, store: Frame) {
   store.plain('/objects/uploads/', (path, query) => {
     const file = files.get(decodeURIComponent(path.slice('/objects/uploads/'.length)))
     if (!file) return notThere
-    if (query.get('x-oss-process')?.startsWith('video/snapshot')) return still
+    if (query.get('x-oss-process')?.startsWith('video/snapshot')) return videoPreview
     return { type: file.type, body: file.bytes, lasting: true }
   })
 }
 
-/** Whatever a browser could run stays outside. */
-function fileOf(body: unknown): UploadedFile | undefined {
+/** Refuses files that a browser could execute. */
+function safeFile(body: unknown): UploadedFile | undefined {
   const file = typeof body === 'object' && body !== null && 'file' in body ? body.file : undefined
   return isFile(file) && /^(image\/(?!svg)|video\/)[\w.+-]+$/i.test(file.type) ? file : undefined
 }
@@ -116,8 +116,8 @@ function fileOf(body: unknown): UploadedFile | undefined {
 const isSame = (one: string, other: string) =>
   one.length === other.length && timingSafeEqual(Buffer.from(one), Buffer.from(other))
 
-/** Stands for any moment of any video. */
-const still: PlainAnswer = {
+/** The preview picture of every video. */
+const videoPreview: PlainAnswer = {
   type: 'image/svg+xml',
   body:
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120"><path fill="#333b4d" d="M0 0h120v120H0z"/>' +

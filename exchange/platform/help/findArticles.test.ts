@@ -4,14 +4,14 @@ import { articleId, articleList } from '.'
 import { findArticles } from './findArticles'
 import { helpTexts } from './texts'
 
-test.each(packs)('in %s the title of an article finds it at once', (pack) => {
+test.each(packs)('finds an article by its title in %s', (pack) => {
   for (const [id, name] of Object.values(articleList).flat()) {
     const found = findArticles(helpTexts(pack).articles[name].title, pack)
     expect(found, name).toEqual({ ids: [String(id)], isClear: true })
   }
 })
 
-// None of these is among the known questions.
+// None of these is a known question.
 test.each([
   ['en', 'my withdrawal has been processing since this morning, can i stop it?', 'withdraw'],
   ['en', "what does it cost to send usdt to my friend's wallet", 'fees'],
@@ -43,11 +43,11 @@ test.each([
   ['vn', 'bán bitcoin lấy tiền về tài khoản ngân hàng kiểu gì', 'sellToMember'],
   ['vn', 'lệnh rút của tôi đang chờ duyệt, có hủy được không', 'withdraw'],
   ['vn', 'có người nhắn tin xin mã xác minh của tôi', 'code'],
-] as const)('in %s “%s” leads to the article “%s”, at once or after one tap', (pack, question, name) => {
+] as const)('answers in %s “%s” with the article “%s” among the first two', (pack, question, name) => {
   const { ids, isClear } = findArticles(question, pack)
   expect(ids.slice(0, isClear ? 1 : 2)).toContain(articleId(name))
 })
 
-test.each(['How are you?', 'asdf'])('“%s” leads to no article', (question) => {
+test.each(['How are you?', 'asdf'])('finds no article for “%s”', (question) => {
   expect(findArticles(question, 'en').ids).toEqual([])
 })

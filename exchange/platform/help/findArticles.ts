@@ -17,8 +17,8 @@ interface Found {
 /** The articles that answer a question in a user's own words. */
 export function findArticles(question: string, language: string): Found {
   const pack = packOf(language)
-  const known = finderFor(pack).topics.get(normalize(question))
-  if (known) return { ids: idsOf([known]), isClear: true }
+  const topic = finderFor(pack).topics.get(normalize(question))
+  if (topic) return { ids: idsOf([topic]), isClear: true }
 
   const topics = [...scoreIn(pack, question.slice(0, 500))]
     .filter(([, score]) => score >= minScore)

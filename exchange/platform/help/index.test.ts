@@ -5,12 +5,12 @@ import { articleList, readArticle } from '.'
 const numbers = [...Object.values(articleList).flatMap((list) => list.map(([id]) => id)), 12, 32, 168, 169]
 const buttons = /<b>(.*?)<\/b>/g
 
-/** However a language writes them: "0.1%", "0,1%", "50,000". */
+/** Ignores separators: "0.1%", "0,1%", "50,000". */
 const figuresIn = (text: string) =>
   Array.from(text.replace(buttons, '').matchAll(/\d[\d.,]*/g), ([figure]) => figure.replace(/\D/g, '')).sort()
 
 test.each(['zh_CN', 'zh_TW', 'jp', 'ko_KR', 'vi_VN'])(
-  'articles in %s name the same figures and as many buttons as those in English, each by its text',
+  'translates articles into %s with the same numbers and buttons as in English',
   async (language) => {
     expect(packOf(language)).not.toBe('en')
     for (const id of numbers) {

@@ -5,7 +5,7 @@ import { webTexts } from '@common/texts/web'
 import { escaped } from '../../frame/wording'
 import { helpTexts, type ArticleName } from './texts'
 
-/** Articles by category, in the order in which they are listed, each with its number. */
+/** Article ids and names by category, in display order. */
 export const articleList: Readonly<Record<number, readonly (readonly [number, ArticleName])[]>> = {
   0: [
     [101, 'start'],
@@ -46,7 +46,7 @@ export const articleList: Readonly<Record<number, readonly (readonly [number, Ar
     [184, 'bestPrice'],
   ],
 
-  // Below the rewards for newcomers, red packets and the futures activity
+  // Shown below newcomer rewards, red packets and the futures activity.
   11: [
     [1101, 'newcomerRewards'],
     [1102, 'newcomerSteps'],
@@ -64,7 +64,9 @@ export const articleList: Readonly<Record<number, readonly (readonly [number, Ar
   ],
 }
 
-/** Those that only links lead to. The app asks for the terms of trades under one number in Chinese, and under another in all other languages. */
+/**
+ * Only opened by links. The app uses different ids for the terms of trades in Chinese and in other languages.
+ */
 const unlisted: readonly (readonly [number, ArticleName])[] = [
   [12, 'privacy'],
   [32, 'service'],
@@ -80,24 +82,23 @@ export const articleId = (name: ArticleName): string => ids.get(name) ?? ''
 
 interface Article {
   title: string
-  /** Markup. */
+  /** HTML. */
   content: string
 }
 
-/** An article in the user's language. */
 export async function readArticle(id: string, language: string): Promise<Article | undefined> {
   const name = names.get(id)
   if (!name) return undefined
   const { title, text } = helpTexts(packOf(language)).articles[name]
   const dictionary = { ...webTexts(language), ...(await loadTexts(language)) }
-  const named = (words: string) =>
+  const toHtml = (words: string) =>
     escaped(words)
       .replace(/(\d) (?=[A-Z]{3})/g, '$1\u00a0') // "1 USDT" stays on one line
       .replace(/\{([\w.]+)\}/g, (_, key: string) => `<b>${escaped(textAt(dictionary, key))}</b>`)
   const parts = text.map((part) =>
     typeof part === 'string'
-      ? `<p>${named(part)}</p>`
-      : `<ol>${part.map((step) => `<li>${named(step)}</li>`).join('')}</ol>`,
+      ? `<p>${toHtml(part)}</p>`
+      : `<ol>${part.map((step) => `<li>${toHtml(step)}</li>`).join('')}</ol>`,
   )
   return { title, content: parts.join('') }
 }

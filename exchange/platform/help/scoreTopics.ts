@@ -1,7 +1,7 @@
 import type { Pack } from '@common/texts/languages'
 import { helpTexts, type ArticleName } from './texts'
 
-/** What users ask about: an article, or something that none of them answers. */
+/** An article, or "none" for known questions without one. */
 export type Topic = ArticleName | 'none'
 
 export interface KnownQuestion {
@@ -28,7 +28,7 @@ const sameWordsScore = 0.5
  * What few topics have in common counts more than what is asked everywhere.
  */
 export function createScorer(pack: Pack, questions: readonly KnownQuestion[] = knownQuestions(pack)) {
-  const known = questions.flatMap(({ topic, text }) =>
+  const knownParts = questions.flatMap(({ topic, text }) =>
     // On phones Vietnamese is often written without its accents.
     [...new Set([text, withoutAccents(text)])].map((written) => ({
       topic,
@@ -37,7 +37,7 @@ export function createScorer(pack: Pack, questions: readonly KnownQuestion[] = k
     })),
   )
   const topicsOf = new Map<string, Set<Topic>>()
-  for (const { topic, parts } of known)
+  for (const { topic, parts } of knownParts)
     for (const part of parts) topicsOf.set(part, (topicsOf.get(part) ?? new Set()).add(topic))
 
   const topicCount = new Set(questions.map(({ topic }) => topic)).size
@@ -47,11 +47,11 @@ export function createScorer(pack: Pack, questions: readonly KnownQuestion[] = k
     for (const part of parts) sum += weightFor(topicsOf.get(part)?.size)
     return sum
   }
-  const weights = known.map(({ parts }) => weigh(parts))
+  const weights = knownParts.map(({ parts }) => weigh(parts))
 
   const keywords = Object.entries(helpTexts(pack).articles).flatMap(([name, article]) =>
     article.keywords.map(normalize).map((keyword) => {
-      const topics = new Set(known.flatMap(({ topic, has }) => (has(keyword) ? topic : [])))
+      const topics = new Set(knownParts.flatMap(({ topic, has }) => (has(keyword) ? topic : [])))
       return { topic: name as ArticleName, keyword, weight: weightFor(Math.max(topics.size, 2)) }
     }),
   )
@@ -60,8 +60,8 @@ export function createScorer(pack: Pack, questions: readonly KnownQuestion[] = k
     const parts = partsOf(question)
     const weight = weigh(parts)
     const best = new Map<Topic, number>()
-    for (const [index, { topic, parts: its }] of known.entries()) {
-      const shared = weigh([...parts].filter((part) => its.has(part)))
+    for (const [index, { topic, parts: others }] of knownParts.entries()) {
+      const shared = weigh([...parts].filter((part) => others.has(part)))
       const score = shared && (sameQuestionScore * shared ** 2) / (weight * (weights[index] ?? weight))
       if (score > (best.get(topic) ?? 0)) best.set(topic, score)
     }

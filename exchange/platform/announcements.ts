@@ -5,19 +5,19 @@ import { countedPage } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 
-export interface Notice {
-  /** In days, when the exchange starts. */
+export interface Announcement {
+  /** In days, at the start of the exchange. */
   age: number
   title: Translated
   /** Paragraphs. */
   text: readonly Translated[]
 }
 
-export const bodyOf = ({ text }: Notice, language: string): string =>
+export const announcementHtml = ({ text }: Announcement, language: string): string =>
   text.map((paragraph) => `<p>${inLanguage(paragraph, language)}</p>`).join('')
 
-/** What everybody can read, the newest first. Each has a page of its own under its place in this list. */
-export const notices: readonly Notice[] = [
+/** Public announcements, the newest first. Their pages are addressed by index. */
+export const announcements: readonly Announcement[] = [
   {
     age: 0.1,
     title: inAll(
@@ -141,32 +141,34 @@ export const notices: readonly Notice[] = [
   },
 ]
 
-/** News of the exchange: lists, and a search over them. */
-export function noticesArea(context: Frame) {
+/** Lists and searches announcements. */
+export function announcementsArea(context: Frame) {
   const start = context.clock.now()
 
-  const record = (notice: Notice, language: string, objectStore: string) => {
-    const title = inLanguage(notice.title, language)
-    const page = new URL(`../sites/notice/${notices.indexOf(notice)}`, objectStore)
+  const record = (announcement: Announcement, language: string, objectStore: string) => {
+    const title = inLanguage(announcement.title, language)
+    const page = new URL(`../sites/notice/${announcements.indexOf(announcement)}`, objectStore)
     page.searchParams.set('lang', language)
     return {
       title,
       name: title,
-      body: bodyOf(notice, language),
-      updated_at: new Date(start - notice.age * day).toISOString(),
+      body: announcementHtml(announcement, language),
+      updated_at: new Date(start - announcement.age * day).toISOString(),
       html_url: page.href,
     }
   }
 
   context.answer(articles.announcements, ({ fields, language, objectStore }) => {
-    const { records, total } = countedPage(notices, fields, (notice) => record(notice, language, objectStore))
+    const { records, total } = countedPage(announcements, fields, (announcement) =>
+      record(announcement, language, objectStore),
+    )
     return { articles: records, count: total }
   })
   context.answer(articles.searchAnnouncements, ({ fields: { keyword = '' }, language, objectStore }) => {
-    const wanted = keyword.toLocaleLowerCase()
-    const found = notices
-      .map((notice) => record(notice, language, objectStore))
-      .filter(({ title, body }) => wanted && `${title} ${body}`.toLocaleLowerCase().includes(wanted))
+    const searched = keyword.toLocaleLowerCase()
+    const found = announcements
+      .map((announcement) => record(announcement, language, objectStore))
+      .filter(({ title, body }) => searched && `${title} ${body}`.toLocaleLowerCase().includes(searched))
     return { results: found.map(({ body, ...rest }) => ({ ...rest, snippet: body })) }
   })
 }
