@@ -6,7 +6,7 @@ import { addressOf, ways } from '../ways'
 export type Link = Pick<Advertisement, 'linkUrl' | 'linkOpenType'>
 
 /** Destinations that the shell and the web app open differently. */
-interface Doors {
+interface Navigation {
   showSpot(pair: string): void
   showContract(pair: string): void
   /** Opens the page of a pair. `market` is "spot", or any other value for contracts. */
@@ -16,7 +16,7 @@ interface Doors {
 }
 
 /** The actions of links inside the app: "action=spot&symbol=BTC_USDT". */
-const actions: Record<string, (fields: URLSearchParams, doors: Doors) => void> = {
+const actions: Record<string, (fields: URLSearchParams, navigation: Navigation) => void> = {
   article: (fields) => openPage(ways.help.article({ articleId: fields.get('id') ?? '' })),
   coinCode: (fields, { showPair }) => showPair(fields.get('symbol') ?? '', fields.get('type') ?? ''),
   spot: (fields, { showSpot }) => showSpot(fields.get('symbol') ?? ''),
@@ -27,10 +27,11 @@ const actions: Record<string, (fields: URLSearchParams, doors: Doors) => void> =
 }
 
 /** Opens what a banner links to: a screen of the app, a website inside it, or the system's browser. */
-export function followLink({ linkUrl = '', linkOpenType }: Link, doors: Doors): void {
-  if (Number(linkOpenType) !== 1) return isOutsideAddress(linkUrl) ? doors.openOutside(linkUrl) : undefined
+export function followLink({ linkUrl = '', linkOpenType }: Link, navigation: Navigation): void {
+  if (Number(linkOpenType) !== 1)
+    return isOutsideAddress(linkUrl) ? navigation.openOutside(linkUrl) : undefined
   if (isOutsideAddress(linkUrl)) return openPage(ways.help.outside({ needHeader: 1, url: linkUrl }))
   const fields = new URLSearchParams(linkUrl)
   const action = fields.get('action') ?? ''
-  if (Object.hasOwn(actions, action)) actions[action]?.(fields, doors)
+  if (Object.hasOwn(actions, action)) actions[action]?.(fields, navigation)
 }
