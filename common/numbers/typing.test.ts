@@ -15,10 +15,10 @@ const drawField = ({ text, from, to }: Typed) =>
 const type = (start: string, keys: string, { press }: Typing) =>
   drawField([...keys].reduce(press, parseField(start)))
 
-const money = { decimals: 2 }
-const whole = { decimals: 0 }
-const leverage = { decimals: 0, longest: 3 }
-const europe = { decimals: 2, hasDecimalComma: true }
+const money: NumberTerms = { decimals: 2 }
+const whole: NumberTerms = { decimals: 0 }
+const leverage: NumberTerms = { decimals: 0, longest: 3 }
+const europe: NumberTerms = { decimals: 2, hasDecimalComma: true }
 
 test.each<[start: string, keys: string, terms: NumberTerms, after: string]>([
   ['|', '4700.5', money, '4700.5|'],
@@ -118,7 +118,7 @@ test.each<[pasted: string, terms: NumberTerms, taken: string | undefined]>([
   expect(typedNumber(terms).read(pasted)).toBe(taken)
 })
 
-test.each<[pasted: string, longest: number, digits: string | undefined]>([
+test.each<[pasted: string, maxLength: number, digits: string | undefined]>([
   ['Tarvello UID: 10001002', 20, '10001002'],
   ['6222 0212 3456 7890 123', 40, '6222021234567890123'],
   ['6222\u00a00212\u00a03456\u00a07890\u00a0123', 40, '6222021234567890123'],
@@ -129,8 +129,8 @@ test.each<[pasted: string, longest: number, digits: string | undefined]>([
   ['1234567', 6, undefined],
   ['10001002 and 10001003', 20, undefined],
   ['none', 20, undefined],
-])('finds the digits in "%s" for a field of %i: %s', (pasted, longest, digits) => {
-  expect(digitsIn(pasted, longest)).toBe(digits)
+])('finds the digits in "%s" for a field of %i: %s', (pasted, maxLength, digits) => {
+  expect(digitsIn(pasted, maxLength)).toBe(digits)
 })
 
 test('keeps leading zeros and the caret in a field of digits', () => {

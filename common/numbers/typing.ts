@@ -56,21 +56,22 @@ export function typedNumber({ decimals, longest = 18, hasDecimalComma = false }:
 }
 
 /** Handles a UID, a code or a card number: only digits, with leading zeros. */
-export const typedDigits = (longest: number): Typing => ({
+export const typedDigits = (maxLength: number): Typing => ({
   press(field, key) {
     const digit = plainSigns(key)
-    return /^\d$/.test(digit) ? put(field, digit, (text) => text.length <= longest) : field
+    return /^\d$/.test(digit) ? put(field, digit, (text) => text.length <= maxLength) : field
   },
-  read: (pasted) => digitsIn(pasted, longest),
+  read: (pasted) => digitsIn(pasted, maxLength),
   tidy: (text) => text,
 })
 
 /** Returns the only such number in a text, also if its digits are grouped as on cards. Never returns part of a longer one. */
-export function digitsIn(pasted: string, longest: number): string | undefined {
+export function digitsIn(pasted: string, maxLength: number): string | undefined {
   const runs = plainSigns(pasted).match(/(?<!\d)\d{3,4}(?:(?:-|[^\S\n])\d{1,4})+(?!\d)|\d+/g) ?? []
   const numbers = runs.map((run) => run.replace(/\D/g, ''))
-  const [found, ...others] = numbers.length > 1 ? numbers.filter(({ length }) => length === longest) : numbers
-  return found && !others.length && found.length <= longest ? found : undefined
+  const [found, ...others] =
+    numbers.length > 1 ? numbers.filter(({ length }) => length === maxLength) : numbers
+  return found && !others.length && found.length <= maxLength ? found : undefined
 }
 
 /** Inserts a key at the caret if the result is valid. */
