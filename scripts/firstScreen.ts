@@ -90,7 +90,7 @@ function shellChunks(): Rollup.CodeSplittingGroup {
   let shellModules: Set<string> | undefined
   let webModules: Set<string> | undefined
   return {
-    debugName: 'native half',
+    debugName: 'shell',
     name(module, graph) {
       shellModules ??= collectModules(['shell/start/main.ts'], graph)
       // A page that imports one module of the start chunk runs all of it, so none may be shared.
@@ -126,7 +126,7 @@ function nextScreenChunks(): Rollup.CodeSplittingGroup {
   let webModules: Set<string> | undefined
   let loginModules: Set<string> | undefined
   return {
-    debugName: 'next taps',
+    debugName: 'next screens',
     includeDependenciesRecursively: false,
     name(module, graph) {
       groupModules ??= Object.entries(screenGroups).map(([name, files]) => [
@@ -156,7 +156,7 @@ function webAppChunks(): Rollup.CodeSplittingGroup {
   let webModules: Set<string> | undefined
   let otherModules: Set<string> | undefined
   return {
-    debugName: 'web half',
+    debugName: 'web app',
     includeDependenciesRecursively: false,
     name(module, graph) {
       webModules ??= collectModules([webPage], graph)
