@@ -10,157 +10,151 @@ import { isNoticeKind } from './c2c/notices'
 import type { NoticeDetails } from './c2c/notices'
 import { openings, orderSteps } from './desks'
 import type { DeskChange, OrderStep } from './desks'
-import { describe } from './frame/backEnd'
-import type { LineTrouble, Trouble } from './frame/faults'
-import { addressOf } from './frame/listen'
-import type { Writing } from './frame/writing'
+import { describeError } from './frame/backEnd'
+import type { LineFault, RequestFault } from './frame/faults'
+import { parseUrl } from './frame/listen'
+import type { ResponseFormat } from './frame/responseFormat'
 import type { Review } from './members/identity'
 
-/** Everything that can go wrong, on demand. */
+/** Simulated faults and events. */
 export interface Faults {
-  /** How line 1 to 5, or the platform (0), behaves from now on; an empty record heals it. */
-  line(number: number, trouble: LineTrouble): void
+  /** Sets the fault of line 1 to 5, or of the platform (0). An empty record removes it. */
+  line(number: number, fault: LineFault): void
   /**
-   * What happens to calls of a path from now on, or only to the next `scaleBar` of them. A path that ends in "*"
-   * means all that begin so.
+   * Sets the fault of all requests to a path, or only of the next `times`. A final "*" matches all paths with
+   * this beginning.
    */
-  path(path: string, trouble: Trouble, times?: number): void
-  /** How all answers are written from now on; an empty record brings back the usual way. */
-  answers(how: Writing): void
-  /** Does the exchange know idempotency keys? One that doesn't carries out whatever comes twice. */
+  path(path: string, fault: RequestFault, times?: number): void
+  /** Sets the response format. An empty record restores the default. */
+  answers(format: ResponseFormat): void
+  /** Without idempotency keys, repeated writes are executed again. */
   keys(areKnown: boolean): void
-  /** Cuts the open web sockets of one line, or of all. */
+  /** Closes the web sockets of one line, or of all. */
   dropSockets(line?: number): void
-  /** Ends everybody's session. */
+  /** Ends all sessions. */
   endSessions(state?: 'expired' | 'ended'): void
   /**
-   * Takes a pair's price on both markets up or down by some percent, within so many seconds. It stays there, or returns
-   * after a while.
+   * Changes a pair's price on both markets by some percent within some seconds, permanently or for a while.
    */
   movePrice(pair: Pair, percent: number, within?: number, returnsAfter?: number): void
   /**
-   * An outside payer sends coins to a member, whom his mail address, phone or UID names. False when there is no such
-   * member, coin or network.
+   * Simulates a deposit. The member is given by mail address, phone or UID. Returns false if member, coin or
+   * network is unknown.
    */
   deposit(member: string, coin: string, amount: string, network?: string): boolean
-  /** Tells a member of an order with another one. False when there is no such member. */
+  /** Sends a C2C notice. Returns false if the member is unknown. */
   notice(member: string, kind: NoticeKind, details?: NoticeDetails): boolean
-  /**
-   * What the other side does in the members' orders that wait for it, or else in the next one: its step at once, nothing
-   * any more, or an appeal.
-   */
+  /** Sets the bots' next step in the members' waiting orders, or else in the next one. */
   otherSide(move: BotMove): void
-  /** The side that is at fault in the appeals that are open, or else in the next one. */
+  /** Decides the open appeals, or else the next one. */
   verdict(atFault: AtFault): void
-  /** The deadlines of all orders between members pass now. */
+  /** Skips the deadlines of all C2C orders. */
   passDeadlines(): void
-  /** A character takes an ad of the member's. False when he has none that can be taken. */
+  /** A bot accepts one of the member's ads. Returns false if there is none. */
   takeAd(member: string): boolean
-  /** The support answers the tickets that wait for it, with these words or its own. False when none waits. */
+  /** Answers all waiting tickets. Returns false if there are none. */
   answerTickets(words?: string): boolean
-  /** What the desks do from now on. */
   desks(change: DeskChange): void
-  /** Takes an order at a desk on: the one with that number, or the last one. False when nothing waits to happen. */
+  /** Advances a desk order, by default the latest. Returns false if it has no next step. */
   deskOrder(step: OrderStep, number?: string): boolean
-  /** What becomes of the next withdrawal that is asked for. */
+  /** Sets the outcome of the next withdrawal. */
   nextWithdrawal(outcome: 'sent' | 'rejected' | 'failed'): void
-  /** What becomes of the next papers, or of the next video of a face. */
+  /** Sets the result of the next identity or face check. */
   nextReview(review: Review): void
-  /** A member's tasks count as if he had paid in or traded so much, in USDT. False when there is no such member. */
+  /** Adds a deposit or turnover in USDT to a member's tasks. Returns false if the member is unknown. */
   doneForTasks(member: string, kind: ActionKind, amount: number): boolean
-  /** What is in the mystery box that is opened next. */
+  /** Sets the content of the next mystery box. */
   nextBox(holds: ContentKind): void
-  /** A guest registers with a member's code. False when there is no such member. */
+  /** Registers a new member with this member's invitation code. Returns false if the member is unknown. */
   followInvitation(member: string): boolean
-  /** No member is new any more, or the tasks of contract trading are over. */
+  /** Ends the newcomer period of all members, or the contract activity. */
   endActivity(which: 'newcomers' | 'contracts'): void
-  /** The time of all red packets is over: shares that weren't fetched go back. */
+  /** Expires all red packets. */
   endPackets(): void
-  /** The platform has a newer version of the app, which brings this; an empty text takes it back. */
-  offerUpdate(news: string): void
-  /** Every code is "123456", and a puzzle tells where its gap is. For tests that can't read the log. */
+  /** Announces a new app version with this description. An empty text withdraws it. */
+  offerUpdate(text: string): void
+  /** All codes become "123456", and captcha puzzles reveal their solution. */
   fixedCodes(on: boolean): void
-  /** All lines and paths work again, answers are written as usual, and keys are known. */
+  /** Removes the faults of lines, paths, formats and keys. */
   clear(): void
 }
 
-const usage = `Things that can go wrong, on demand. Every call is a POST:
+const usageText = `Simulates faults and events. Every call is a POST:
 
-  /line?number=2&delay=3000        line 2 answers three seconds late
-  /line?number=2&dead=1            line 2 hangs up on everybody
-  /line?number=2&mute=1            line 2 keeps its connections and says nothing any more
-  /line?number=2&cut=1             a gateway answers in place of line 2 that it is gone
+  /line?number=2&delay=3000        line 2 responds three seconds late
+  /line?number=2&dead=1            line 2 closes every connection
+  /line?number=2&mute=1            line 2 keeps its connections and stops responding
+  /line?number=2&cut=1             line 2 responds with a gateway error
   /line?number=2                   line 2 works again; number=0 is the platform
   /path?path=/uc/login&kind=late&by=3000&times=1
                                    kind: late, refused (code, message), expired, ended, broken, silent, garbled;
-                                   a path that ends in * means all that begin so; times: only the next ones
+                                   a final * matches all paths with this beginning; times: only the next requests
   /answers?texts=1&status=new&way=new
-                                   texts: all answers write numbers as texts, and null for what isn't there; status, way:
-                                   the app has never heard of that of an order, or of how people are paid; none of
-                                   them: as before
-  /keys?known=0                    the exchange ignores idempotency keys: what comes twice happens twice; known=1: as before
-  /sockets?line=2                  cuts the web sockets of a line, or of all
-  /sessions?state=ended            ends everybody's session; or state=expired
-  /codes?fixed=1                   every code is 123456, and puzzles tell where their gap is; fixed=0: as before
+                                   texts: responses contain numbers as strings, and null for missing values;
+                                   status, way: orders have an unknown status or payment type; none: default
+  /keys?known=0                    ignores idempotency keys, so repeated writes are executed again; known=1: default
+  /sockets?line=2                  closes the web sockets of a line, or of all
+  /sessions?state=ended            ends all sessions; or state=expired
+  /codes?fixed=1                   every code is 123456, and captcha puzzles reveal their solution; fixed=0: default
   /price?pair=BTC/USDT&by=-10&within=5&back=60
-                                   the price falls by 10 % within 5 seconds, and returns a minute later, or stays
-                                   without back: positions are liquidated, stop-losses and waiting orders reached
+                                   the price falls by 10 % within 5 seconds, and returns a minute later; without back
+                                   it stays: positions are liquidated, stop-losses and waiting orders triggered
   /deposit?member=anna@example.com&coin=USDT&amount=100&network=TRC20
-                                   somebody pays a member; half a minute later it is confirmed and credited
+                                   a deposit for a member, confirmed and credited half a minute later
   /notice?member=anna@example.com&kind=chat&from=Mia
-                                   somebody who trades with a member has written; or kind=release: has paid, and
-                                   waits for his coins; kind=transfer: is to be paid; order, buys=1 or 0, ad=1: on the
+                                   the other side of a C2C order has written; or kind=release: has paid and waits for
+                                   the coins; kind=transfer: waits for the payment; order, buys=1 or 0, ad=1: on the
                                    member's own ad
-  /trade?other=acts                whoever has to pay or release in a member's order does so now; other=waits: he never
-                                   will; other=appeals; without such an order it is about the next one
-  /trade?fault=seller              who is at fault in the appeals that are open, or in the next one: buyer, seller, nobody
-  /trade?deadline=now              the time to pay or to release is over, in all orders between members
-  /trade?visit=anna@example.com    somebody takes an ad of hers
-  /tickets?answer=now               the support answers the tickets that wait for it; say: in these words
+  /trade?other=acts                the other side of members' orders pays or releases now; other=waits: never;
+                                   other=appeals; without such an order this applies to the next one
+  /trade?fault=seller              decides the open appeals, or the next one, against: buyer, seller, nobody
+  /trade?deadline=now              skips the deadlines for payment and release of all C2C orders
+  /trade?visit=anna@example.com    a bot accepts one of the member's ads
+  /tickets?answer=now              the support answers all waiting tickets; say: with this text
   /desks?price=2&patience=60&deadline=90&open=selling
-                                   the desks' prices rise by 2 %, they take a minute for each of their moves (8 s at
-                                   first), orders have to be paid within 90 s (15 min), and the exchange's own desk
-                                   takes only sales; or open=buying, none, both
-  /desk?order=next                 what comes next in the last order at a desk happens now; or order=late: its deadline
-                                   passes, order=appeal: the support looks into it, order=refused: the bank refuses the
-                                   money for the next sale; number: of another order than the last
-  /withdrawal?next=rejected        the next withdrawal doesn't pass the review; or next=failed, on its chain
-  /identity?next=verified          the next papers pass at once, and not after half a minute; or next=failed: refused
-                                   at once, next=rejected: after half a minute; next=unclear: the next video of a face
+                                   the desks' prices rise by 2 %, each of their steps takes a minute (default 8 s),
+                                   orders have to be paid within 90 s (default 15 min), and the exchange's own desk
+                                   accepts sales only; or open=buying, none, both
+  /desk?order=next                 performs the next step of the latest desk order now; or order=late: skips its
+                                   deadline, order=appeal: opens an appeal, order=refused: the bank refuses the money
+                                   of the next sale; number: selects another order
+  /withdrawal?next=rejected        the next withdrawal is rejected by the review; or next=failed, by its chain
+  /identity?next=verified          the next identity check succeeds immediately; or next=failed: fails immediately,
+                                   next=rejected: fails after half a minute; next=unclear: the next face video
   /task?member=ben@example.com&done=deposit&amount=100
-                                   a member's tasks count as if he had done so much, in USDT; done: deposit, spotTrade,
+                                   adds an action worth this many USDT to a member's tasks; done: deposit, spotTrade,
                                    contractTrade, toContracts
-  /box?next=coupon                 what is in the mystery box that is opened next; or next=coins
-  /friend?of=anna@example.com      somebody registers with a member's code
-  /activity?ends=newcomers         nobody is new any more; or ends=contracts: boxes for deposits can be opened
-  /packets?time=over               the time of all red packets is over: what nobody has fetched goes back
-  /update?brings=Dark+colours      there is a newer version of the app, and what it brings; without brings: none
-  /clear                           lines and paths work again, answers are written as usual, and keys are known
+  /box?next=coupon                 the content of the next mystery box; or next=coins
+  /friend?of=anna@example.com      a new member registers with this member's invitation code
+  /activity?ends=newcomers         ends the newcomer period of all members; or ends=contracts: boxes for deposits open
+  /packets?time=over               expires all red packets and returns the unclaimed rest
+  /update?brings=Dark+colours      announces a new app version with this description; without brings: none
+  /clear                           removes the faults of lines, paths, formats and keys
 `
 
 /**
- * The address at which a person turns the faults, for example with
- * `curl -X POST 'http://127.0.0.1:<port>/line?number=1&dead=1'`. It listens on this machine alone, and tells its
- * calls when it is opened.
+ * Serves the control page, for example `curl -X POST 'http://127.0.0.1:<port>/line?number=1&dead=1'`. It only
+ * listens on this machine. A GET request returns the usage.
  */
-export const faultControl = (faults: Faults) => (request: IncomingMessage, response: ServerResponse) => {
-  const say = (status: number, text: string) =>
-    void response.writeHead(status, { 'Content-Type': 'text/plain' }).end(text)
-  if (!isFromHere(request)) return say(403, 'not for other web pages\n')
-  if (request.method !== 'POST') return say(200, usage)
-  const { pathname, searchParams } = addressOf(request)
-  try {
-    return carryOut(faults, pathname, searchParams) ? say(200, 'done\n') : say(400, usage)
-  } catch (error) {
-    return say(500, `${describe(error)}\n`)
+export const createControlHandler =
+  (faults: Faults) => (request: IncomingMessage, response: ServerResponse) => {
+    const respond = (status: number, text: string) =>
+      void response.writeHead(status, { 'Content-Type': 'text/plain' }).end(text)
+    if (!isLocalRequest(request)) return respond(403, 'not for other web pages\n')
+    if (request.method !== 'POST') return respond(200, usageText)
+    const { pathname, searchParams } = parseUrl(request)
+    try {
+      return execute(faults, pathname, searchParams) ? respond(200, 'done\n') : respond(400, usageText)
+    } catch (error) {
+      return respond(500, `${describeError(error)}\n`)
+    }
   }
-}
 
 /**
- * Is it a tool on this machine, or the page at this very address? Whatever site a person visits can send requests here
- * as well, even under a name of its own that it lets lead to this machine.
+ * Accepts tools on this machine and the control page itself. Other websites could send requests here too,
+ * even with a host name that resolves to this machine.
  */
-function isFromHere({ headers }: IncomingMessage): boolean {
+function isLocalRequest({ headers }: IncomingMessage): boolean {
   const { host = '', origin, 'sec-fetch-site': site = 'none' } = headers
   return (
     /^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host) &&
@@ -169,7 +163,7 @@ function isFromHere({ headers }: IncomingMessage): boolean {
   )
 }
 
-function carryOut(faults: Faults, action: string, query: URLSearchParams): boolean {
+function execute(faults: Faults, action: string, query: URLSearchParams): boolean {
   const number = (name: string) => {
     const value = Number(query.get(name) || NaN)
     return Number.isFinite(value) ? value : undefined
@@ -188,15 +182,15 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
     }
     case '/path': {
       const path = query.get('path')
-      const trouble = troubleOf(query.get('kind'), number('by'), number('code'), query.get('message'))
-      if (path && trouble) faults.path(path, trouble, number('times'))
-      return Boolean(path && trouble)
+      const fault = parseFault(query.get('kind'), number('by'), number('code'), query.get('message'))
+      if (path && fault) faults.path(path, fault, number('times'))
+      return Boolean(path && fault)
     }
     case '/answers':
       faults.answers({
-        texts: query.get('texts') === '1',
-        newStatus: query.get('status') === 'new',
-        newWay: query.get('way') === 'new',
+        hasStrings: query.get('texts') === '1',
+        hasNewStatus: query.get('status') === 'new',
+        hasNewPayType: query.get('way') === 'new',
       })
       return true
     case '/keys':
@@ -232,14 +226,14 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
       const [move, atFault] = [query.get('other'), query.get('fault')]
       const visited = query.get('visit')
       if (visited) return faults.takeAd(visited)
-      const known = {
-        move: botMoves.find((each) => each === move),
-        atFault: atFaultSides.find((each) => each === atFault),
+      const parsed = {
+        move: botMoves.find((candidate) => candidate === move),
+        atFault: atFaultSides.find((candidate) => candidate === atFault),
       }
-      if (known.move) faults.otherSide(known.move)
-      if (known.atFault) faults.verdict(known.atFault)
+      if (parsed.move) faults.otherSide(parsed.move)
+      if (parsed.atFault) faults.verdict(parsed.atFault)
       if (query.get('deadline') === 'now') faults.passDeadlines()
-      return Boolean(known.move ?? known.atFault ?? query.get('deadline'))
+      return Boolean(parsed.move ?? parsed.atFault ?? query.get('deadline'))
     }
     case '/tickets':
       return query.get('answer') === 'now' && faults.answerTickets(query.get('say') || undefined)
@@ -248,13 +242,13 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
         const seconds = number(name)
         return seconds === undefined ? undefined : seconds * 1000
       }
-      const open = openings.find((each) => each === query.get('open'))
+      const open = openings.find((candidate) => candidate === query.get('open'))
       const [stepMs, deadlineMs] = [milliseconds('patience'), milliseconds('deadline')]
       faults.desks({ price: number('price'), stepMs, deadlineMs, open })
       return query.size > 0
     }
     case '/desk': {
-      const step = orderSteps.find((each) => each === query.get('order'))
+      const step = orderSteps.find((candidate) => candidate === query.get('order'))
       return step !== undefined && faults.deskOrder(step, query.get('number') ?? undefined)
     }
     case '/withdrawal': {
@@ -270,7 +264,10 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
       return true
     }
     case '/task': {
-      const [kind, amount] = [actionKinds.find((each) => each === query.get('done')), number('amount')]
+      const [kind, amount] = [
+        actionKinds.find((candidate) => candidate === query.get('done')),
+        number('amount'),
+      ]
       return kind && amount ? faults.doneForTasks(query.get('member') ?? '', kind, amount) : false
     }
     case '/box': {
@@ -302,12 +299,12 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
   }
 }
 
-function troubleOf(
+function parseFault(
   kind: string | null,
   by = 1000,
   code?: number,
   message?: string | null,
-): Trouble | undefined {
+): RequestFault | undefined {
   switch (kind) {
     case 'late':
       return { kind, by }

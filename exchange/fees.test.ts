@@ -10,12 +10,14 @@ import { exchangeForTests } from './testing'
 const { exchange, ask } = await exchangeForTests()
 afterAll(() => exchange.stop())
 
-test('the article about fees names those that the exchange takes', async () => {
+test('states the actual fees in the help article', async () => {
   const { content = '' } = (await readArticle('123', 'en')) ?? {}
   expect(content).toContain(`Spot trading: ${spotFeeRate * 100}% of what you receive`)
 
   const coins = (await ask(wallets.withdrawCoinList, {})).data as { coinextList: CoinNetwork[] }
-  const tron = coins.coinextList.find((each) => each.coinName === 'Tether' && each.protocol === 'TRC20')
+  const tron = coins.coinextList.find(
+    (network) => network.coinName === 'Tether' && network.protocol === 'TRC20',
+  )
   expect(content).toContain(
     `${Number(tron?.withdrawFee) * 100}%, but at least ${tron?.minWithdrawFee}\u00a0USDT`,
   )

@@ -1,23 +1,23 @@
 import type { Settings } from '@common/halves/settings'
 import { activitiesArea } from './activities'
 import { redPacketsArea } from './activities/redPackets'
-import { bestOffers } from './bestOffers'
+import { createMembersMarket } from './membersMarket'
 import { c2cArea } from './c2c'
 import { openAccounts, tradeWithOthers } from './c2c/lately'
-import { faultControl } from './control'
+import { createControlHandler } from './control'
 import type { Faults } from './control'
 import { desksArea } from './desks'
 import { tradeAtDesks } from './desks/lately'
 import { earnArea } from './earn'
-import { describe, openBackEnd } from './frame/backEnd'
+import { describeError, openBackEnd } from './frame/backEnd'
 import type { Chance } from './frame/chance'
 import { hour, systemClock } from './frame/clock'
 import type { ExchangeClock } from './frame/clock'
-import { faultBook } from './frame/faults'
-import { idleOperations } from './frame/idle'
-import { secretChance } from './frame/secrets'
-import { sessionBook } from './frame/sessions'
-import { giveCoupons, liveLately, since } from './lately'
+import { openFaults } from './frame/faults'
+import { registerUnusedOperations } from './frame/unusedOperations'
+import { secureRandom } from './frame/secrets'
+import { openSessions } from './frame/sessions'
+import { grantCoupons, liveLately, historyMs } from './lately'
 import { writeLetters } from './letters'
 import { serveCoinPictures, marketsArea } from './markets'
 import type { MarketOptions } from './markets'
@@ -61,73 +61,77 @@ import { contractsArea } from './trading/contracts'
 import { threeDays, tradeLately, tradeMuch } from './trading/contracts/lately'
 import { spotArea } from './trading/spot'
 
-/** Until then a member who has been here for a while has read everything. */
-const threeHours = 3 * hour
+/** Older messages of the seeded member are marked as read. */
+const readBeforeMs = 3 * hour
 
 export type { Faults } from './control'
-export type { LineTrouble, Trouble } from './frame/faults'
+export type { LineFault, RequestFault } from './frame/faults'
 
 export interface ExchangeOptions {
-  /** Where it listens; "0.0.0.0" lets a phone in the same network in. */
+  /** "0.0.0.0" makes it reachable from phones in the same network. */
   host?: string
-  /** The first of the seven ports in a row that it takes: five lines, the platform, the faults. Free ones where others hold them. */
+  /**
+   * The first of seven consecutive ports: five lines, the platform, the control page. Free ports are used if
+   * any is taken.
+   */
   firstPort?: number
   clock?: ExchangeClock
   chance?: Chance
   log?: (line: string) => void
-  /** Do web pages of this origin belong to the app? Without it no web page gets at the sockets. */
+  /** Do web pages of this origin belong to the app? By default, no web page can connect to the sockets. */
   isApp?: (origin: string) => boolean
-  /** Where callers seem to come from, as a two-letter code. */
+  /** The country that clients appear to be in, as a two-letter code. */
   country?: string
   markets?: MarketOptions
-  /** Where the app is served, once it is: links that members share lead there. */
+  /** The port of the app, which shared links open. */
   appPort?: () => number
-  /** So many positions, and as many open orders, does Anna have, the member who has everything. */
+  /** The number of positions, and of open orders, that Anna starts with. */
   positions?: number
-  /** So many ads at least are on either side of the market between members. */
+  /** The minimum of C2C ads on either side. */
   ads?: number
-  /** So many messages of the exchange does Anna have, beside those that she would have anyway. */
+  /** The number of additional messages that Anna starts with. */
   messages?: number
 }
 
 export interface RunningExchange {
-  /** The settings of an app that reaches this machine by that name or address. */
+  /** The app's settings for devices that reach this machine by this name or address. */
   settings(hostname: string): Settings
   readonly faults: Faults
-  /** The last network reports that came in. */
+  /** The latest network reports from apps. */
   readonly reports: readonly unknown[]
   stop(): Promise<void>
 }
 
-/** The whole back end in small: five lines that answer alike, the platform, and the services beside them. */
+/** Starts the whole back end: five equivalent lines, the platform, and further services. */
 export async function startExchange(options: ExchangeOptions = {}): Promise<RunningExchange> {
-  const { host = '127.0.0.1', firstPort, chance = secretChance } = options
-  // Names that people give themselves must not steer the terminal of whoever reads this.
+  const { host = '127.0.0.1', firstPort, chance = secureRandom } = options
+  // Removes control characters, because user names could otherwise manipulate the terminal.
   const log =
     options.log ?? ((line: string) => console.log(`[exchange] ${line.replace(/[^\P{Cc}\n]/gu, '')}`))
-  const clock = options.clock ?? systemClock((error) => log(`something due has failed: ${describe(error)}`))
+  const clock =
+    options.clock ?? systemClock((error) => log(`something due has failed: ${describeError(error)}`))
 
   let platformPort = 0
   const platformAt = (hostname: string) => `http://${hostname}:${platformPort}`
   const members = memberRegister(clock, chance)
-  const sessions = sessionBook(clock, chance)
+  const sessions = openSessions(clock, chance)
   const ledger = openJournal(clock)
-  const troubles = faultBook(clock)
-  const both = {
+  const faultStore = openFaults(clock)
+  const shared = {
     clock,
     chance,
     log,
     sessions,
-    faults: troubles,
+    faults: faultStore,
     objectStore: (hostname: string) => `${platformAt(hostname)}/objects/`,
     isApp: options.isApp ?? (() => false),
   }
-  const exchange = openBackEnd({ ...both, success: 0 })
-  const platform = openBackEnd({ ...both, success: 200 })
+  const exchange = openBackEnd({ ...shared, success: 0 })
+  const platform = openBackEnd({ ...shared, success: 200 })
 
   const coupons = couponsArea(exchange.context)
   const { anna, cleo, gina } = await practiceMembers(members, clock.now(), log)
-  giveCoupons(coupons, anna)
+  grantCoupons(coupons, anna)
   const tickets = ticketBook(clock, chance)
   const codes = codeBook(clock, chance, log)
   const proofs: Proofs = {
@@ -162,12 +166,12 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     if (!refusal) activities.verified(user.id)
   })
   const earn = earnArea(exchange.context, ledger, money.coins)
-  const own = ownCodes(exchange.context, members, proofs)
+  const memberCodes = ownCodes(exchange.context, members, proofs)
   const mailbox = messagesArea(exchange.context, (id) => members.byId(id)?.createdAt ?? 0)
   const c2c = c2cArea(exchange.context, platform.context, {
     ledger,
     members,
-    codes: own,
+    codes: memberCodes,
     coins: money.coins,
     mailbox,
     memberOf: (token) => sessions.of(token)?.member,
@@ -179,8 +183,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const desks = desksArea(exchange.context, platform.context, ledger, {
     members,
     coins: money.coins,
-    codes: { own, money: forMoney },
-    market: bestOffers(c2c),
+    codes: { account: memberCodes, money: forMoney },
+    market: createMembersMarket(c2c),
   })
   closureArea(exchange.context, {
     members,
@@ -195,15 +199,15 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   })
   const { withdrawals } = money
   writeLetters(mailbox, { ledger, coupons, c2c, desks, identity, members, sessions, withdrawals })
-  clock.relive(clock.now() - since, (turn) => {
+  clock.replay(clock.now() - historyMs, (turn) => {
     fillMailbox(mailbox, anna.user.id, options.messages ?? 0)
     liveLately({ clock, ledger, markets, money, spot, earn, openBox: activities.openBox }, anna, cleo)
-    tradeWithOthers(c2c, clock, since, anna)
-    tradeAtDesks(desks, clock, since, anna)
-    fileTickets(support, clock, since, anna.user.id, anna.mail ?? '')
-    clock.after(since - threeHours, () => mailbox.markRead(anna.user.id))
+    tradeWithOthers(c2c, clock, historyMs, anna)
+    tradeAtDesks(desks, clock, historyMs, anna)
+    fileTickets(support, clock, historyMs, anna.user.id, anna.mail ?? '')
+    clock.after(historyMs - readBeforeMs, () => mailbox.markRead(anna.user.id))
     money.payIn(gina.user.id, 'USDT', '5000')
-    turn(since - threeDays)
+    turn(historyMs - threeDays)
     tradeLately(contracts, turn, anna.user.id)
     const pairs = markets.coins().map(({ code }) => `${code}/USDT`)
     tradeMuch(contracts, anna.user.id, pairs.slice(0, options.positions ?? 0))
@@ -212,7 +216,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   serveSharedLinks(platform.context, options.appPort)
   const { offerUpdate } = platformArea(platform.context, { country: options.country ?? 'CN', reports })
   paymentsArea(exchange.context, platform.context, ledger, {
-    codes: own,
+    codes: memberCodes,
     coins: money.coins,
     key: paySignKey,
   })
@@ -224,25 +228,25 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   announcementsArea(platform.context)
   serveCoinPictures(platform.context)
   serveObjects(platform.context)
-  idleOperations(exchange, platform)
+  registerUnusedOperations(exchange, platform)
 
-  const named = (name: string) =>
+  const findMember = (name: string) =>
     members.called({ phone: phoneNamed(name), mail: name }) ?? members.byUid(name)
   const faults: Faults = {
-    line: troubles.line,
-    path: troubles.path,
-    answers: troubles.answers,
-    keys: troubles.keys,
-    clear: troubles.clear,
+    line: faultStore.line,
+    path: faultStore.path,
+    answers: faultStore.answers,
+    keys: faultStore.keys,
+    clear: faultStore.clear,
     dropSockets: exchange.dropSockets,
     endSessions: (state) => sessions.endAll(undefined, state),
     fixedCodes: codes.fix,
     deposit(name, coin, amount, protocol) {
-      const member = named(name)
+      const member = findMember(name)
       return member !== undefined && money.payIn(member.user.id, coin, amount, protocol)
     },
     notice(name, kind, details) {
-      const member = named(name)
+      const member = findMember(name)
       if (member) c2c.control.notice(member.user.uid, kind, details)
       return member !== undefined
     },
@@ -252,15 +256,15 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     desks: desks.change,
     deskOrder: desks.step,
     answerTickets: support.answerNow,
-    takeAd: (name) => c2c.control.visit(named(name)?.user.id ?? 0),
+    takeAd: (name) => c2c.control.visit(findMember(name)?.user.id ?? 0),
     doneForTasks(name, kind, amount) {
-      const member = named(name)
+      const member = findMember(name)
       if (member) activities.simulate(member.user.id, kind, amount)
       return member !== undefined
     },
     nextBox: activities.nextBoxHolds,
     followInvitation(name) {
-      const host = named(name)
+      const host = findMember(name)
       if (host) activities.registered(inviteFriend(members, host))
       return host !== undefined
     },
@@ -276,7 +280,11 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     },
   }
 
-  const ports = await openPorts({ exchange, platform, control: faultControl(faults) }, host, firstPort)
+  const ports = await openPorts(
+    { exchange, platform, control: createControlHandler(faults) },
+    host,
+    firstPort,
+  )
   platformPort = ports.platform
   log(`merchant codes to scan: ${platformAt('localhost')}/till?coin=USDT&amount=12.5`)
   log(`faults on demand: http://127.0.0.1:${ports.control}`)

@@ -5,7 +5,7 @@ import { expect, test } from 'vitest'
 import { exchangeForTests } from './testing'
 import { exact, nothing } from './money/amounts'
 
-test('what Anna owns is what her bills say', async () => {
+test('seeds balances that match the bills', async () => {
   const { logIn, ask, exchange } = await exchangeForTests()
   const anna = await logIn()
   const { content } = (await ask(wallets.billList, { pageSize: 1000 }, anna)).data as {

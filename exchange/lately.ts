@@ -23,16 +23,16 @@ interface Dependencies {
   money: Money
   spot: SpotTrading
   earn: Earn
-  /** A member looks what is in one of his mystery boxes. */
+  /** Opens one of the member's mystery boxes. */
   openBox: (member: number) => void
 }
 
-/** What is sent there is lost, so the exchange sends nothing. */
-const nobodys = `0x${'0'.repeat(36)}dead`
-export const since = 60 * day
+/** A burn address: withdrawals to it are rejected. */
+const burnAddress = `0x${'0'.repeat(36)}dead`
+export const historyMs = 60 * day
 
-/** The coupons of a member who has been here for a while. */
-export function giveCoupons(coupons: Coupons, { user }: Account): void {
+/** The coupons of a member with a history. */
+export function grantCoupons(coupons: Coupons, { user }: Account): void {
   coupons.grant(user.id, couponFor.spotFees, 30, 10)
   coupons.grant(user.id, couponFor.contractFees, 30, 25)
   coupons.grant(user.id, couponFor.contractTrading, 7)
@@ -40,8 +40,8 @@ export function giveCoupons(coupons: Coupons, { user }: Account): void {
 }
 
 /**
- * What a member who has been here for a while has done with his coins in the last two months, at the prices of those
- * days. The clock stands at their beginning.
+ * Plays two months of a member's trades, deposits and withdrawals, at the prices of those days. The clock
+ * stands at their beginning.
  */
 export function liveLately(
   { clock, ledger, markets, money, spot, earn, openBox }: Dependencies,
@@ -51,8 +51,8 @@ export function liveLately(
   const member = anna.user.id
   const wallet = createAddress(chainOf('TRC20'), seededChance(member))
 
-  /** In USDT, at the market or so many percent away from it. */
-  function order(side: Side, pair: Pair, worth: number, away?: number, by = member): () => void {
+  /** `worth` is in USDT, `away` the distance from the market price in percent. */
+  function placeOrder(side: Side, pair: Pair, worth: number, away?: number, by = member): () => void {
     const terms = markets.spotTerms(pair)
     const price = exact(markets.lastPrice('spot', pair) ?? 0)
     if (!terms || price.isZero()) return () => {}
@@ -86,16 +86,16 @@ export function liveLately(
     ledger.move(house.marketing, free(member), 'USDT', amount, { received: { kind } })
 
   function save(code: string, term: number, amount: number): void {
-    const product = earn.products.find((each) => each.coin.code === code && each.term === term)
+    const product = earn.products.find((candidate) => candidate.coin.code === code && candidate.term === term)
     if (product) earn.holdings.subscribe(member, product, exact(amount))
   }
 
-  const happened: [daysAgo: number, what: () => void][] = [
+  const history: [daysAgo: number, what: () => void][] = [
     [58.6, () => money.payIn(member, 'USDT', '45000')],
-    [58.2, () => order('BUY', 'BTC/USDT', 20_000)],
+    [58.2, () => placeOrder('BUY', 'BTC/USDT', 20_000)],
     [55.4, () => money.payIn(member, 'BTC', '0.15')],
-    [52.1, () => order('BUY', 'ETH/USDT', 9_000)],
-    [47.7, () => order('BUY', 'SOL/USDT', 4_000, -0.4)],
+    [52.1, () => placeOrder('BUY', 'ETH/USDT', 9_000)],
+    [47.7, () => placeOrder('BUY', 'SOL/USDT', 4_000, -0.4)],
     [45.3, () => money.payIn(member, 'XRP', '1500')],
     [41.8, () => money.payIn(member, 'DOGE', '12000')],
     [38.5, () => withdraw(800)],
@@ -103,24 +103,24 @@ export function liveLately(
     [34.5, () => money.payIn(member, 'DIVE', '6000')],
     [33.2, () => money.payIn(member, 'USDT', '22000')],
     [30.6, () => money.moveBetweenAccounts(member, true, exact(10_000))],
-    [27.3, () => order('SELL', 'ETH/USDT', 2_500)],
-    [24.9, () => withdraw(450, 'ERC20', nobodys)],
-    [20.4, () => clock.after(2 * day, order('SELL', 'BTC/USDT', 3_000, 30))],
+    [27.3, () => placeOrder('SELL', 'ETH/USDT', 2_500)],
+    [24.9, () => withdraw(450, 'ERC20', burnAddress)],
+    [20.4, () => clock.after(2 * day, placeOrder('SELL', 'BTC/USDT', 3_000, 30))],
     [18.7, () => save('USDT', 30, 2_000)],
-    [15.1, () => order('BUY', 'USDC/USDT', 800)],
+    [15.1, () => placeOrder('BUY', 'USDC/USDT', 800)],
     [13.8, () => money.payIn(friend.user.id, 'USDT', '350')],
     [12.9, () => save('ETH', 0, 0.5)],
     [12.5, () => send(anna, friend, 150)],
-    [12.1, () => order('BUY', 'ETH/USDT', 300, undefined, friend.user.id)],
+    [12.1, () => placeOrder('BUY', 'ETH/USDT', 300, undefined, friend.user.id)],
     [11.2, () => send(friend, anna, 35)],
     [10.5, () => win('packetReceived', 8.88)],
     [9.7, () => withdraw(1_200)],
-    [5.2, () => order('BUY', 'LINK/USDT', 600, -1)],
+    [5.2, () => placeOrder('BUY', 'LINK/USDT', 600, -1)],
     [3.6, () => openBox(member)],
-    [2.4, () => order('SELL', 'DOGE/USDT', 700)],
+    [2.4, () => placeOrder('SELL', 'DOGE/USDT', 700)],
     [0.9, () => money.payIn(member, 'USDT', '2500')],
-    [0.2, () => order('BUY', 'BTC/USDT', 2_000, -3)],
-    [0.15, () => order('SELL', 'ETH/USDT', 1_500, 4)],
+    [0.2, () => placeOrder('BUY', 'BTC/USDT', 2_000, -3)],
+    [0.15, () => placeOrder('SELL', 'ETH/USDT', 1_500, 4)],
   ]
-  for (const [daysAgo, what] of happened) clock.after(since - daysAgo * day, what)
+  for (const [daysAgo, what] of history) clock.after(historyMs - daysAgo * day, what)
 }

@@ -1,8 +1,8 @@
-import { accountLetters } from './accountLetters'
+import { accountNotifications } from './accountNotifications'
 import type { C2c } from './c2c'
 import type { Desks } from './desks'
 import type { Sessions } from './frame/sessions'
-import { escaped, filled, inAll } from './frame/wording'
+import { escapeHtml, fillTranslated, inAll } from './frame/wording'
 import type { Translated, Wording } from './frame/wording'
 import type { identityArea } from './members/identity'
 import type { Members } from './members/register'
@@ -13,7 +13,7 @@ import type { Coupons } from './money/coupons'
 import type { Journal } from './money/journal'
 import type { Mailbox } from './platform/messages'
 
-interface Events {
+interface Dependencies {
   ledger: Journal
   coupons: Coupons
   c2c: C2c
@@ -24,48 +24,52 @@ interface Events {
   withdrawals: Money['withdrawals']
 }
 
-/** A letter whose places are filled when it is written. */
+/** A notification with placeholders. */
 interface Draft {
   title: Translated
   content: Translated
 }
 
-/** Members are told of what happens to their accounts, their money, their coupons and their orders while they are away. */
-export function writeLetters(mailbox: Mailbox, events: Events): void {
+/** Sends notifications about accounts, money, coupons and orders. */
+export function writeLetters(mailbox: Mailbox, events: Dependencies): void {
   const { ledger, coupons, c2c, desks, identity, members, sessions, withdrawals } = events
-  function write(member: number, { title, content }: Draft, words: Record<string, Wording>, more = {}): void {
-    mailbox.notify(member, { title: filled(title, words), content: filled(content, words), ...more })
+  function send(member: number, { title, content }: Draft, words: Record<string, Wording>, more = {}): void {
+    mailbox.notify(member, {
+      title: fillTranslated(title, words),
+      content: fillTranslated(content, words),
+      ...more,
+    })
   }
   ledger.onBill(({ member, kind, coin, amount, name = '', partner = '', note, price, isRequested }) => {
-    const draft = aboutBills[kind]
+    const draft = billDrafts[kind]
     if (!draft || isRequested) return
     const sum = `${amount.abs().toFixed()} ${coin}`
-    write(member, draft, {
+    send(member, draft, {
       sum,
       pair: name,
       partner,
       price: price?.toFixed() ?? '',
-      note: note ? `<p>${escaped(note)}</p>` : '',
+      note: note ? `<p>${escapeHtml(note)}</p>` : '',
     })
   })
   coupons.onGrant((member, { purpose }) =>
-    write(member, aboutCoupon, { coupon: couponNames[purpose] }, { isAboutCoupons: true }),
+    send(member, couponDraft, { coupon: couponNames[purpose] }, { isAboutCoupons: true }),
   )
   identity.onReview(({ user }, reason) =>
-    write(user.id, reason ? accountLetters.papersRefused : accountLetters.papersPassed, {
+    send(user.id, reason ? accountNotifications.papersRefused : accountNotifications.papersPassed, {
       reason: reason ?? '',
     }),
   )
   members.onSecurityChange(({ user }, change) =>
-    write(
+    send(
       user.id,
-      change === 'password' ? accountLetters.newPassword : accountLetters.newSecuritySettings,
+      change === 'password' ? accountNotifications.newPassword : accountNotifications.newSecuritySettings,
       {},
     ),
   )
-  sessions.onSecondPhone(({ user }) => write(user.id, accountLetters.secondPhone, {}))
+  sessions.onSecondPhone(({ user }) => send(user.id, accountNotifications.secondPhone, {}))
   withdrawals.onSent(({ member, amount, network, address }) =>
-    write(member, accountLetters.withdrawalSent, {
+    send(member, accountNotifications.withdrawalSent, {
       sum: `${amount.toFixed()} ${network.coin.code}`,
       address,
     }),
@@ -73,20 +77,20 @@ export function writeLetters(mailbox: Mailbox, events: Events): void {
   for (const { orders } of [desks.house, desks.partners])
     orders.onPlace(({ member, side, amount, coin, sum, no }) => {
       const words = { sum: `${amount.toFixed()} ${coin}`, money: `${sum.toFixed()} CNY`, order: no }
-      if (side === 'buyer') write(member, accountLetters.purchaseToPay, words)
+      if (side === 'buyer') send(member, accountNotifications.purchaseToPay, words)
     })
   c2c.trades.onStep((trade, step) => {
-    const about = step === 'decided' ? aboutVerdict : step === 'appealed' ? aboutAppeal : undefined
+    const about = step === 'decided' ? verdictDraft : step === 'appealed' ? appealDraft : undefined
     const words = { order: trade.no, verdict: trade.appeal?.verdict?.reason ?? '' }
     for (const trader of [trade.buyer, trade.seller]) {
-      // The trader who has appealed knows that.
+      // Not needed for the trader who has appealed.
       const isNews = step === 'decided' || trader !== trade.appeal?.by
-      if (about && isNews && !trader.bot) write(trader.id, about, words)
+      if (about && isNews && !trader.bot) send(trader.id, about, words)
     }
   })
 }
 
-const aboutBills: { [Kind in BillKind]?: Draft } = {
+const billDrafts: { [Kind in BillKind]?: Draft } = {
   deposit: {
     title: inAll(
       '{sum} has arrived',
@@ -179,7 +183,7 @@ const aboutBills: { [Kind in BillKind]?: Draft } = {
   },
 }
 
-const aboutCoupon: Draft = {
+const couponDraft: Draft = {
   title: inAll(
     'You have a new coupon',
     '您收到一张卡券',
@@ -198,7 +202,7 @@ const aboutCoupon: Draft = {
   ),
 }
 
-const aboutAppeal: Draft = {
+const appealDraft: Draft = {
   title: inAll(
     'The other side has appealed',
     '对方已提交申诉',
@@ -217,7 +221,7 @@ const aboutAppeal: Draft = {
   ),
 }
 
-const aboutVerdict: Draft = {
+const verdictDraft: Draft = {
   title: inAll(
     'Your appeal has been decided',
     '您的申诉已有结果',

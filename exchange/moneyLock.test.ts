@@ -12,16 +12,16 @@ import { paySignKey } from './settings'
 import { moneyCodes } from './members/moneyCodes'
 import { ownCodes } from './members/ownCodes'
 
-test('for a day after a change of what secures an account nothing leaves it, in no way', () => {
+test('blocks all outgoing payments for a day after a change of security settings', () => {
   const { anna, context, ledger, members, codes, money, refusal, clock } = c2cForTests()
-  const till = paymentsArea(context, context, ledger, {
+  const merchantPayments = paymentsArea(context, context, ledger, {
     codes: ownCodes(context, members, { codes }),
     coins: money.coins,
     key: paySignKey,
   })
   const forMoney = moneyCodes(context, members, { codes })
   redPacketsArea(context, { ledger, members, coins: money.coins, codes: forMoney })
-  const order = readPaymentCode(till.createPayment() ?? '', paySignKey)
+  const order = readPaymentCode(merchantPayments.createPayment() ?? '', paySignKey)
   const refusals = () => [
     refusal(wallets.withdrawCreate, { coinName: 'Tether', money: '10' }, anna),
     refusal(

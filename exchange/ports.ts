@@ -1,15 +1,15 @@
 import type { BackEnd } from './frame/backEnd'
 import { listen } from './frame/listen'
-import type { Answering, Listener } from './frame/listen'
+import type { ServerHandlers, Listener } from './frame/listen'
 
 const lineCount = 5
 
 interface BackEnds {
-  /** Answers on all lines alike. */
+  /** Answers on all lines. */
   exchange: BackEnd
   platform: BackEnd
-  /** Turns the faults. It answers this machine alone. */
-  control: Answering[0]
+  /** The control page, for this machine only. */
+  control: ServerHandlers[0]
 }
 
 export interface Ports {
@@ -19,11 +19,11 @@ export interface Ports {
   close(): Promise<unknown>
 }
 
-/** Opens the ports of a practice exchange: a row that begins with `first`, or free ones where others hold one of them. */
+/** Opens consecutive ports beginning with `first`, or free ones if any of them is taken. */
 export async function openPorts(backEnds: BackEnds, host: string, first = 0): Promise<Ports> {
   const { exchange, platform, control } = backEnds
   const open: Listener[] = []
-  const next = async (address: string, ...answering: Answering) => {
+  const openNext = async (address: string, ...answering: ServerHandlers) => {
     const listener = await listen(address, first && first + open.length, ...answering)
     open.push(listener)
     return listener.port
@@ -33,7 +33,7 @@ export async function openPorts(backEnds: BackEnds, host: string, first = 0): Pr
     const lines: number[] = []
     for (let line = 1; line <= lineCount; line++)
       lines.push(
-        await next(
+        await openNext(
           host,
           (request, response) => exchange.handle(request, response, line),
           (request, socket, head) => exchange.upgrade(request, socket, head, line),
@@ -41,8 +41,8 @@ export async function openPorts(backEnds: BackEnds, host: string, first = 0): Pr
       )
     return {
       lines,
-      platform: await next(host, (request, response) => platform.handle(request, response)),
-      control: await next('127.0.0.1', control),
+      platform: await openNext(host, (request, response) => platform.handle(request, response)),
+      control: await openNext('127.0.0.1', control),
       close,
     }
   } catch (error) {

@@ -1,10 +1,10 @@
 import type { Settings } from '@common/halves/settings'
 import type { Ports } from './ports'
 
-/** The practice merchants' own. */
+/** Signs the payment codes of the practice merchants. */
 export const paySignKey = 'practice-pay-key'
 
-/** The settings of an app that reaches this machine by that name or address. */
+/** The app's settings for devices that reach this machine by this name or address. */
 export function settingsAt(hostname: string, ports: Pick<Ports, 'lines' | 'platform'>): Settings {
   const name = hostname.includes(':') && !hostname.startsWith('[') ? `[${hostname}]` : hostname
   const home = `http://${name}:${ports.platform}`

@@ -16,12 +16,15 @@ import { couponFor } from './money/coupons'
 import type { BookedBill } from './money/journal'
 import { accounts, contractFree, free, type AccountKind } from './money/purses'
 import { rightCode } from './money/testing'
-import { wholeExchange } from './testing'
+import { openAllAreas } from './testing'
 
 const pairs = ['BTC/USDT', 'ETH/USDT', 'DOGE/USDT', 'ELON/USDT', 'USDC/USDT'] as const
 const coins = ['USDT', ...pairs.map((pair) => pair.replace('/USDT', ''))]
 
-/** What a bill has changed. Those of contracts count contracts; a liquidation's loss holds its fee. */
+/**
+ * The change of the balance. Bills of trades have contracts as their amount, and a liquidation's loss
+ * includes the fee.
+ */
 const moneyIn = ({
   kind,
   turnover,
@@ -36,30 +39,30 @@ const moneyIn = ({
       ? profit.minus(fee).plus(coupon)
       : amount
 
-/** Long work for the processor: on a busy machine it takes a minute. */
+/** Takes up to a minute on a busy machine. */
 const timeout = 240_000
 
-test('whatever members do, no coin is lost and no reward comes twice', { timeout }, () => {
-  const exchange = wholeExchange()
+test('keeps balances consistent and rewards unique through random actions', { timeout }, () => {
+  const exchange = openAllAreas()
   const { anna, ben, ledger, markets, money, clock, ask, refusal, give, c2c, activities } = exchange
   const members = [anna, ben]
   const chance = seededChance(20_270_102)
   const below = (end: number) => Math.floor(chance() * end)
-  const any = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
+  const pickOne = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
   for (const { user } of members)
     for (const coin of coins) give(user.id, coin, Number((50_000 / money.coins.price(coin)).toPrecision(3)))
-  const given = { emailCode: rightCode, googleCode: rightCode }
+  const rightCodes = { emailCode: rightCode, googleCode: rightCode }
 
-  /** Most of it succeeds; what doesn't must leave everything as it was. */
-  const acts: Record<string, (member: Account, worth: number) => string | undefined> = {
+  /** Many actions fail; those must leave everything unchanged. */
+  const actions: Record<string, (member: Account, worth: number) => string | undefined> = {
     limitOrder(member, worth) {
-      const symbol = any(pairs)
+      const symbol = pickOne(pairs)
       const terms = markets.spotTerms(symbol)
       const price = markets.lastPrice('spot', symbol) ?? 0
       const coupon = chance() < 0.2 && exchange.coupons.grant(member.user.id, couponFor.spotFees, 9, '0.3')
       const order = {
         symbol,
-        direction: any(['BUY', 'SELL']),
+        direction: pickOne(['BUY', 'SELL']),
         type: 'LIMIT_PRICE',
         price: (price * (0.998 + chance() * 0.004)).toFixed(terms?.priceScale),
         amount: (worth / price).toFixed(terms?.coinScale),
@@ -67,8 +70,8 @@ test('whatever members do, no coin is lost and no reward comes twice', { timeout
       return refusal(orders.add, { ...order, couponNo: coupon ? coupon.no : '' }, member)
     },
     marketOrder(member, worth) {
-      const symbol = any(pairs)
-      const direction = any(['BUY', 'SELL'])
+      const symbol = pickOne(pairs)
+      const direction = pickOne(['BUY', 'SELL'])
       const inCoins = worth / (markets.lastPrice('spot', symbol) ?? 0)
       const amount =
         direction === 'BUY' ? worth.toFixed(2) : inCoins.toFixed(markets.spotTerms(symbol)?.coinScale)
@@ -76,22 +79,22 @@ test('whatever members do, no coin is lost and no reward comes twice', { timeout
     },
     cancelOrder(member) {
       const open = ask(orders.personalCurrent, {}, member).content
-      return refusal(orders.cancel, { orderId: any(open)?.orderId ?? '' }, member)
+      return refusal(orders.cancel, { orderId: pickOne(open)?.orderId ?? '' }, member)
     },
     moveToOtherAccount(member, worth) {
-      const [from = '', to = ''] = any([
+      const [from = '', to = ''] = pickOne([
         ['0', '1'],
         ['1', '0'],
       ])
       return refusal(wallets.walletTrans, { unit: 'USDT', from, to, amount: worth.toFixed(8) }, member)
     },
     openPosition(member, worth) {
-      const terms = markets.contractTerms(any(['BTC/USDT', 'ETH/USDT'] as const))
+      const terms = markets.contractTerms(pickOne(['BTC/USDT', 'ETH/USDT'] as const))
       const order = {
         type: '0',
         entrustPrice: '0',
-        leverage: any(['5', '20', '100']),
-        direction: any(['0', '1']),
+        leverage: pickOne(['5', '20', '100']),
+        direction: pickOne(['0', '1']),
       }
       return refusal(
         contracts.open,
@@ -100,18 +103,18 @@ test('whatever members do, no coin is lost and no reward comes twice', { timeout
       )
     },
     closePosition(member) {
-      const side = any(['0', '1'])
-      const contractCoinId = contractOf(any(ask(contracts.positions, {}, member)))
+      const side = pickOne(['0', '1'])
+      const contractCoinId = contractOf(pickOne(ask(contracts.positions, {}, member)))
       return chance() < 0.3
         ? refusal(contracts.reverse, { contractCoinId, direction: side }, member)
         : refusal(contracts.closeAll, { contractCoinId, type: side }, member)
     },
     withdraw(member, worth) {
-      money.withdrawals.setNextOutcome(any(['sent', 'sent', 'rejected', 'failed']))
+      money.withdrawals.setNextOutcome(pickOne(['sent', 'sent', 'rejected', 'failed']))
       ask(wallets.withdrawCode, { type: '1' }, member)
-      const { address } = ask(transfers.createAddress, { protocol: 'ERC20' }, any(members))
+      const { address } = ask(transfers.createAddress, { protocol: 'ERC20' }, pickOne(members))
       const wanted = { coinName: 'Tether', coinprotocol: 'ERC20', address, money: worth.toFixed(4) }
-      return refusal(wallets.withdrawCreate, { ...wanted, ...given }, member)
+      return refusal(wallets.withdrawCreate, { ...wanted, ...rightCodes }, member)
     },
     cancelWithdrawal(member) {
       const [last] = ask(wallets.withdrawList, {}, member).content
@@ -122,20 +125,20 @@ test('whatever members do, no coin is lost and no reward comes twice', { timeout
       const { uid } = (member === anna ? ben : anna).user
       return refusal(
         transfers.create,
-        { way: 'uid', uid, coinName: 'Tether', amount: worth.toFixed(8), ...given },
+        { way: 'uid', uid, coinName: 'Tether', amount: worth.toFixed(8), ...rightCodes },
         member,
       )
     },
     save(member, worth) {
-      const product = any(ask(earn.products).content.filter(({ symbol: coin }) => coin === 'USDT'))
+      const product = pickOne(ask(earn.products).content.filter(({ symbol: coin }) => coin === 'USDT'))
       return refusal(
         earn.subscribe,
-        { id: String(product.id), count: worth.toFixed(8), isAuto: any(['true', 'false']) },
+        { id: String(product.id), count: worth.toFixed(8), isAuto: pickOne(['true', 'false']) },
         member,
       )
     },
     redeem(member) {
-      const [first] = ask(earn.holdings, { type: any(['0', '1']) }, member).records
+      const [first] = ask(earn.holdings, { type: pickOne(['0', '1']) }, member).records
       const old = first?.orderList.find(({ status }) => status === 1)
       const orderNo = old && ask(earn.order, { orderId: String(old.id) }, member).orderNo
       return refusal(earn.redeem, { orderNo: orderNo ?? '' }, member)
@@ -143,24 +146,24 @@ test('whatever members do, no coin is lost and no reward comes twice', { timeout
     sendPacket(member, worth) {
       ask(redPackets.sendCode, { sendType: '1' }, member)
       const terms = {
-        coin: any(['USDT', 'DOGE']),
+        coin: pickOne(['USDT', 'DOGE']),
         totalAmount: worth.toFixed(below(5)),
         number: String(1 + below(4)),
         expiration: '1',
       }
-      return refusal(redPackets.create, { ...terms, type: any(['1', '2']), ...given }, member)
+      return refusal(redPackets.create, { ...terms, type: pickOne(['1', '2']), ...rightCodes }, member)
     },
-    /** With as many phones as he likes. */
+    /** From several phones. */
     openPacket(member) {
-      const { luckyMoneyNo = '' } = any(ask(redPackets.sent, {}, any(members)).records) ?? {}
-      const secret = any(['phone', 'second phone', 'third phone'])
-      const refused = refusal(redPackets.openShared, { luckyMoneyNo, secret }, any([member, 'guest']))
+      const { luckyMoneyNo = '' } = pickOne(ask(redPackets.sent, {}, pickOne(members)).records) ?? {}
+      const secret = pickOne(['phone', 'second phone', 'third phone'])
+      const refused = refusal(redPackets.openShared, { luckyMoneyNo, secret }, pickOne([member, 'guest']))
       if (refused) return refused
       const { luckyMoneyKey } = ask(redPackets.openShared, { luckyMoneyNo, secret }, 'guest')
       return refusal(redPackets.settle, { luckyMoneyKey, secret }, member)
     },
     openBox(member) {
-      const { blindBoxNo = '' } = any(ask(boxes.list, { pageSize: '1000' }, member).records) ?? {}
+      const { blindBoxNo = '' } = pickOne(ask(boxes.list, { pageSize: '1000' }, member).records) ?? {}
       return refusal(boxes.open, { blindBoxNo }, member)
     },
     openTaskBox: (member) => refusal(tasks.openContractBox, { taskType: String(17 + below(6)) }, member),
@@ -169,7 +172,7 @@ test('whatever members do, no coin is lost and no reward comes twice', { timeout
       const orderId = String(ask(houseDesk.purchases, {}, member).records[0]?.id)
       return (
         refused ??
-        refusal(any([houseDesk.declarePaid, houseDesk.cancel]), { orderId, img: 'picture' }, member)
+        refusal(pickOne([houseDesk.declarePaid, houseDesk.cancel]), { orderId, img: 'picture' }, member)
       )
     },
     sellAtDesk(member, worth) {
@@ -191,11 +194,12 @@ test('whatever members do, no coin is lost and no reward comes twice', { timeout
     return { coinUnit: 'USDT', legalUnit: 'CNY', coinAmount: worth.toFixed(2), legalAmount }
   }
 
-  const done = new Map(Object.keys(acts).map((name) => [name, 0]))
+  const done = new Map(Object.keys(actions).map((name) => [name, 0]))
   for (let turn = 0; turn < 4_000; turn++) {
-    const [name, act] = any(Object.entries(acts))
+    const [name, act] = pickOne(Object.entries(actions))
     if (/withdraw|send/.test(name)) clock.turn(31_000) // a code each half minute
-    if (act(any(members), 5 + 3_000 * chance() ** 2) === undefined) done.set(name, (done.get(name) ?? 0) + 1)
+    if (act(pickOne(members), 5 + 3_000 * chance() ** 2) === undefined)
+      done.set(name, (done.get(name) ?? 0) + 1)
     if (chance() < 0.3) clock.turn(below(20_000))
     if (turn === 3_000) activities.end('contracts')
   }
@@ -217,7 +221,7 @@ test('whatever members do, no coin is lost and no reward comes twice', { timeout
     const { id } = member.user
     const won = ask(awards, { awardType: '1', pageSize: '1000' }, member).records
     const times = (name: string) => won.filter(({ taskTypeName }) => taskTypeName === name).length
-    // Newcomers are given something for their first trades, and so is everybody.
+    // First trades are rewarded twice: as a newcomer task and as a general one.
     const firsts = ['Registration', 'First deposit', 'First spot trade', 'First futures trade'].map(times)
     expect(firsts).toEqual([2, 1, 2, 2])
     for (const coin of coins) {

@@ -5,7 +5,7 @@ import type { Session } from '@common/records/member'
 import { signature } from '@common/backend/signing'
 import { activitiesArea } from './activities'
 import { redPacketsArea } from './activities/redPackets'
-import { bestOffers } from './bestOffers'
+import { createMembersMarket } from './membersMarket'
 import { c2cArea } from './c2c'
 import { openAccounts } from './c2c/lately'
 import { desksArea } from './desks'
@@ -22,20 +22,20 @@ import { messagesArea } from './platform/messages'
 import { contractsArea } from './trading/contracts'
 import { spotArea } from './trading/spot'
 
-export interface Reply {
+export interface TestResponse {
   code: number
   message: string
   data: unknown
 }
 
-/** Asks one line of an exchange, and signs as the app does. */
-export function callerOf(line: string, now: () => number) {
+/** Creates a client that signs its requests like the app. */
+export function createClient(line: string, now: () => number) {
   async function ask<Fields extends object, Answer>(
     endpoint: Endpoint<Fields, Answer, boolean>,
     fields: Fields,
     session?: Session,
     key?: string,
-  ): Promise<Reply> {
+  ): Promise<TestResponse> {
     const v = session ? signature(now(), String(session.id), session.key) : String(now())
     const { path, rest } = fillPath(endpoint, fields)
     const written = rest as Record<string, string>
@@ -48,7 +48,7 @@ export function callerOf(line: string, now: () => number) {
       },
       body: endpoint.body === 'none' ? undefined : new URLSearchParams(written),
     })
-    return (await answer.json()) as Reply
+    return (await answer.json()) as TestResponse
   }
 
   return {
@@ -61,11 +61,11 @@ export function callerOf(line: string, now: () => number) {
   }
 }
 
-/** A started exchange with a clock in the test's hand, and a caller. */
+/** A running exchange with a manual clock, and a client for it. */
 export async function exchangeForTests(options: ExchangeOptions = {}) {
   const clock = handClock()
-  const said: string[] = []
-  const exchange = await startExchange({ clock, log: (line) => said.push(line), ...options })
+  const logLines: string[] = []
+  const exchange = await startExchange({ clock, log: (line) => logLines.push(line), ...options })
   const settings = exchange.settings('127.0.0.1')
   const [line = ''] = settings.lines
 
@@ -74,36 +74,36 @@ export async function exchangeForTests(options: ExchangeOptions = {}) {
     settings,
     line,
     clock,
-    ...callerOf(line, clock.now),
-    /** The last code that the exchange sent. */
-    lastCode: () => said.findLast((each) => each.startsWith('code for'))?.slice(-6) ?? '',
-    said,
+    ...createClient(line, clock.now),
+    /** The last code that was sent. */
+    lastCode: () => logLines.findLast((entry) => entry.startsWith('code for'))?.slice(-6) ?? '',
+    logLines: logLines,
   }
 }
 
-/** Everything that moves money, over one journal, and two members who may do all of it. */
-export function wholeExchange(ownClock?: HandClock) {
+/** All areas that move money, and two members with full access. */
+export function openAllAreas(ownClock?: HandClock) {
   const exchange = membersForTests(
     ({ context, ledger, markets, coupons }) => contractsArea(context, ledger, markets, coupons),
     ownClock,
   )
   const { context, ledger, markets, coupons, members, codes, money, anna, ben } = exchange
-  const known = { ledger, members, coins: money.coins, coupons }
-  const both = {
-    own: ownCodes(context, members, { codes }),
+  const shared = { ledger, members, coins: money.coins, coupons }
+  const allCodes = {
+    account: ownCodes(context, members, { codes }),
     money: moneyCodes(context, members, { codes }),
   }
   spotArea(context, ledger, markets, coupons)
   earnArea(context, ledger, money.coins)
-  const activities = activitiesArea(context, context, known)
-  redPacketsArea(context, { ...known, codes: both.money })
+  const activities = activitiesArea(context, context, shared)
+  redPacketsArea(context, { ...shared, codes: allCodes.money })
   const c2c = c2cArea(context, context, {
-    ...known,
-    codes: both.own,
+    ...shared,
+    codes: allCodes.account,
     mailbox: messagesArea(context),
     memberOf: () => undefined,
   })
-  desksArea(context, context, ledger, { ...known, codes: both, market: bestOffers(c2c) })
+  desksArea(context, context, ledger, { ...shared, codes: allCodes, market: createMembersMarket(c2c) })
   for (const member of [anna, ben]) {
     Object.assign(member.security, { realVerified: 1, realName: 'Anna Lin' })
     openAccounts(c2c, member, `6222000${member.user.id}`)

@@ -12,14 +12,14 @@ import { exact } from './money/amounts'
 import type { BillKind } from './money/billKinds'
 import { accounts } from './money/purses'
 import { rightCode } from './money/testing'
-import { wholeExchange } from './testing'
+import { openAllAreas } from './testing'
 
 const minute = 60_000
-/** Later than the real date, as the clock never goes back. */
+/** In the future, because the clock never goes back. */
 const start = Date.UTC(2100, 0, 1, 1)
 afterEach(() => void vi.useRealTimers())
 
-/** A machine whose date changes while its timers don't: it was put right, or the machine has slept. */
+/** A machine whose date changes independently of its timers, as after a correction or while asleep. */
 function laptop() {
   vi.useFakeTimers({
     now: start,
@@ -34,15 +34,16 @@ function laptop() {
   return { clock, errors, jump }
 }
 
-test('in thirty days on a clock that is set back, put ahead and asleep every deadline is kept', () => {
+test('keeps every deadline over thirty days on an unreliable clock', () => {
   const { clock, errors, jump } = laptop()
-  const { anna, ben, ask, give, ledger, markets, c2c } = wholeExchange(clock)
+  const { anna, ben, ask, give, ledger, markets, c2c } = openAllAreas(clock)
   const chance = seededChance(20_270_104)
-  const any = <Choice>(choices: readonly Choice[]) => choices[Math.floor(chance() * choices.length)] as Choice
+  const pickOne = <Choice>(choices: readonly Choice[]) =>
+    choices[Math.floor(chance() * choices.length)] as Choice
   const coins = ['USDT', 'BTC']
   for (const { user } of [anna, ben]) for (const coin of coins) give(user.id, coin, 1_000_000)
 
-  // Of the smaller one no single day brings a whole unit.
+  // The smaller holding earns less than one unit a day.
   for (const [symbol, count] of [
     ['USDT', '1000'],
     ['BTC', '0.0002'],
@@ -56,7 +57,7 @@ test('in thirty days on a clock that is set back, put ahead and asleep every dea
   ask(contracts.open, { ...position, direction: '0' }, anna)
   const opened = clock.now()
 
-  // Ben leaves two ads alone.
+  // Ben never reacts to orders on his ads.
   const owner = c2c.traders.of(ben.user.id)
   const paymentMethods = c2c.paymentMethods.of(ben.user.id).map(({ id }) => id)
   const terms = {
@@ -79,7 +80,7 @@ test('in thirty days on a clock that is set back, put ahead and asleep every dea
       )
   while (clock.now() < start + 30 * day) {
     const offers = ask(ads.offered, { advertiseDirection: '0', coinUnit: 'USDT' }, anna).records
-    const { advertiseNo, minLimit } = any(offers.filter((offer) => offer.payTypes?.includes('1')))
+    const { advertiseNo, minLimit } = pickOne(offers.filter((offer) => offer.payTypes?.includes('1')))
     const request = { advertiseNo, amountType: '2', amount: String(minLimit), payType: '1' }
     ask(tradesOf.buyer.place, request, anna)
     clock.turn(minute)
@@ -87,10 +88,10 @@ test('in thirty days on a clock that is set back, put ahead and asleep every dea
     const packet = { coin: 'USDT', totalAmount: '10', number: '1', expiration: '1', type: '1' }
     ask(redPackets.create, { ...packet, emailCode: rightCode, googleCode: rightCode }, anna)
 
-    jump(any([-hour, -1_000, 20 * minute, 9 * hour]))
+    jump(pickOne([-hour, -1_000, 20 * minute, 9 * hour]))
     clock.turn(minute)
     expect(overdue()).toEqual([])
-    clock.turn(any([minute, hour, 7 * hour]))
+    clock.turn(pickOne([minute, hour, 7 * hour]))
   }
 
   expect(errors).toEqual([])

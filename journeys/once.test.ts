@@ -8,7 +8,7 @@ import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import type { Frame, Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { callerOf } from '../exchange/testing'
+import { createClient } from '../exchange/testing'
 import { startApp } from './app'
 import type { Cutter } from './cutting'
 import { logIn, openRoute, rowsAtRest, screenAt, tabOf, tapShortcut } from './webScreens'
@@ -17,7 +17,7 @@ const app = await startApp({ settings: { captcha: { script: '' } } })
 const { faults, settings } = app.exchange
 faults.fixedCodes(true)
 
-const { ask, logIn: enter } = callerOf(settings('127.0.0.1').lines[0] ?? '', Date.now)
+const { ask, logIn: enter } = createClient(settings('127.0.0.1').lines[0] ?? '', Date.now)
 const anna = await enter()
 const newest = { pageNo: 1, pageSize: 50 }
 

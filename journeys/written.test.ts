@@ -6,7 +6,7 @@ const app = await startApp({ settings: { captcha: { script: '' } } })
 const { faults } = app.exchange
 
 test('a member does everything with an exchange that writes numbers as texts, and `null` for what isn’t there', async () => {
-  faults.answers({ texts: true })
+  faults.answers({ hasStrings: true })
   const page = await app.open()
   await logIn(page, 'anna@example.com')
   await expect.poll(() => page.locator('.total').innerText()).toMatch(/^₮[\d,]+\.\d\d$/)
@@ -43,13 +43,13 @@ test('an order that is paid in an unknown way can be paid, and one whose state n
   await market.locator('.offer', { hasText: 'Lantern Trade' }).tap()
   const form = await screenAt(page, 'c2c/plance')
   await form.getByLabel('You pay').fill('2345')
-  faults.answers({ texts: true, newWay: true })
+  faults.answers({ hasStrings: true, hasNewPayType: true })
   await form.getByRole('button', { name: 'Buy USDT' }).tap()
   const order = await screenAt(page, 'c2c/business')
   await order.getByText('Pay the seller: as shown below').waitFor()
   await order.getByText('¥ 2,345.00').first().waitFor()
 
-  faults.answers({ texts: true, newStatus: true })
+  faults.answers({ hasStrings: true, hasNewStatus: true })
   await order.getByRole('button', { name: 'Back' }).tap()
   await form.getByRole('button', { name: 'Back' }).tap()
   await market.getByRole('button', { name: 'Orders' }).tap()

@@ -1,7 +1,7 @@
 import { awards } from '@common/backend/rewards'
 import type { Award as AwardRecord } from '@common/records/rewards'
 import type { Frame } from '../frame/frame'
-import { countedPage } from '../frame/pages'
+import { toCountedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
 import type { Coupons } from '../money/coupons'
@@ -43,7 +43,7 @@ export function awardsArea(context: Frame, { ledger, coupons, boxes }: Dependenc
     const wanted = (given.get(user.id) ?? []).filter(
       ({ isForFriends }) => isForFriends === (fields.awardType === '2'),
     )
-    return countedPage(wanted, fields, (award) => record(award, language))
+    return toCountedPage(wanted, fields, (award) => record(award, language))
   })
 
   return {

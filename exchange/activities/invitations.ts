@@ -4,7 +4,7 @@ import { withQuery } from '@common/texts/addresses'
 import type { Decimal } from 'decimal.js'
 import { day, midnightAfter } from '../frame/clock'
 import type { Frame } from '../frame/frame'
-import { countedPage } from '../frame/pages'
+import { toCountedPage } from '../frame/pages'
 import { inAll } from '../frame/wording'
 import { exact, nothing, onWire } from '../money/amounts'
 import type { Coins } from '../money/coins'
@@ -89,14 +89,14 @@ export function invitationsArea(context: Frame, { ledger, members, coins, awards
     pageSize,
   })
   context.answerMember(invitations.friends, ({ fields, member: { user } }) =>
-    countedPage(members.invitedBy(user.id), page(fields), (friend) => ({
+    toCountedPage(members.invitedBy(user.id), page(fields), (friend) => ({
       invitedAccount: nameOf(friend),
       registrationTime: friend.createdAt,
       totalRewardAmountStr: worthOf(earnedBy(user.id).filter((earned) => earned.friend === friend)).toFixed(),
     })),
   )
   context.answerMember(invitations.rewards, ({ fields, member: { user } }) =>
-    countedPage(earnedBy(user.id), page(fields), ({ friend, time, coin, amount, worth }): InviteReward => ({
+    toCountedPage(earnedBy(user.id), page(fields), ({ friend, time, coin, amount, worth }): InviteReward => ({
       invitedAccount: nameOf(friend),
       rewardTime: time,
       rewardCoinAmountStr: amount.toFixed(),

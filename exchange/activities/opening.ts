@@ -3,7 +3,7 @@ import type { BoxColour, MysteryBox } from '@common/records/rewards'
 import { hour } from '../frame/clock'
 import { refuse, Refusal } from '../frame/frame'
 import type { Frame } from '../frame/frame'
-import { countedPage } from '../frame/pages'
+import { toCountedPage } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
 import { couponFor } from '../money/coupons'
 import type { Awards } from './awards'
@@ -82,7 +82,7 @@ export function openingArea(context: Frame, boxes: Boxes, awards: Awards) {
   }
 
   context.answerMember(calls.list, ({ fields, member: { user } }) =>
-    countedPage(boxes.of(user.id), fields, (box): MysteryBox => ({
+    toCountedPage(boxes.of(user.id), fields, (box): MysteryBox => ({
       blindBoxNo: box.no,
       blindBoxType: box.colour,
       blindBoxStatus: statusOf(box),

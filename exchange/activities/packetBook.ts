@@ -3,7 +3,7 @@ import type { Decimal } from 'decimal.js'
 import { day } from '../frame/clock'
 import type { Frame } from '../frame/frame'
 import { Refusal } from '../frame/frame'
-import { lettersAndDigits } from '../frame/secrets'
+import { randomText } from '../frame/secrets'
 import type { Account } from '../members/register'
 import { exact, nothing } from '../money/amounts'
 import type { Coins } from '../money/coins'
@@ -74,7 +74,7 @@ export function openPacketBook({ clock, chance, ledger, coins }: Dependencies) {
     sender ? held(sender.user.id, `packet ${number}`) : { name: `packet ${number}` }
   const sourceOf = ({ sender }: PacketTerms): Purse => (sender ? free(sender.user.id) : house.marketing)
 
-  function send(terms: PacketTerms, number = lettersAndDigits(16, chance)): Packet | Refusal {
+  function send(terms: PacketTerms, number = randomText(16, chance)): Packet | Refusal {
     const { sender, coin, total, code, days } = terms
     const packet: Packet = {
       ...terms,
@@ -151,7 +151,7 @@ export function openPacketBook({ clock, chance, ledger, coins }: Dependencies) {
     if (opened) return opened
     const { device, member } = finder
     const amount = nextAmount(packet)
-    const key = lettersAndDigits(24, chance)
+    const key = randomText(24, chance)
     const share = { key, packet, amount, openedAt: clock.now(), device, finder: member }
     packet.remaining = packet.remaining.minus(amount)
     packet.shares.push(share)

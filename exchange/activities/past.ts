@@ -1,9 +1,9 @@
 import { tasks } from '@common/backend/rewards'
 import { packOf } from '@common/texts/languages'
 import { day } from '../frame/clock'
-import { notThere } from '../frame/frame'
+import { notFound } from '../frame/frame'
 import type { Frame } from '../frame/frame'
-import { countedPage } from '../frame/pages'
+import { toCountedPage } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { drawBanner } from '../platform/banner'
@@ -89,7 +89,7 @@ const pastActivities: readonly PastActivity[] = [
 export function pastArea(exchange: Frame, platform: Frame) {
   const start = exchange.clock.now()
   exchange.answer(tasks.past, ({ fields, language, objectStore }) =>
-    countedPage(pastActivities, fields, (activity) => ({
+    toCountedPage(pastActivities, fields, (activity) => ({
       coverUrl: `${objectStore}activities/${pastActivities.indexOf(activity)}-${packOf(language)}.svg`,
       activityName: inLanguage(activity.heading, language),
       activityStartTime: start - activity.began * day,
@@ -99,6 +99,6 @@ export function pastArea(exchange: Frame, platform: Frame) {
   platform.plain('/objects/activities/', (path) => {
     const [, place = '', pack = ''] = /^\/objects\/activities\/(\d)-(\w+)\.svg$/.exec(path) ?? []
     const activity = pastActivities[Number(place || NaN)]
-    return activity ? drawBanner(activity, packOf(pack)) : notThere
+    return activity ? drawBanner(activity, packOf(pack)) : notFound
   })
 }

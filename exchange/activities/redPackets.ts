@@ -3,7 +3,7 @@ import type { NewRedPacket } from '@common/backend/redPackets'
 import type { PacketKind, RedPacket } from '@common/records/packets'
 import { refuse, Refusal } from '../frame/frame'
 import type { Call, Frame, Member } from '../frame/frame'
-import { countedPage } from '../frame/pages'
+import { toCountedPage } from '../frame/pages'
 import type { MoneyCodes } from '../members/moneyCodes'
 import { moneyLock } from '../members/moneyLock'
 import { noSlips, oneMore, type Slips } from '../members/proofs/slips'
@@ -80,10 +80,10 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
   })
 
   context.answerMember(redPackets.sent, ({ fields, member }) =>
-    countedPage(book.sentBy(member), fields, packetRecord),
+    toCountedPage(book.sentBy(member), fields, packetRecord),
   )
   context.answerMember(redPackets.received, ({ fields, member }) =>
-    countedPage(book.receivedBy(member), fields, ({ packet, amount, openedAt }) => ({
+    toCountedPage(book.receivedBy(member), fields, ({ packet, amount, openedAt }) => ({
       sendUsername: packet.from,
       amount: onWire(amount),
       coin: packet.coin,
@@ -101,7 +101,7 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
   context.answerMember(redPackets.openings, ({ fields, member }) => {
     const packet = findSent(member, fields.luckyMoneyNo)
     if (!packet) return errors.unknown
-    return countedPage(packet.shares.toReversed(), fields, ({ member: finder, amount, openedAt }) => ({
+    return toCountedPage(packet.shares.toReversed(), fields, ({ member: finder, amount, openedAt }) => ({
       openUsername: finder ? maskName(finder) : '',
       amount: onWire(amount),
       openTime: openedAt,

@@ -3,7 +3,7 @@ import type { AdBounds, AnsweredAd, AnsweredOwnAd } from '@common/records/c2c/ad
 import { directionOf, otherSide, sideOf, type TradeSide } from '@common/records/c2c/sides'
 import { Refusal } from '../frame/frame'
 import type { Call, Frame, Member } from '../frame/frame'
-import { countedPage } from '../frame/pages'
+import { toCountedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { amountFrom, exact, onWire } from '../money/amounts'
@@ -108,7 +108,7 @@ export function serveAds(
         (!wanted || ads.payTypesOf(ad).some((payType) => wanted.includes(String(payType)))) &&
         (merchantType !== '1' || ad.owner.isVerified),
     )
-    return countedPage(bestFirst(found, side), call.fields, (ad) => offeredAd(ad, viewer))
+    return toCountedPage(bestFirst(found, side), call.fields, (ad) => offeredAd(ad, viewer))
   })
   context.answerMember(endpoints.ad, (call) => {
     const ad = ads.find(call.fields.advertiseNo)
@@ -155,7 +155,7 @@ export function serveAds(
         (!advertiseStatus || String(online) === advertiseStatus) &&
         (!advertiseDirection || sideOf(advertiseDirection) === terms.side),
     )
-    return countedPage(chosen, call.fields, (ad) => ownAdRecord(ad, call.language, call.objectStore))
+    return toCountedPage(chosen, call.fields, (ad) => ownAdRecord(ad, call.language, call.objectStore))
   })
   context.answerMember(endpoints.ownAd, (call) => {
     const ad = ownAd(call)

@@ -2,7 +2,7 @@ import { appeals as endpoints } from '@common/backend/c2c'
 import type { Appeal as Answered } from '@common/records/c2c/appeals'
 import { sentenceKinds } from '@common/records/c2c/appeals'
 import type { Call, Frame, MemberCall } from '../frame/frame'
-import { ownUploads } from '../frame/ownUpload'
+import { filterOwnUploads } from '../frame/ownUpload'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { absoluteUrl } from './pictures'
@@ -86,8 +86,8 @@ export function serveAppeals(context: Frame, traders: Traders, trades: TradeBook
   })
 
   const evidenceIn = (call: MemberCall<Record<'appealImages' | 'appealVideo', string>>): Evidence => ({
-    images: ownUploads(call.fields.appealImages, call).slice(0, 5).join(),
-    video: ownUploads(call.fields.appealVideo, call)[0] ?? '',
+    images: filterOwnUploads(call.fields.appealImages, call).slice(0, 5).join(),
+    video: filterOwnUploads(call.fields.appealVideo, call)[0] ?? '',
     addedAt: context.clock.now(),
   })
 }

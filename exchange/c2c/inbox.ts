@@ -2,7 +2,7 @@ import { messages } from '@common/backend/messages'
 import { inbox, type Conversation, type MessageHit } from '@common/backend/support'
 import { directionOf } from '@common/records/c2c/sides'
 import type { Frame, MemberCall } from '../frame/frame'
-import { countedPage } from '../frame/pages'
+import { toCountedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Mailbox } from '../platform/messages'
 import type { Chat } from './chat'
@@ -60,7 +60,7 @@ export function serveInbox(context: Frame, { mailbox, traders, trades, chat }: D
     const reader = traders.caller(call)
     const [newest] = mailbox.of(reader.id)
     const talks = chatsOf(reader)
-    const { records, total } = countedPage(talks, toPageFields(call.fields), (talk) =>
+    const { records, total } = toCountedPage(talks, toPageFields(call.fields), (talk) =>
       conversation(reader, talk),
     )
     const latest = talks
@@ -78,7 +78,7 @@ export function serveInbox(context: Frame, { mailbox, traders, trades, chat }: D
   })
   context.answerMember(inbox.conversations, (call) => {
     const reader = traders.caller(call)
-    return countedPage(chatsOf(reader), toPageFields(call.fields), (talk) => conversation(reader, talk))
+    return toCountedPage(chatsOf(reader), toPageFields(call.fields), (talk) => conversation(reader, talk))
   })
 
   context.answerMember(messages.unreadCount, (call) => {

@@ -2,7 +2,7 @@ import { payees } from '@common/backend/c2c'
 import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
 import type { Call, Frame, Member, MemberCall, Refusal } from '../frame/frame'
 import { isOwnUpload } from '../frame/ownUpload'
-import { plainText } from '../frame/plainText'
+import { normalizeText } from '../frame/plainText'
 import { inLanguage } from '../frame/wording'
 import { noiseAt } from '../markets/noise'
 import type { OwnCodes } from '../members/ownCodes'
@@ -120,7 +120,10 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
   function read(call: Wanted, old?: Payee): Omit<Payee, 'id'> | Refusal {
     const { fields, member, objectStore } = call
     const payType = payTypes.find((candidate) => String(candidate) === fields.payType)
-    const [number, bank] = [plainText(fields.payAccountNo).replaceAll(' ', ''), plainText(fields.payBankName)]
+    const [number, bank] = [
+      normalizeText(fields.payAccountNo).replaceAll(' ', ''),
+      normalizeText(fields.payBankName),
+    ]
     const { qrCodeUrl: picture = '' } = fields
     const isOld = picture !== '' && picture === absoluteUrl(old?.picture, objectStore)
     if (
@@ -132,7 +135,7 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
       method !== old && method.payType === payType && (payType !== 1 || method.number === number)
     if (of(member.user.id).some(isSame)) return errors.accountExists
     const { realName, certifiedBusinessStatus } = member.security
-    const [named, branch] = [plainText(fields.realName), plainText(fields.payBankBranchName)]
+    const [named, branch] = [normalizeText(fields.realName), normalizeText(fields.payBankBranchName)]
     if ([named, branch].some((text) => text && !isName(text))) return errors.incomplete
     return {
       owner: member.user.id,

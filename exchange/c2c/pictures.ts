@@ -1,5 +1,5 @@
 import type { PayType } from '@common/records/c2c/payees'
-import type { Frame, PlainAnswer } from '../frame/frame'
+import type { Frame, PlainResponse } from '../frame/frame'
 import { drawCode } from '../platform/codePicture'
 
 const folder = 'pay/'
@@ -21,12 +21,12 @@ const icons: Record<string, [colour: string, shape: string]> = {
 
 /** Draws the pictures that only C2C trades need. */
 export function servePictures(platform: Frame): void {
-  platform.plain(`/objects/${folder}`, (path): PlainAnswer => {
+  platform.plain(`/objects/${folder}`, (path): PlainResponse => {
     const [, kind = '', name = ''] = /\/pay\/(?:(\w+)\/)?([\w.-]+)\.svg$/.exec(path) ?? []
     const body =
       kind === 'scan' ? drawPaymentCode(name) : kind === 'receipt' ? drawReceipt(name) : drawIcon(name)
     return body
-      ? { type: 'image/svg+xml', body, lasting: true }
+      ? { type: 'image/svg+xml', body, isImmutable: true }
       : { type: 'text/plain', body: 'Not found', status: 404 }
   })
 }

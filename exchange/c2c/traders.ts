@@ -1,6 +1,6 @@
 import { traders } from '@common/backend/c2c'
 import type { Frame, MemberCall } from '../frame/frame'
-import { plainText } from '../frame/plainText'
+import { normalizeText } from '../frame/plainText'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { noiseAt } from '../markets/noise'
@@ -119,7 +119,7 @@ export function tradersArea(context: Frame, members: Members) {
     }
   })
   context.answerMember(traders.rename, ({ fields, member: { user } }) => {
-    const wanted = plainText(fields.nickName)
+    const wanted = normalizeText(fields.nickName)
     const nickname = nicknameOf(user.id)
     if (!wanted || [...wanted].length > 16) return errors.badName
     if (nickname.review === 'running') return errors.nameUnderReview

@@ -4,8 +4,8 @@ import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import { tradeStatus } from '@common/records/c2c/trades'
 import { refuse, Refusal } from '../frame/frame'
 import type { Call, Frame, Member, MemberCall } from '../frame/frame'
-import { countedPage } from '../frame/pages'
-import { ownUploads } from '../frame/ownUpload'
+import { toCountedPage } from '../frame/pages'
+import { filterOwnUploads } from '../frame/ownUpload'
 import { inLanguage } from '../frame/wording'
 import { isKnown } from '../members/isKnown'
 import { moneyLock } from '../members/moneyLock'
@@ -90,7 +90,7 @@ export function serveTrades(context: Frame, dependencies: Dependencies): void {
     })
     context.answerMember(tradesOf[side].declarePaid, (call) => {
       const [trade, caller] = findTrade(call, call.fields.otcOrderNo, side) ?? []
-      const proof = ownUploads(call.fields.transferImages, call).join()
+      const proof = filterOwnUploads(call.fields.transferImages, call).join()
       return trade && caller ? trades.declarePaid(trade, caller, proof) : errors.unknownTrade
     })
     context.answerMember(tradesOf[side].release, (call) => {
@@ -127,12 +127,12 @@ export function serveTrades(context: Frame, dependencies: Dependencies): void {
   context.answerMember(endpoints.taken, (call) => {
     const caller = traders.caller(call)
     const own = trades.all().filter(({ taker }) => taker === caller)
-    return countedPage(own.filter(createTradeFilter(call.fields)), call.fields, listedTrade)
+    return toCountedPage(own.filter(createTradeFilter(call.fields)), call.fields, listedTrade)
   })
   context.answerMember(endpoints.onOwnAds, (call) => {
     const caller = traders.caller(call)
     const own = trades.all().filter(({ merchant }) => merchant === caller)
-    return countedPage(own.filter(createTradeFilter(call.fields)), call.fields, listedTrade)
+    return toCountedPage(own.filter(createTradeFilter(call.fields)), call.fields, listedTrade)
   })
 
   context.answerMember(endpoints.paidSale, (call) => {

@@ -1,6 +1,6 @@
 import { deskCard } from '@common/backend/desks'
 import type { Frame, Member } from '../frame/frame'
-import { plainText } from '../frame/plainText'
+import { normalizeText } from '../frame/plainText'
 import type { OwnCodes } from '../members/ownCodes'
 import type { Card, MembersMarket } from './membersMarket'
 import { errors } from './words'
@@ -26,7 +26,7 @@ export function cardArea(context: Frame, { codes, market }: Dependencies) {
   )
   context.answerMember(deskCard.save, ({ fields, member }) => {
     const { emailCode, googleCode, mobileCode } = fields
-    const [number, bank] = [plainText(fields.bankCardNo), plainText(fields.bankName)]
+    const [number, bank] = [normalizeText(fields.bankCardNo), normalizeText(fields.bankName)]
     if (!/^\d{8,30}$/.test(number) || !bank || bank.length > 60) return errors.badCard
     const refusal = googleCode
       ? codes.checkShown(member, googleCode)

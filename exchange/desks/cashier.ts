@@ -1,5 +1,5 @@
 import { packOf } from '@common/texts/languages'
-import type { Frame, PlainAnswer } from '../frame/frame'
+import type { Frame, PlainResponse } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import type { Order } from './orders'
@@ -73,7 +73,7 @@ function paymentForm({ sum, amount, fee, coin, no: number }: Order, key: string,
 <p class="note">${translate(words.asks)}</p>`
 }
 
-const page = (content: string, status = 200): PlainAnswer => ({
+const page = (content: string, status = 200): PlainResponse => ({
   type: 'text/html;charset=UTF-8',
   status,
   body: `<!doctype html><meta charset="utf-8">

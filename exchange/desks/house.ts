@@ -3,7 +3,7 @@ import type { TradeSide } from '@common/records/c2c/sides'
 import { byBankCard, type DeskCard, type HouseOrder, type HouseStatus } from '@common/records/desks'
 import { Refusal } from '../frame/frame'
 import type { Call, Frame, Member, MemberCall } from '../frame/frame'
-import { countedPage } from '../frame/pages'
+import { toCountedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import { chineseName } from '../markets/chineseNames'
 import { isKnown } from '../members/isKnown'
@@ -135,7 +135,7 @@ export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dep
     ({ fields, member, ...call }: MemberCall<{ status?: number; pageNo?: number; pageSize?: number }>) => {
       const wanted = fields.status && statuses[Number(fields.status) - 1]
       const chosen = orders.of(member, side).filter((order) => !fields.status || statusOf(order) === wanted)
-      return countedPage(chosen, fields, (order) => orderRecord(order, call))
+      return toCountedPage(chosen, fields, (order) => orderRecord(order, call))
     }
   context.answerMember(houseDesk.purchases, listOrders('buyer'))
   context.answerMember(houseDesk.sales, listOrders('seller'))

@@ -16,7 +16,7 @@ import { partnersArea } from './partners'
 interface Dependencies {
   members: Members
   coins: Coins
-  codes: { own: OwnCodes; money: MoneyCodes }
+  codes: { account: OwnCodes; money: MoneyCodes }
   market: MembersMarket
 }
 
@@ -44,7 +44,7 @@ export function desksArea(context: Frame, platform: Frame, ledger: Journal, depe
     price: (coin: string) => dependencies.market.price(coin).times(shift),
   }
 
-  const cardOf = cardArea(context, { codes: codes.own, market })
+  const cardOf = cardArea(context, { codes: codes.account, market })
   const house = houseArea(context, ledger, { market, pace })
   const partners = partnersArea(context, ledger, { coins, market, cardOf, pace })
   cashierArea(platform, partners)

@@ -4,8 +4,8 @@ import { type PartnerOrder, type PartnerStatus, partnerStatus } from '@common/re
 import type { Decimal } from 'decimal.js'
 import { Refusal } from '../frame/frame'
 import type { Frame, Member, MemberCall } from '../frame/frame'
-import { countedPage } from '../frame/pages'
-import { lettersAndDigits } from '../frame/secrets'
+import { toCountedPage } from '../frame/pages'
+import { randomText } from '../frame/secrets'
 import { inLanguage } from '../frame/wording'
 import { chineseName } from '../markets/chineseNames'
 import { moneyLock } from '../members/moneyLock'
@@ -98,7 +98,7 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
 
   type OrderCall = MemberCall<Record<'coinUnit' | 'legalUnit' | 'payAmount', string>>
 
-  /** `given` is money in a purchase, coins in a sale. */
+  /** `response` is money in a purchase, coins in a sale. */
   function parseOrder({ fields, member }: OrderCall) {
     if (!member.security.phoneVerified) return errors.verifyFirst
     const coin = offeredCoins.find((offered) => offered === fields.coinUnit)
@@ -120,7 +120,7 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
     const amount = sum.div(price).toDecimalPlaces(coins.decimals(coin))
     const order = orders.place({ member, side: 'buyer', coin, price, amount, sum, fee: feeOf(amount) })
     if (order instanceof Refusal) return order
-    keys.set(order, lettersAndDigits(16, chance))
+    keys.set(order, randomText(16, chance))
     return { otcOrderNo: order.no, link: paymentLink(order, call) }
   })
 
@@ -171,7 +171,7 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
     }: MemberCall<{ tradeStatus?: number; pageNo?: number; pageSize?: number }>) => {
       const { tradeStatus: wanted } = fields
       const chosen = orders.of(member, side).filter((order) => !wanted || String(statusOf(order)) === wanted)
-      return countedPage(chosen, fields, (order) => orderRecord(order, call))
+      return toCountedPage(chosen, fields, (order) => orderRecord(order, call))
     }
   context.answerMember(partnerDesk.purchases, listOrders('buyer'))
   context.answerMember(partnerDesk.sales, listOrders('seller'))

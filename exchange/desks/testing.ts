@@ -29,7 +29,7 @@ export function desksForTests(offers: MembersMarket['offers'] = usualOffers) {
     take: (_, { payType, coin }) => ({ orderNo: `${coin} ${payType}` }),
   }
   const both = {
-    own: ownCodes(context, members, { codes }),
+    account: ownCodes(context, members, { codes }),
     money: moneyCodes(context, members, { codes }),
   }
   return {

@@ -4,7 +4,7 @@ import type { Decimal } from 'decimal.js'
 import { day, midnightAfter } from '../frame/clock'
 import { refuse, Refusal } from '../frame/frame'
 import type { Frame, Member } from '../frame/frame'
-import { countedPage, pageOf } from '../frame/pages'
+import { toCountedPage, toPage } from '../frame/pages'
 import { amountFrom, exact, nothing, onWire } from '../money/amounts'
 import { withCoin } from '../money/coins'
 import { notAnAmount } from '../money/words'
@@ -55,7 +55,7 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
         (!fields.type || (fields.type === '0') === term > 0) &&
         (!fields.symbol || coin.code === fields.symbol),
     )
-    return pageOf(chosen, fields, (product) => productRecord(product, objectStore))
+    return toPage(chosen, fields, (product) => productRecord(product, objectStore))
   })
   context.answerMember(earn.product, ({ fields, objectStore }) => {
     const product = find(fields.id)
@@ -139,7 +139,7 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
       const key = `${holding.product.coin.code} ${holding.product.term > 0}`
       groups.set(key, [...(groups.get(key) ?? []), holding])
     }
-    return countedPage([...groups.values()], fields, (group) => groupRecord(group, objectStore))
+    return toCountedPage([...groups.values()], fields, (group) => groupRecord(group, objectStore))
   })
 
   function groupRecord(group: readonly Holding[], objectStore: string): EarnHolding {

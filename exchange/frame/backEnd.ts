@@ -11,35 +11,35 @@ import type { Call, Frame, MemberCall } from './frame'
 import type { Sessions } from './sessions'
 import { inLanguage } from './wording'
 import type { Wording } from './wording'
-import { readBody, textsOf } from './body'
+import { readBody, toStrings } from './body'
 import type { TakesFile } from './body'
-import type { FaultBook } from './faults'
-import { addressOf } from './listen'
-import { onceOnly } from './once'
-import { sameForAll } from './packed'
-import { peerOf } from './peer'
+import type { FaultStore } from './faults'
+import { parseUrl } from './listen'
+import { createWriteCache } from './writeCache'
+import { compressionOptions } from './packed'
+import { createPeer } from './peer'
 import { Routes } from './routes'
-import { allowOrigin, send, sendJson } from './sending'
+import { allowOrigin, send, sendJson } from './sendResponse'
 
 export interface BackEndOptions {
   clock: ExchangeClock
   chance: Chance
   log: (line: string) => void
   sessions: Sessions
-  faults: FaultBook
-  /** The code that means success: 0 at the exchange, 200 at the platform. */
+  faults: FaultStore
+  /** 0 at the exchange, 200 at the platform. */
   success: number
-  /** Where a caller who names this machine so finds the object store. */
+  /** Returns the object store's address for clients that use this host name. */
   objectStore: (hostname: string) => string
   /**
-   * Do web pages of this origin belong to the app? Any other site that is open in the same browser could send to the
-   * sockets as well; programs on this machine name no origin.
+   * Do web pages of this origin belong to the app? Other sites in the same browser could also connect to the
+   * sockets; programs on this machine send no origin.
    */
   isApp: (origin: string) => boolean
 }
 
 type AnyCall = Call<Record<string, string>>
-interface Said {
+interface HttpResult {
   status: number
   body: unknown
 }
@@ -51,7 +51,7 @@ interface Operation {
   takesFile?: TakesFile
 }
 
-const done: Wording = {
+const successText: Wording = {
   en: 'Success',
   zh_CN: '操作成功',
   zh_TW: '操作成功',
@@ -60,42 +60,42 @@ const done: Wording = {
   vn: 'Thành công',
 }
 
-/** Clients say which topics they want, and what they write to each other. */
-const largestMessage = 64 * 1024
+/** Clients only send subscriptions and chat messages. */
+const maxMessageBytes = 64 * 1024
 
 export type BackEnd = ReturnType<typeof openBackEnd>
 
-/** One back end: what its areas answer, behind any number of ports. */
+/** A back end with the handlers of its areas, served on any number of ports. */
 export function openBackEnd(options: BackEndOptions) {
   const { clock, chance, log, sessions, faults, success, objectStore, isApp } = options
   const operations = new Routes<Operation>()
-  const idle = new Routes<null>()
-  const plainAnswers: { prefix: string; handler: Parameters<Frame['plain']>[1] }[] = []
-  const socketTakers: { prefix: string; accept: Parameters<Frame['socket']>[1] }[] = []
+  const unusedOperations = new Routes<null>()
+  const plainHandlers: { prefix: string; handler: Parameters<Frame['plain']>[1] }[] = []
+  const socketHandlers: { prefix: string; accept: Parameters<Frame['socket']>[1] }[] = []
   const webSockets = new WebSocketServer({
     noServer: true,
-    perMessageDeflate: sameForAll,
-    maxPayload: largestMessage,
+    perMessageDeflate: compressionOptions,
+    maxPayload: maxMessageBytes,
   })
-  const open = new Map<WebSocket, number>()
-  const once = onceOnly<Said>(clock)
+  const openSockets = new Map<WebSocket, number>()
+  const runOnce = createWriteCache<HttpResult>(clock)
 
-  const take = (
+  const addOperation = (
     endpoint: Endpoint<never, never>,
     membersOnly: boolean,
     handler: Handler,
     takesFile?: TakesFile,
   ) => operations.add(endpoint.verb, endpoint.path, { endpoint, membersOnly, handler, takesFile })
 
-  // The compiler has checked fields and answer against the endpoint; from here on they are texts and JSON.
+  // The compiler has checked fields and response against the endpoint. From here on they are untyped.
   const context: Frame = {
     clock,
     chance,
     log,
     answer: (endpoint, handler, takesFile) =>
-      take(endpoint as Endpoint<never, never>, false, handler as Handler, takesFile),
+      addOperation(endpoint as Endpoint<never, never>, false, handler as Handler, takesFile),
     answerMember: (endpoint, handler) =>
-      take(
+      addOperation(
         endpoint as Endpoint<never, never>,
         true,
         (call) =>
@@ -104,13 +104,13 @@ export function openBackEnd(options: BackEndOptions) {
           ),
         endpoint.body === 'multipart' ? () => true : undefined,
       ),
-    socket: (prefix, accept) => void socketTakers.push({ prefix, accept }),
-    plain: (prefix, handler) => void plainAnswers.push({ prefix, handler }),
+    socket: (prefix, accept) => void socketHandlers.push({ prefix, accept }),
+    plain: (prefix, handler) => void plainHandlers.push({ prefix, handler }),
   }
 
   const envelope = (language: string, answer: unknown): Envelope => {
     const refused = answer instanceof Refusal
-    const message = inLanguage(refused ? answer.message : done, language)
+    const message = inLanguage(refused ? answer.message : successText, language)
     return {
       code: refused ? answer.code : success,
       message,
@@ -119,22 +119,23 @@ export function openBackEnd(options: BackEndOptions) {
     }
   }
 
-  /** `late`: so long, in ms, the exchange takes before it acts, whether or not the caller still waits for it. */
-  async function answerCall(request: IncomingMessage, url: URL, late = 0): Promise<Said> {
-    const language = (asked?: string) => asked || String(request.headers.lang ?? '') || 'zh_CN'
+  /** `late` delays the execution, in ms, even if the client no longer waits. */
+  async function executeCall(request: IncomingMessage, url: URL, late = 0): Promise<HttpResult> {
+    const language = (requested?: string) => requested || String(request.headers.lang ?? '') || 'zh_CN'
     const verb = request.method ?? 'GET'
     const found = operations.find(verb, url.pathname)
-    if (!found && idle.find(verb, url.pathname)) return { status: 200, body: envelope(language(), null) }
+    if (!found && unusedOperations.find(verb, url.pathname))
+      return { status: 200, body: envelope(language(), null) }
     if (!found) return { status: 404, body: { code: 404, message: 'Not found', msg: 'Not found' } }
 
     const { endpoint, membersOnly, handler, takesFile } = found.handler
     const token = String(request.headers['x-auth-token'] ?? '') || undefined
     const caller =
-      membersOnly || token ? sessions.recognise(token, url.searchParams.get('v') ?? undefined) : undefined
-    const isTurnedAway = membersOnly && caller instanceof Refusal
-    const body = await readBody(request, isTurnedAway ? undefined : takesFile)
+      membersOnly || token ? sessions.authenticate(token, url.searchParams.get('v') ?? undefined) : undefined
+    const isRefused = membersOnly && caller instanceof Refusal
+    const body = await readBody(request, isRefused ? undefined : takesFile)
     await faults.wait(late)
-    const fields = textsOf({
+    const fields = toStrings({
       ...Object.fromEntries(url.searchParams),
       ...(isFields(body) && body),
       ...found.values,
@@ -147,36 +148,36 @@ export function openBackEnd(options: BackEndOptions) {
       objectStore: objectStore(hostnameOf(request)),
       member: caller instanceof Refusal ? undefined : caller,
     }
-    const act = async (): Promise<Said> => {
+    const act = async (): Promise<HttpResult> => {
       clock.catchUp()
-      const answer = isTurnedAway ? caller : await handler(call)
+      const answer = isRefused ? caller : await handler(call)
       return {
         status: answer instanceof Refusal ? answer.status : 200,
         body: endpoint.bare && !(answer instanceof Refusal) ? answer : envelope(call.language, answer),
       }
     }
     const key = request.headers['idempotency-key']
-    if (!key || faults.ignoresKeys() || verb === 'GET' || endpoint.isReadOnly || isTurnedAway) return act()
-    // A guest may get a session: only for the same proofs once more.
+    if (!key || faults.ignoresKeys() || verb === 'GET' || endpoint.isReadOnly || isRefused) return act()
+    // Guests have no id, so a repeated login has to contain the same fields.
     const sender = call.member?.user.id ?? JSON.stringify(fields)
-    return once([sender, verb, url.pathname, String(key)], act)
+    return runOnce([sender, verb, url.pathname, String(key)], act)
   }
 
-  /** Answers one request that came in on a line, or on the one port of a back end without lines (0). */
+  /** Answers a request on a line, or on the only port of a back end without lines (0). */
   async function handle(request: IncomingMessage, response: ServerResponse, line: number): Promise<void> {
     allowOrigin(request, response)
     response.setHeader('Date', new Date(clock.now()).toUTCString())
-    const { delay = 0, dead, mute, cut } = faults.ofLine(line)
+    const { delay = 0, dead, mute, cut } = faults.faultOfLine(line)
     if (dead) return void request.socket.destroy()
     if (mute) return
     if (cut) return send(response, { status: 502, type: 'text/html', body: '<html>Bad gateway</html>' })
     await faults.wait(delay)
     if (request.method === 'OPTIONS') return void response.writeHead(204).end()
 
-    const url = addressOf(request)
-    const trouble = faults.takePath(url.pathname)
-    const late = trouble?.kind === 'late' ? trouble.by : 0
-    switch (trouble?.kind) {
+    const url = parseUrl(request)
+    const fault = faults.nextFault(url.pathname)
+    const late = fault?.kind === 'late' ? fault.by : 0
+    switch (fault?.kind) {
       case 'silent':
         return
       case 'broken':
@@ -186,8 +187,8 @@ export function openBackEnd(options: BackEndOptions) {
       case 'refused':
       case 'expired':
       case 'ended': {
-        const code = trouble.kind === 'expired' ? 401 : trouble.kind === 'ended' ? 4000 : (trouble.code ?? 1)
-        const message = (trouble.kind === 'refused' && trouble.message) || 'Refused on demand'
+        const code = fault.kind === 'expired' ? 401 : fault.kind === 'ended' ? 4000 : (fault.code ?? 1)
+        const message = (fault.kind === 'refused' && fault.message) || 'Refused on demand'
         return sendJson(response, 200, { code, message, msg: message })
       }
     }
@@ -195,31 +196,33 @@ export function openBackEnd(options: BackEndOptions) {
     const isRead = request.method === 'GET' || request.method === 'HEAD'
     if (isRead) {
       await faults.wait(late)
-      const plain = plainAnswers.find(({ prefix }) => url.pathname.startsWith(prefix))
+      const plain = plainHandlers.find(({ prefix }) => url.pathname.startsWith(prefix))
       if (plain)
-        return send(response, await plain.handler(url.pathname, url.searchParams, likedLanguage(request)))
-      // The probe that measures the lines asks for the address alone.
+        return send(response, await plain.handler(url.pathname, url.searchParams, preferredLanguage(request)))
+      // The app measures lines by requesting the root address.
       if (url.pathname === '/') return send(response, { type: 'text/plain', body: 'ok' })
     }
-    const { status, body } = await answerCall(request, url, isRead ? 0 : late)
-    return sendJson(response, status, faults.written(url.pathname, body))
+    const { status, body } = await executeCall(request, url, isRead ? 0 : late)
+    return sendJson(response, status, faults.formatResponse(url.pathname, body))
   }
 
   function upgrade(request: IncomingMessage, socket: Duplex, head: Buffer, line: number): void {
     const { origin } = request.headers
     if (origin !== undefined && !isApp(origin))
       return void socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n')
-    const { pathname } = addressOf(request)
-    const taker = socketTakers.find(({ prefix }) => pathname.startsWith(prefix))
-    if (!taker || faults.ofLine(line).dead) return void socket.destroy()
-    const isMute = () => Boolean(faults.ofLine(line).mute)
+    const { pathname } = parseUrl(request)
+    const socketHandler = socketHandlers.find(({ prefix }) => pathname.startsWith(prefix))
+    if (!socketHandler || faults.faultOfLine(line).dead) return void socket.destroy()
+    const isMute = () => Boolean(faults.faultOfLine(line).mute)
     if (isMute()) return
     webSockets.handleUpgrade(request, socket, head, (webSocket) => {
-      open.set(webSocket, line)
-      webSocket.on('close', () => open.delete(webSocket))
+      openSockets.set(webSocket, line)
+      webSocket.on('close', () => openSockets.delete(webSocket))
       webSocket.on('error', () => webSocket.terminate())
-      const peer = peerOf(webSocket, socket, isMute, (error) => log(`${pathname} failed: ${describe(error)}`))
-      taker.accept(peer, pathname)
+      const peer = createPeer(webSocket, socket, isMute, (error) =>
+        log(`${pathname} failed: ${describeError(error)}`),
+      )
+      socketHandler.accept(peer, pathname)
     })
   }
 
@@ -229,30 +232,31 @@ export function openBackEnd(options: BackEndOptions) {
     handle: (request: IncomingMessage, response: ServerResponse, line = 0) =>
       void handle(request, response, line).catch((error: unknown) => {
         if (isHangUp(error)) return
-        log(`${request.method} ${request.url?.split('?')[0]} failed: ${describe(error)}`)
+        log(`${request.method} ${request.url?.split('?')[0]} failed: ${describeError(error)}`)
         if (response.headersSent) response.destroy()
         else void sendJson(response, 500, { code: 500, message: 'Internal error', msg: 'Internal error' })
       }),
-    /** Operations that the app has and never calls: they succeed and answer nothing, until an area takes them. */
+    /** Registers operations without an implementation. They succeed and return nothing. */
     idle(verb: string, ...paths: string[]) {
-      for (const path of paths) idle.add(verb, path, null)
+      for (const path of paths) unusedOperations.add(verb, path, null)
     },
     dropSockets(line?: number) {
-      for (const [socket, its] of open) if (line === undefined || its === line) socket.terminate()
+      for (const [socket, socketLine] of openSockets)
+        if (line === undefined || socketLine === line) socket.terminate()
     },
   }
 }
 
-/** "zh-CN,zh;q=0.9" is "zh_CN". */
-const likedLanguage = ({ headers }: IncomingMessage) =>
+/** Converts "zh-CN,zh;q=0.9" to "zh_CN". */
+const preferredLanguage = ({ headers }: IncomingMessage) =>
   (headers['accept-language'] ?? '').split(/[,;]/)[0]?.replace('-', '_') || 'en'
 
 /** Without the port. */
 const hostnameOf = (request: IncomingMessage) => (request.headers.host ?? 'localhost').replace(/:\d+$/, '')
 
-/** The caller has given up his own request: nothing is wrong here, and nobody waits for an answer. */
+/** The client has cancelled its request, which is no error here. */
 const isHangUp = (error: unknown) => error instanceof Error && 'code' in error && error.code === 'ECONNRESET'
 
-/** A fault with the place where it happened, for the log. */
-export const describe = (error: unknown) =>
+/** Formats an error with its stack for the log. */
+export const describeError = (error: unknown) =>
   error instanceof Error ? (error.stack ?? error.message) : String(error)

@@ -1,10 +1,10 @@
 import type { IncomingMessage } from 'node:http'
 
-/** Uploads are the largest bodies; the form around the file takes a little more. */
-const largestUpload = 20_971_520 + 64 * 1024
-/** No screen sends more. Forms without an end would fill the memory and keep the exchange from everybody else. */
-const largestForm = 128 * 1024
-const mostFields = 1000
+/** Uploads are limited to 20 MB, plus the form fields around the file. */
+const maxUploadBytes = 20_971_520 + 64 * 1024
+/** Far more than any screen sends. Protects the memory. */
+const maxFormBytes = 128 * 1024
+const maxFields = 1000
 
 export interface UploadedFile {
   name: string
@@ -15,25 +15,26 @@ export interface UploadedFile {
 export type FormValue = string | UploadedFile | FormValue[] | { [name: string]: FormValue }
 export type FormRecord = Record<string, FormValue>
 
-/** May a caller who has sent these fields send a file after them? */
+/** May a file follow these fields? */
 export type TakesFile = (fields: Record<string, string>) => boolean
 
 /**
- * The body as a record; nothing when it is too large or isn't what its type says. Files are large: without `takesFile` they
- * are not for here, and from a caller whom it turns away no more is kept than from any other.
+ * Parses the body by its type. Returns nothing if it is invalid or too large. Files are read only if
+ * `takesFile` allows them.
  */
 export async function readBody(request: IncomingMessage, takesFile?: TakesFile): Promise<unknown> {
   const type = request.headers['content-type'] ?? ''
   const multipart = type.startsWith('multipart/form-data')
   const bytes = await readBytes(
     request,
-    (start) => multipart && takesFile !== undefined && takesFile(textsOf(readMultipart(start, type) ?? {})),
+    (start) =>
+      multipart && takesFile !== undefined && takesFile(toStrings(parseMultipart(start, type) ?? {})),
   )
   if (!bytes) return undefined
   if (!bytes.length) return {}
-  if (multipart) return readMultipart(bytes, type)
+  if (multipart) return parseMultipart(bytes, type)
   if (type.startsWith('application/x-www-form-urlencoded'))
-    return readForm(new URLSearchParams(bytes.toString('utf8')))
+    return parseForm(new URLSearchParams(bytes.toString('utf8')))
   try {
     return JSON.parse(bytes.toString('utf8')) as unknown
   } catch {
@@ -41,67 +42,67 @@ export async function readBody(request: IncomingMessage, takesFile?: TakesFile):
   }
 }
 
-/** `mayGoOn` decides by the start of a body that is larger than a form. */
+/** `canContinue` decides by the beginning of a body that is larger than a form. */
 async function readBytes(
   request: IncomingMessage,
-  mayGoOn: (start: Buffer) => boolean,
+  canContinue: (start: Buffer) => boolean,
 ): Promise<Buffer | undefined> {
   const pieces: Buffer[] = []
   let size = 0
-  let limit = largestForm
+  let limit = maxFormBytes
   for await (const piece of request as AsyncIterable<Buffer>) {
     size += piece.length
     if (size > limit) {
-      const isFile = limit === largestForm && mayGoOn(Buffer.concat([...pieces, piece]))
-      limit = isFile ? largestUpload : 0
+      const isFile = limit === maxFormBytes && canContinue(Buffer.concat([...pieces, piece]))
+      limit = isFile ? maxUploadBytes : 0
     }
-    // A body that is too large is still read to its end: a caller who is cut off hears no answer.
+    // Oversized bodies are read to the end, because clients that are cut off get no response.
     if (limit) pieces.push(piece)
     else pieces.length = 0
   }
   return limit ? Buffer.concat(pieces) : undefined
 }
 
-/** An empty text and a missing field mean the same. */
-export function textsOf(fields: Record<string, unknown>): Record<string, string> {
+/** Converts fields to strings. Empty strings count as missing. */
+export function toStrings(fields: Record<string, unknown>): Record<string, string> {
   const texts: Record<string, string> = {}
   for (const [name, value] of Object.entries(fields))
     if (value !== '' && ['string', 'number', 'boolean'].includes(typeof value)) texts[name] = String(value)
   return texts
 }
 
-/** Lists and records travel as `toPlate[0][id]=7`, up to five deep; beyond that a name is just a name. */
-export function readForm(pairs: Iterable<[string, FormValue]>): FormRecord | undefined {
+/** Parses names like `rows[0][id]=7`, up to five levels deep; deeper names are taken literally. */
+export function parseForm(pairs: Iterable<[string, FormValue]>): FormRecord | undefined {
   const form = emptyRecord()
   let count = 0
   for (const [name, value] of pairs) {
-    if (++count > mostFields) return undefined
+    if (++count > maxFields) return undefined
     const [, first, rest = ''] = /^([^[\]]+)((?:\[[^[\]]*\]){0,5})$/.exec(name) ?? [name, name]
-    place(form, [first ?? name, ...[...rest.matchAll(/\[([^[\]]*)\]/g)].map(([, key]) => key ?? '')], value)
+    setPath(form, [first ?? name, ...[...rest.matchAll(/\[([^[\]]*)\]/g)].map(([, key]) => key ?? '')], value)
   }
-  for (const name of Object.keys(form)) form[name] = withLists(form[name] ?? '')
+  for (const name of Object.keys(form)) form[name] = convertLists(form[name] ?? '')
   return form
 }
 
-/** Without a prototype, so that no name from outside means anything but itself. */
+/** Without a prototype, so that names like "constructor" are safe. */
 const emptyRecord = () => Object.create(null) as FormRecord
 
-function place(into: FormRecord, [name = '', ...deeper]: string[], value: FormValue): void {
+function setPath(into: FormRecord, [name = '', ...deeper]: string[], value: FormValue): void {
   const key = name === '' ? String(Object.keys(into).length) : name
   if (!deeper.length) {
     into[key] = value
     return
   }
-  const held = into[key]
-  const inner = isRecord(held) ? held : emptyRecord()
+  const existing = into[key]
+  const inner = isRecord(existing) ? existing : emptyRecord()
   into[key] = inner
-  place(inner, deeper, value)
+  setPath(inner, deeper, value)
 }
 
-function withLists(value: FormValue): FormValue {
+function convertLists(value: FormValue): FormValue {
   if (!isRecord(value)) return value
   const entries = Object.entries(value)
-  for (const [name, held] of entries) value[name] = withLists(held)
+  for (const [name, existing] of entries) value[name] = convertLists(existing)
   return entries.every(([name], index) => name === String(index)) ? Object.values(value) : value
 }
 
@@ -111,14 +112,14 @@ const isRecord = (value: unknown): value is FormRecord =>
 export const isFile = (value: unknown): value is UploadedFile =>
   typeof value === 'object' && value !== null && 'bytes' in value && Buffer.isBuffer(value.bytes)
 
-function readMultipart(bytes: Buffer, type: string): FormRecord | undefined {
+function parseMultipart(bytes: Buffer, type: string): FormRecord | undefined {
   const boundary = /boundary=(?:"([^"]+)"|([^;]+))/.exec(type)
   if (!boundary) return undefined
   const mark = Buffer.from(`--${boundary[1] ?? boundary[2]}`)
-  return readForm(partsOf(bytes, mark))
+  return parseForm(parseParts(bytes, mark))
 }
 
-function* partsOf(bytes: Buffer, mark: Buffer): Generator<[string, FormValue]> {
+function* parseParts(bytes: Buffer, mark: Buffer): Generator<[string, FormValue]> {
   let start = bytes.indexOf(mark)
   while (start >= 0) {
     const head = start + mark.length + 2

@@ -1,7 +1,7 @@
-/** A number from 0 up to, but without, 1. */
+/** A number from 0 up to, but excluding, 1. */
 export type Chance = () => number
 
-/** The same seed gives the same numbers, on every machine. */
+/** The same seed gives the same numbers on every machine. */
 export function seededChance(seed: number): Chance {
   let state = seed >>> 0
   return () => {

@@ -2,24 +2,27 @@ import { exchangeZone } from '@common/time/exchangeTime'
 import { steadyNow } from '@common/time/steadyNow'
 import { waitUntil } from '@common/time/waitUntil'
 
-/** What an area sees of the exchange's only clock. */
+/** The part of the clock that areas use. */
 export interface Clock {
   /** Milliseconds since 1970. Never goes back. */
   now(): number
-  /** Runs something again and again until the returned function is called. */
+  /** Runs repeatedly until the returned function is called. */
   every(milliseconds: number, run: () => void): () => void
-  /** Runs something once, when `now()` has reached that time. */
+  /** Runs once, unless the returned function is called before. */
   after(milliseconds: number, run: () => void): () => void
 }
 
 export interface ExchangeClock extends Clock {
-  /** Runs everything that is due. Called before each request, so that no deadline is ever seen to be exceeded. */
+  /**
+   * Runs everything that is due. Called before each request, so that responses never contain exceeded
+   * deadlines.
+   */
   catchUp(): void
   /**
-   * Sets the clock back and returns to the present: `turn` lets so many milliseconds pass. Gives an exchange that has
-   * just started a history.
+   * Sets the clock back to `from`, and returns to the present afterwards. `send` advances it. Used to seed a
+   * history.
    */
-  relive(from: number, happen: (turn: (milliseconds: number) => void) => void): void
+  replay(from: number, happen: (turn: (milliseconds: number) => void) => void): void
 }
 
 export const hour = 3_600_000
@@ -28,30 +31,30 @@ export const day = 24 * hour
 export const midnightAfter = (time: number): number =>
   (Math.floor((time + exchangeZone) / day) + 1) * day - exchangeZone
 
-/** The first moment of the exchange's month. */
+/** The beginning of the month in the exchange's time zone. */
 export function monthOf(time: number): number {
   const there = new Date(time + exchangeZone)
   return Date.UTC(there.getUTCFullYear(), there.getUTCMonth()) - exchangeZone
 }
 
-interface Appointment {
+interface Timer {
   at: number
   run: () => void
 }
 
 /**
- * Runs appointments in order, and each at its own time by `now()`: a machine that has slept for hours catches up as if
- * it had been awake. `scheduleStep` gets the time of the next one.
+ * Runs timers in order, with `now()` returning their own time. A machine that has slept for hours catches up
+ * as if it had been awake. `onSchedule` is called with the time of the next timer.
  */
-function createSchedule(present: () => number, expect: (next: number) => void = () => {}) {
-  /** The next one is the last. */
-  const appointments: Appointment[] = []
+function createSchedule(present: () => number, onSchedule: (next: number) => void = () => {}) {
+  /** Sorted in descending order, so that the next timer is the last. */
+  const timers: Timer[] = []
   let past: number | undefined
   const now = () => past ?? present()
 
   function runUntil(end: number): void {
-    for (let next = appointments.at(-1); next && next.at <= end; next = appointments.at(-1)) {
-      appointments.pop()
+    for (let next = timers.at(-1); next && next.at <= end; next = timers.at(-1)) {
+      timers.pop()
       past = next.at
       next.run()
     }
@@ -61,28 +64,28 @@ function createSchedule(present: () => number, expect: (next: number) => void = 
       runUntil(present())
     } finally {
       past = undefined
-      const next = appointments.at(-1)
-      if (next) expect(next.at)
+      const next = timers.at(-1)
+      if (next) onSchedule(next.at)
     }
   }
 
   return {
     now,
     after(milliseconds: number, run: () => void): () => void {
-      const appointment = { at: now() + milliseconds, run }
-      let place = appointments.length
-      while (place && (appointments[place - 1]?.at ?? 0) <= appointment.at) place--
-      appointments.splice(place, 0, appointment)
-      if (past === undefined && appointments.at(-1) === appointment) expect(appointment.at)
+      const timer = { at: now() + milliseconds, run }
+      let place = timers.length
+      while (place && (timers[place - 1]?.at ?? 0) <= timer.at) place--
+      timers.splice(place, 0, timer)
+      if (past === undefined && timers.at(-1) === timer) onSchedule(timer.at)
       return () => {
-        const index = appointments.indexOf(appointment)
-        if (index >= 0) appointments.splice(index, 1)
+        const index = timers.indexOf(timer)
+        if (index >= 0) timers.splice(index, 1)
       }
     },
     catchUp(): void {
       if (past === undefined) returnToPresent()
     },
-    relive(from: number, happen: (turn: (milliseconds: number) => void) => void): void {
+    replay(from: number, happen: (turn: (milliseconds: number) => void) => void): void {
       past = from
       happen((milliseconds) => {
         const end = Math.min(now() + milliseconds, present())
@@ -94,9 +97,9 @@ function createSchedule(present: () => number, expect: (next: number) => void = 
   }
 }
 
-/** The time of this machine. Errors of appointments are reported. None of them keeps a stopped exchange's process alive. */
+/** The real time. Errors in timers are reported. Timers don't keep the process alive. */
 export function systemClock(report: (error: unknown) => void): ExchangeClock {
-  const guarded = (run: () => void) => () => {
+  const withErrorReport = (run: () => void) => () => {
     try {
       run()
     } catch (error) {
@@ -106,15 +109,15 @@ export function systemClock(report: (error: unknown) => void): ExchangeClock {
   let stopWaiting = () => {}
   const schedule = createSchedule(steadyNow, (next) => {
     stopWaiting()
-    stopWaiting = waitUntil(next, schedule.catchUp, (ring, time) => setTimeout(ring, time).unref())
+    stopWaiting = waitUntil(next, schedule.catchUp, (wake, time) => setTimeout(wake, time).unref())
   })
   return {
     ...schedule,
     every(milliseconds, run) {
-      const timer = setInterval(guarded(run), milliseconds).unref()
+      const timer = setInterval(withErrorReport(run), milliseconds).unref()
       return () => clearInterval(timer)
     },
-    after: (milliseconds, run) => schedule.after(milliseconds, guarded(run)),
+    after: (milliseconds, run) => schedule.after(milliseconds, withErrorReport(run)),
   }
 }
 
@@ -122,7 +125,7 @@ export interface HandClock extends ExchangeClock {
   turn(milliseconds: number): void
 }
 
-/** A clock that stands still until it is turned. */
+/** Only advances when `send` is called. */
 export function handClock(start = Date.UTC(2027, 0, 1)): HandClock {
   let present = start
   const schedule = createSchedule(() => present)

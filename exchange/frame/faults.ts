@@ -1,70 +1,70 @@
 import type { Clock } from './clock'
-import { type Writing, writtenAs } from './writing'
+import { type ResponseFormat, formatResponse } from './responseFormat'
 
-/** What goes wrong with a call. */
-export type Trouble =
+/** A simulated fault of single requests. */
+export type RequestFault =
   | { kind: 'late'; by: number }
   | { kind: 'refused'; code?: number; message?: string }
-  /** The answer of an expired session, whatever the session is. */
+  /** The response of an expired session. */
   | { kind: 'expired' }
-  /** The answer of a session that is gone. */
+  /** The response of an ended session. */
   | { kind: 'ended' }
   /** HTTP status 500. */
   | { kind: 'broken' }
-  /** Takes the call and never answers. */
+  /** Accepts the request and never responds. */
   | { kind: 'silent' }
-  /** A good status with a body that isn't JSON. */
+  /** HTTP status 200 with a body that isn't JSON. */
   | { kind: 'garbled' }
 
-export interface LineTrouble {
-  /** Milliseconds by which every answer of the line is late. */
+export interface LineFault {
+  /** Delay of every response in ms. */
   delay?: number
-  /** The line hangs up on everybody. */
+  /** Closes every connection. */
   dead?: boolean
-  /** The line keeps every connection and says nothing any more. */
+  /** Keeps connections open without responding. */
   mute?: boolean
-  /** What stands in front of the line answers quickly that nothing is behind it. */
+  /** Responds immediately with a gateway error. */
   cut?: boolean
 }
 
-interface PathTrouble {
+interface PathFault {
   path: string
-  trouble: Trouble
-  left: number
+  fault: RequestFault
+  remaining: number
 }
 
-export function faultBook(clock: Clock) {
-  const lines = new Map<number, LineTrouble>()
-  let paths: PathTrouble[] = []
-  let writing: Writing = {}
-  let ignoresKeys = false
+export function openFaults(clock: Clock) {
+  const lines = new Map<number, LineFault>()
+  let paths: PathFault[] = []
+  let format: ResponseFormat = {}
+  let isIgnoringKeys = false
   return {
-    line: (number: number, trouble: LineTrouble) => void lines.set(number, trouble),
-    path(path: string, trouble: Trouble, times = Infinity) {
-      paths = [...paths.filter((each) => each.path !== path), { path, trouble, left: times }]
+    line: (number: number, trouble: LineFault) => void lines.set(number, trouble),
+    path(path: string, fault: RequestFault, times = Infinity) {
+      paths = [...paths.filter((candidate) => candidate.path !== path), { path, fault, remaining: times }]
     },
-    answers: (how: Writing) => void (writing = how),
-    keys: (areKnown: boolean) => void (ignoresKeys = !areKnown),
+    answers: (newFormat: ResponseFormat) => void (format = newFormat),
+    keys: (areKnown: boolean) => void (isIgnoringKeys = !areKnown),
     clear() {
-      ignoresKeys = false
+      isIgnoringKeys = false
       lines.clear()
       paths = []
-      writing = {}
+      format = {}
     },
 
-    ofLine: (number: number): LineTrouble => lines.get(number) ?? {},
-    /** What the next call of this path meets; asking uses it up. */
-    takePath(path: string): Trouble | undefined {
-      const met = paths.find((each) =>
-        each.path.endsWith('*') ? path.startsWith(each.path.slice(0, -1)) : each.path === path,
+    faultOfLine: (number: number): LineFault => lines.get(number) ?? {},
+    /** Returns the fault of the next request to a path, and counts it as used. */
+    nextFault(path: string): RequestFault | undefined {
+      const found = paths.find((candidate) =>
+        candidate.path.endsWith('*') ? path.startsWith(candidate.path.slice(0, -1)) : candidate.path === path,
       )
-      if (!met) return undefined
-      met.left -= 1
-      if (met.left <= 0) paths = paths.filter((each) => each !== met)
-      return met.trouble
+      if (!found) return undefined
+      found.remaining -= 1
+      if (found.remaining <= 0) paths = paths.filter((candidate) => candidate !== found)
+      return found.fault
     },
-    ignoresKeys: () => ignoresKeys,
-    written: (path: string, answer: unknown): unknown => writtenAs(writing, path, answer),
+    ignoresKeys: () => isIgnoringKeys,
+    formatResponse: (path: string, answer: unknown): unknown => formatResponse(format, path, answer),
     wait: (milliseconds: number) =>
       milliseconds > 0
         ? new Promise<void>((resolve) => void clock.after(milliseconds, resolve))
@@ -72,4 +72,4 @@ export function faultBook(clock: Clock) {
   }
 }
 
-export type FaultBook = ReturnType<typeof faultBook>
+export type FaultStore = ReturnType<typeof openFaults>

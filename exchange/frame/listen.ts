@@ -8,25 +8,25 @@ export interface Listener {
   close(): Promise<void>
 }
 
-/** What answers requests and, where there are any, web sockets. */
-export type Answering = [
+/** Handlers for requests and, optionally, web sockets. */
+export type ServerHandlers = [
   handle: (request: IncomingMessage, response: ServerResponse) => void,
   upgrade?: (request: IncomingMessage, socket: Duplex, head: Buffer) => void,
 ]
 
-/** The path and query that are asked for, whatever they hold: "//" alone would name a host, and a bad one. */
-export const addressOf = ({ url = '/' }: IncomingMessage) =>
+/** Parses the requested address. Removes the first slash, because "//" would start a host name. */
+export const parseUrl = ({ url = '/' }: IncomingMessage) =>
   new URL(`http://exchange/${url.replace(/^\//, '')}`)
 
-/** Port 0 takes a free one. */
-export function listen(host: string, port: number, ...[handle, upgrade]: Answering): Promise<Listener> {
+/** Port 0 picks a free one. */
+export function listen(host: string, port: number, ...[handle, upgrade]: ServerHandlers): Promise<Listener> {
   const server = createServer(handle)
   if (upgrade) server.on('upgrade', upgrade)
   const connections = new Set<Socket>()
   server.on('connection', (connection: Socket) => {
     connections.add(connection)
     connection.on('close', () => connections.delete(connection))
-    // Between a request for a web socket and its answer nobody else would notice that the line has broken.
+    // Errors during a WebSocket handshake would otherwise be unhandled.
     connection.on('error', () => connection.destroy())
   })
   return new Promise((resolve, reject) => {

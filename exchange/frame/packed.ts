@@ -1,31 +1,31 @@
 import { constants, deflateRawSync } from 'node:zlib'
 
-/** A message to many: what it needs to travel is made once, for its first receiver. */
-export class Packed {
-  private made: { plain?: Buffer; small?: Buffer } = {}
+/** A message to many clients, which is encoded only once. */
+export class PackedMessage {
+  private encoded: { plain?: Buffer; small?: Buffer } = {}
 
   constructor(readonly text: string) {}
 
-  /** As the line takes it; compressed if the client `unpacks` it. */
-  context(unpacks: boolean): Buffer {
+  /** Encodes the message as a WebSocket frame, compressed if the client supports it. */
+  encode(unpacks: boolean): Buffer {
     return unpacks
-      ? (this.made.small ??= frameOf(compressed(this.text), wholeText | isCompressed))
-      : (this.made.plain ??= frameOf(Buffer.from(this.text), wholeText))
+      ? (this.encoded.small ??= createFrame(compress(this.text), textFrame | isCompressed))
+      : (this.encoded.plain ??= createFrame(Buffer.from(this.text), textFrame))
   }
 }
 
-/** How clients unpack: each message stands by itself, so that it is the same for all, whatever they have got before. */
-export const sameForAll = { serverNoContextTakeover: true, clientNoContextTakeover: true }
+/** Without context takeover, compressed messages are the same for all clients. */
+export const compressionOptions = { serverNoContextTakeover: true, clientNoContextTakeover: true }
 
-const wholeText = 0x81
+const textFrame = 0x81
 const isCompressed = 0x40
 
-/** Without the mark at its end, which clients add again. */
-const compressed = (text: string) =>
+/** Clients add the omitted end marker themselves. */
+const compress = (text: string) =>
   deflateRawSync(text, { finishFlush: constants.Z_SYNC_FLUSH }).subarray(0, -4)
 
-/** One frame of a web socket. Up to 125 bytes the second byte is the length, above that it says how long the length is. */
-function frameOf(body: Buffer, kind: number): Buffer {
+/** Builds a WebSocket frame. Lengths above 125 need a longer header. */
+function createFrame(body: Buffer, kind: number): Buffer {
   if (body.length < 126) return Buffer.concat([Buffer.of(kind, body.length), body])
   const head = Buffer.alloc(body.length < 2 ** 16 ? 4 : 10)
   head.set([kind, head.length === 4 ? 126 : 127])

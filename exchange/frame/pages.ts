@@ -1,24 +1,32 @@
-interface Asked {
+interface PageFields {
   pageNo?: string
   pageSize?: string
 }
 
-const largestPage = 1000
+const maxPageSize = 1000
 
-const cutOut = <Row>(rows: readonly Row[], { pageNo, pageSize }: Asked) => {
-  const size = Math.min(largestPage, Math.max(1, Math.floor(Number(pageSize)) || 20))
+const sliceRows = <Row>(rows: readonly Row[], { pageNo, pageSize }: PageFields) => {
+  const size = Math.min(maxPageSize, Math.max(1, Math.floor(Number(pageSize)) || 20))
   const page = Math.max(1, Math.floor(Number(pageNo)) || 1)
   return { size, shown: rows.slice((page - 1) * size, page * size) }
 }
 
-/** The asked page of a list whose readers count its rows. Only the rows of that page are written out. */
-export const pageOf = <Row, Record>(rows: readonly Row[], asked: Asked, write: (row: Row) => Record) => ({
-  content: cutOut(rows, asked).shown.map(write),
+/** Returns the requested page, and the total number of rows. */
+export const toPage = <Row, Record>(
+  rows: readonly Row[],
+  fields: PageFields,
+  write: (row: Row) => Record,
+) => ({
+  content: sliceRows(rows, fields).shown.map(write),
   totalElements: rows.length,
 })
 
-/** The same where they count its pages: none while the list is empty. */
-export const countedPage = <Row, Record>(rows: readonly Row[], asked: Asked, write: (row: Row) => Record) => {
-  const { size, shown } = cutOut(rows, asked)
+/** Returns the requested page, and the number of pages. */
+export const toCountedPage = <Row, Record>(
+  rows: readonly Row[],
+  fields: PageFields,
+  write: (row: Row) => Record,
+) => {
+  const { size, shown } = sliceRows(rows, fields)
   return { records: shown.map(write), pages: Math.ceil(rows.length / size), total: rows.length }
 }

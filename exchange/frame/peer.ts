@@ -2,28 +2,28 @@ import type { Duplex } from 'node:stream'
 import type { WebSocket } from 'ws'
 import type { SocketPeer } from './frame'
 
-/** A client that has stopped reading is cut off before its unread messages fill the memory. */
-const mostUnread = 16 * 1024 * 1024
+/** A client that stops reading is disconnected at this many buffered bytes. */
+const maxBufferedBytes = 16 * 1024 * 1024
 
 /**
- * A client at his socket, and at the line below it, which takes what is packed already. A message that nobody has
- * foreseen costs its sender the connection, and nobody else anything.
+ * Wraps a WebSocket and its network socket, which takes packed messages. An error in a message handler only
+ * closes this connection.
  */
-export const peerOf = (
+export const createPeer = (
   socket: WebSocket,
-  line: Duplex,
+  rawSocket: Duplex,
   isMute: () => boolean,
-  tell: (error: unknown) => void,
+  onError: (error: unknown) => void,
 ): SocketPeer => ({
-  get waiting() {
+  get bufferedBytes() {
     return socket.bufferedAmount
   },
   send(text) {
     if (isMute()) return
-    if (socket.bufferedAmount > mostUnread) socket.terminate()
+    if (socket.bufferedAmount > maxBufferedBytes) socket.terminate()
     else if (socket.readyState !== socket.OPEN) return
     else if (typeof text === 'string') socket.send(text, { compress: false })
-    else line.write(text.context(socket.extensions.includes('permessage-deflate')))
+    else rawSocket.write(text.encode(socket.extensions.includes('permessage-deflate')))
   },
   close: (code, reason) => socket.close(code, reason),
   onMessage: (listener) =>
@@ -31,7 +31,7 @@ export const peerOf = (
       try {
         listener(String(data))
       } catch (error) {
-        tell(error)
+        onError(error)
         socket.terminate()
       }
     }),

@@ -1,4 +1,4 @@
 import { lineIn } from '@common/texts/seen'
 
-/** A name or a number as others read it: no two different ones look the same. */
-export const plainText = (text = ''): string => lineIn(text.normalize('NFKC'))
+/** Normalizes a name or number, so that different ones never look the same. */
+export const normalizeText = (text = ''): string => lineIn(text.normalize('NFKC'))

@@ -2,27 +2,27 @@ import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto'
 import { promisify } from 'node:util'
 import type { Chance } from './chance'
 
-/** What tokens, keys and codes are drawn from unless a test brings a chance of its own. */
-export const secretChance: Chance = () => randomBytes(6).readUIntBE(0, 6) / 2 ** 48
+/** The random source for tokens, keys and codes outside of tests. */
+export const secureRandom: Chance = () => randomBytes(6).readUIntBE(0, 6) / 2 ** 48
 
 const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 
-/** Such texts travel in page addresses and cookies as they are. */
-export const lettersAndDigits = (length: number, chance: Chance) =>
+/** Safe in URLs and cookies without encoding. */
+export const randomText = (length: number, chance: Chance) =>
   Array.from({ length }, () => alphabet[Math.floor(chance() * alphabet.length)]).join('')
 
-export const sixDigits = (chance: Chance) => String(Math.floor(chance() * 1_000_000)).padStart(6, '0')
+export const randomCode = (chance: Chance) => String(Math.floor(chance() * 1_000_000)).padStart(6, '0')
 
 const derive = promisify<string, Buffer, number, Buffer>(scrypt)
 
-/** Salt and hash, joined by ":". */
+/** Returns salt and hash, joined by ":". */
 export async function hashPassword(password: string): Promise<string> {
   const salt = randomBytes(16)
   return `${salt.toString('hex')}:${(await derive(password, salt, 32)).toString('hex')}`
 }
 
-/** Missing ones are never right. */
-export async function isPassword(password?: string, hashed?: string): Promise<boolean> {
+/** Missing passwords never match. */
+export async function checkPassword(password?: string, hashed?: string): Promise<boolean> {
   if (!password || !hashed) return false
   const [salt = '', hash = ''] = hashed.split(':')
   return timingSafeEqual(await derive(password, Buffer.from(salt, 'hex'), 32), Buffer.from(hash, 'hex'))

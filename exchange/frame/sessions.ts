@@ -3,7 +3,7 @@ import type { Chance } from './chance'
 import type { Clock } from './clock'
 import { refuse } from './frame'
 import type { Member, Refusal } from './frame'
-import { lettersAndDigits } from './secrets'
+import { randomText } from './secrets'
 
 export interface ExchangeSession {
   readonly token: string
@@ -11,26 +11,26 @@ export interface ExchangeSession {
   readonly key: string
   readonly member: Member
   state: 'live' | 'expired' | 'ended'
-  /** A phone has it: the answer with which it was given out has arrived. */
+  /** Set by the first request, which shows that the login response has arrived. */
   isInUse?: true
-  /** The member has shown again who he is, for one step of this kind. */
-  proof?: { readonly purpose: ProofPurpose; readonly until: number }
-  /** When it ends by itself. */
+  /** The member has confirmed their identity for one step of this kind. */
+  verification?: { readonly purpose: VerificationPurpose; readonly until: number }
+  /** When the session ends automatically. */
   readonly endsAt: number
 }
 
-/** `FIRST` is worth less than `CHANGE`: a phone or an address may join what is bound, and nothing takes its place. */
-export type ProofPurpose = 'FIRST' | 'CHANGE' | 'CLOSURE'
+/** `FIRST` allows adding a phone or mail address, but not replacing one. */
+export type VerificationPurpose = 'FIRST' | 'CHANGE' | 'CLOSURE'
 
-export type Sessions = ReturnType<typeof sessionBook>
+export type Sessions = ReturnType<typeof openSessions>
 
-/** So long does a proof hold. By then the phone may be in other hands. */
-const proofLife = 10 * 60_000
+/** Short, because the phone may change hands. */
+const verificationLifetimeMs = 10 * 60_000
 
-/** How far a signed time may lie from the exchange's own. */
-const signatureLife = 10 * 60_000
+/** Maximum difference between the signed time and the exchange's. */
+const signatureToleranceMs = 10 * 60_000
 
-export const sessionGone = refuse(
+export const sessionEnded = refuse(
   {
     en: 'Your session has ended. Please log in again.',
     zh_CN: '登录已失效，请重新登录',
@@ -41,7 +41,7 @@ export const sessionGone = refuse(
   },
   4000,
 )
-const expired = refuse(sessionGone.message, 401)
+const expired = refuse(sessionEnded.message, 401)
 const badSignature = refuse({
   en: 'The request could not be verified. Please check the time on your phone.',
   zh_CN: '请求校验失败，请检查手机时间',
@@ -51,58 +51,59 @@ const badSignature = refuse({
   vn: 'Không thể xác minh yêu cầu. Vui lòng kiểm tra giờ trên điện thoại.',
 })
 
-export function sessionBook(clock: Clock, chance: Chance) {
+export function openSessions(clock: Clock, chance: Chance) {
   const sessions = new Map<string, ExchangeSession>()
-  const readers: ((member: Member) => void)[] = []
-  const known = (token: string | undefined) => {
+  const listeners: ((member: Member) => void)[] = []
+  const findSession = (token: string | undefined) => {
     const session = sessions.get(token ?? '')
     if (session && session.endsAt <= clock.now()) session.state = 'ended'
     return session
   }
-  /** The live session of a token. */
+  /** Returns the live session of a token. */
   function of(token: string | undefined): ExchangeSession | undefined {
-    const session = known(token)
+    const session = findSession(token)
     return session?.state === 'live' ? session : undefined
   }
   return {
     open(member: Member, life = Infinity): ExchangeSession {
       const isElsewhere = [...sessions.values()].some(
-        (its) => its.member === member && its.isInUse && of(its.token),
+        (other) => other.member === member && other.isInUse && of(other.token),
       )
       const session: ExchangeSession = {
-        token: lettersAndDigits(32, chance),
-        key: lettersAndDigits(16, chance),
+        token: randomText(32, chance),
+        key: randomText(16, chance),
         member,
         state: 'live',
         endsAt: clock.now() + life,
       }
       sessions.set(session.token, session)
-      if (isElsewhere) for (const read of readers) read(member)
+      if (isElsewhere) for (const read of listeners) read(member)
       return session
     },
-    /** Hears of members who were logged in already, and now are on one phone more. */
-    onSecondPhone: (read: (member: Member) => void) => void readers.push(read),
+    /** Calls the listener when a member who is logged in logs in on another phone. */
+    onSecondPhone: (read: (member: Member) => void) => void listeners.push(read),
 
     of,
 
-    prove(token: string | undefined, purpose: ProofPurpose): void {
+    verify(token: string | undefined, purpose: VerificationPurpose): void {
       const session = of(token)
-      if (session) session.proof = { purpose, until: clock.now() + proofLife }
+      if (session) session.verification = { purpose, until: clock.now() + verificationLifetimeMs }
     },
-    isProven(token: string | undefined, purpose: ProofPurpose): boolean {
-      const proof = of(token)?.proof
+    isVerified(token: string | undefined, purpose: VerificationPurpose): boolean {
+      const proof = of(token)?.verification
       return proof?.purpose === purpose && proof.until > clock.now()
     },
-    /** What the proof was given for is done. */
-    endProof(token: string | undefined): void {
+    endVerification(token: string | undefined): void {
       const session = of(token)
-      if (session) session.proof = undefined
+      if (session) session.verification = undefined
     },
 
-    /** Who asks? A page that was handed a token alone can't sign, so `v` may be missing or a bare time. */
-    recognise(token: string | undefined, v: string | undefined): Member | Refusal {
-      const session = known(token)
-      if (!session || session.state === 'ended') return sessionGone
+    /**
+     * Identifies the member. `v` may be missing or a plain time, because pages with only a token can't sign.
+     */
+    authenticate(token: string | undefined, v: string | undefined): Member | Refusal {
+      const session = findSession(token)
+      if (!session || session.state === 'ended') return sessionEnded
       if (session.state === 'expired') return expired
       session.isInUse = true
       if (!v || /^\d+$/.test(v)) return session.member
@@ -110,7 +111,7 @@ export function sessionBook(clock: Clock, chance: Chance) {
       const holds =
         signed &&
         signed.id === String(session.member.user.id) &&
-        Math.abs(signed.time - clock.now()) <= signatureLife
+        Math.abs(signed.time - clock.now()) <= signatureToleranceMs
       return holds ? session.member : badSignature
     },
 
@@ -119,7 +120,7 @@ export function sessionBook(clock: Clock, chance: Chance) {
       if (session) session.state = 'ended'
     },
 
-    /** Without a member: everybody's. */
+    /** Without a member, ends all sessions. */
     endAll(member?: Member, state: 'expired' | 'ended' = 'ended'): void {
       for (const session of sessions.values())
         if (session.state === 'live' && (!member || session.member === member)) session.state = state

@@ -2,15 +2,15 @@ import type { Endpoint } from '@common/backend/endpoint'
 import { seededChance } from './chance'
 import { handClock } from './clock'
 import { Refusal } from './frame'
-import type { Packed } from './packed'
-import type { Call, Frame, Member, PlainAnswer, SocketPeer } from './frame'
+import type { PackedMessage } from './packed'
+import type { Call, Frame, Member, PlainResponse, SocketPeer } from './frame'
 
 type AnyCall = Call<Text> & { member?: Member }
 type Text = Record<string, string>
-/** A member, or the id of one of whom nothing else is asked. */
+/** A member, or just an id where nothing else matters. */
 type Caller = number | Member | 'guest'
 
-/** A frame without a network: a test turns the clock, asks, and reads what a socket would get. */
+/** A context without a network, for tests. */
 export function frameForTests(clock = handClock()) {
   const answers = new Map<string, (call: AnyCall) => unknown>()
   const plains = new Map<string, Parameters<Frame['plain']>[1]>()
@@ -27,57 +27,54 @@ export function frameForTests(clock = handClock()) {
     plain: (prefix, handler) => void plains.set(prefix, handler),
   }
 
-  function answerTo(
-    endpoint: { verb: string; path: string },
-    fields: Text = {},
-    caller: Caller = 1,
-  ): unknown {
+  function respond(endpoint: { verb: string; path: string }, fields: Text = {}, caller: Caller = 1): unknown {
     const member = typeof caller === 'number' ? ({ user: { id: caller } } as Member) : caller
-    const who = member === 'guest' ? {} : { member }
-    const call = { fields, body: fields, language: 'en', objectStore: 'http://store/', ...who }
+    const session = member === 'guest' ? {} : { member }
+    const call = { fields, body: fields, language: 'en', objectStore: 'http://store/', ...session }
     return answers.get(`${endpoint.verb} ${endpoint.path}`)?.(call)
   }
   return {
     context,
     clock,
-    /** The answer of an endpoint that is expected to give one. */
+    /** Returns the response of an endpoint, and throws if it refuses. */
     ask<Fields, Answer>(endpoint: Endpoint<Fields, Answer>, fields?: Text, member?: Caller): Answer {
-      const given = answerTo(endpoint, fields, member)
-      if (given instanceof Refusal) throw new Error(`refused: ${JSON.stringify(given.message)}`)
-      return given as Answer
+      const response = respond(endpoint, fields, member)
+      if (response instanceof Refusal) throw new Error(`refused: ${JSON.stringify(response.message)}`)
+      return response as Answer
     },
-    /** The English text of an endpoint that is expected to refuse. */
+    /** Returns the English text of a refusal, or nothing if the endpoint succeeds. */
     refusal<Fields>(endpoint: Endpoint<Fields>, fields?: Text, member?: Caller): string | undefined {
-      const given = answerTo(endpoint, fields, member)
-      if (!(given instanceof Refusal)) return undefined
-      return typeof given.message === 'string' ? given.message : given.message.en
+      const response = respond(endpoint, fields, member)
+      if (!(response instanceof Refusal)) return undefined
+      return typeof response.message === 'string' ? response.message : response.message.en
     },
-    /** Of a handler that answers at once. */
+    /** For synchronous handlers. */
     plain: (path: string, query: Text = {}) =>
-      plains.get(path)?.(path, new URLSearchParams(query), 'en') as PlainAnswer | undefined,
+      plains.get(path)?.(path, new URLSearchParams(query), 'en') as PlainResponse | undefined,
 
     connect(path: string) {
       const received: string[] = []
       let listener = (_text: string) => {}
       let leave = () => {}
       const peer = {
-        waiting: 0,
+        bufferedBytes: 0,
         closed: false,
-        send: (text: string | Packed) => void received.push(typeof text === 'string' ? text : text.text),
+        send: (text: string | PackedMessage) =>
+          void received.push(typeof text === 'string' ? text : text.text),
         close: () => void (peer.closed = true),
-        onMessage: (heard: typeof listener) => void (listener = heard),
+        onMessage: (newListener: typeof listener) => void (listener = newListener),
         onClose: (left: typeof leave) => void (leave = left),
       }
-      const prefix = [...sockets.keys()].find((each) => path.startsWith(each))
+      const prefix = [...sockets.keys()].find((candidate) => path.startsWith(candidate))
       sockets.get(prefix ?? '')?.(peer, path)
       return {
         peer,
         leave: () => leave(),
         say: (...frames: string[]) => listener(JSON.stringify(frames)),
         sayRaw: (text: string) => listener(text),
-        /** What came since the last look. */
+        /** Returns the messages since the previous call. */
         read: () => received.splice(0),
-        /** The bodies of the messages that came since the last look. */
+        /** Returns the message bodies since the previous call. */
         bodies<Body>(): Body[] {
           return received
             .splice(0)

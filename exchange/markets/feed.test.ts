@@ -102,11 +102,11 @@ test('skips tickers for slow clients only', () => {
   const { socket, connect: dial, clock } = open()
   const quick = dial('/market/market-ws/18/abcdEFG8/websocket')
   for (const client of [socket, quick]) client.say(connect, subscribe('a', '/topic/market/thumb'))
-  socket.peer.waiting = 10_000_000
+  socket.peer.bufferedBytes = 10_000_000
   clock.turn(2_000)
   expect(socket.bodies()).toEqual([])
   expect(quick.bodies().length).toBeGreaterThan(600)
-  socket.peer.waiting = 0
+  socket.peer.bufferedBytes = 0
   clock.turn(1_000)
   expect(socket.bodies().length).toBeGreaterThan(300)
 })

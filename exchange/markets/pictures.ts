@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
-import { notThere } from '../frame/frame'
+import { notFound } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { noiseAt, seedOf } from './noise'
 
@@ -13,8 +13,8 @@ export function serveCoinPictures(store: Frame) {
   store.plain('/objects/coins/', (path) => {
     const [, code] = /^\/objects\/coins\/(\w{1,20})\.svg$/.exec(path) ?? []
     return code
-      ? { type: 'image/svg+xml', body: readIcon(code) ?? drawLetterDisc(code), lasting: true }
-      : notThere
+      ? { type: 'image/svg+xml', body: readIcon(code) ?? drawLetterDisc(code), isImmutable: true }
+      : notFound
   })
 }
 

@@ -1,5 +1,5 @@
 import type { Frame, SocketPeer } from '../frame/frame'
-import { Packed } from '../frame/packed'
+import { PackedMessage } from '../frame/packed'
 import { seedOf } from './noise'
 import { negotiateHeartBeats, messageHead, parseFrame, formatFrame } from './stomp'
 import type { ClientFrame } from './stomp'
@@ -136,10 +136,10 @@ export function openTopics(
       if (!listeners || !bodies.length) return
       const ends = bodies.map((body) => `${++messages}\\n\\n${escapeJson(JSON.stringify(body))}\\u0000"`)
       for (const [head, alike] of listeners) {
-        let message: Packed | undefined
+        let message: PackedMessage | undefined
         for (const { isConnected, peer } of alike)
-          if (isConnected && peer.waiting < maxBufferedBytes)
-            peer.send((message ??= new Packed(`a[${ends.map((end) => `"${head}${end}`).join()}]`)))
+          if (isConnected && peer.bufferedBytes < maxBufferedBytes)
+            peer.send((message ??= new PackedMessage(`a[${ends.map((end) => `"${head}${end}`).join()}]`)))
       }
     },
   }

@@ -3,7 +3,7 @@ import type { SecurityRecord } from '@common/records/member'
 import { refuse } from '../frame/frame'
 import type { Frame, Member } from '../frame/frame'
 import { isOwnUpload } from '../frame/ownUpload'
-import { plainText } from '../frame/plainText'
+import { normalizeText } from '../frame/plainText'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { countryNamed } from './countries'
@@ -60,7 +60,7 @@ export function identityArea(frame: Frame) {
     if (security.realVerified) return 'VERIFIED'
     if (security.realAuditing) return 'AUDITING'
 
-    const [realName, idCard] = [plainText(fields.realName), plainText(fields.idCard)]
+    const [realName, idCard] = [normalizeText(fields.realName), normalizeText(fields.idCard)]
     const { idCardFront, idCardBack, handHeldIdCard, cardType, applyCountry } = fields
     const country = countryNamed(applyCountry)
     const pictures = [idCardFront, idCardBack, ...(country?.twoCode === withFace ? [handHeldIdCard] : [])]

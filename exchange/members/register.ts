@@ -2,7 +2,7 @@ import type { ExchangeUser, SecurityRecord } from '@common/records/member'
 import type { Chance } from '../frame/chance'
 import type { Clock } from '../frame/clock'
 import type { Member } from '../frame/frame'
-import { lettersAndDigits } from '../frame/secrets'
+import { randomText } from '../frame/secrets'
 import type { Slips } from './proofs/slips'
 
 /** A member with what only the exchange itself knows of him. */
@@ -142,7 +142,7 @@ export function memberRegister(clock: Clock, chance: Chance) {
           uid: String(id * 37 + 5_000_000),
           username,
           avatar: '',
-          promotionCode: lettersAndDigits(6, chance).toUpperCase(),
+          promotionCode: randomText(6, chance).toUpperCase(),
           country,
         },
         security: {

@@ -4,7 +4,7 @@ import { wallets } from '@common/backend/wallets'
 import type { SavedAddress } from '@common/records/wallets'
 import { refuse, Refusal } from '../frame/frame'
 import type { Call, Frame } from '../frame/frame'
-import { countedPage } from '../frame/pages'
+import { toCountedPage } from '../frame/pages'
 import { normalizeAddress } from './chains'
 import type { Coins } from './coins'
 import type { Networks } from './networks'
@@ -81,7 +81,7 @@ export function addressBookArea(context: Frame, coins: Coins, networks: Networks
     const chosen = of(member.user.id).filter((entry) =>
       id ? String(entry.id) === id : !chainSymbol || entry.coin === chainSymbol,
     )
-    return countedPage(chosen, fields, entryRecord)
+    return toCountedPage(chosen, fields, entryRecord)
   })
   context.answerMember(addressBook.add, ({ fields, member: { user } }) => {
     const book = of(user.id)

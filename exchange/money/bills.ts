@@ -3,7 +3,7 @@ import type { BillFilter } from '@common/backend/wallets'
 import { readTime } from '@common/time/dates'
 import type { BillRecord, BillType } from '@common/records/wallets'
 import type { Call, Frame } from '../frame/frame'
-import { pageOf } from '../frame/pages'
+import { toPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import { onWire } from './amounts'
 import { billGroups, billKinds } from './billKinds'
@@ -42,7 +42,7 @@ export function billsArea(context: Frame, ledger: Journal, coins: Pick<Coins, 'a
 
   context.answerMember(wallets.billList, ({ fields, member, language }) => {
     const bills = ledger.bills(member.user.id).filter(createBillFilter(fields)).reverse()
-    return pageOf(bills, fields, (bill) => billRecord(bill, language))
+    return toPage(bills, fields, (bill) => billRecord(bill, language))
   })
 }
 

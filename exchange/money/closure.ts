@@ -90,7 +90,7 @@ export function closureArea(context: Frame, dependencies: Dependencies) {
 
   context.answerMember(closure.confirm, async ({ fields: { password, google, code }, member, token }) => {
     const account = members.of(member)
-    if (!sessions.isProven(token, 'CLOSURE')) return no.notProven
+    if (!sessions.isVerified(token, 'CLOSURE')) return no.notProven
     const refusal = await checkOwnPassword(account, 'password', password, context.clock)
     if (refusal) return refusal
     const wrongCode = account.authenticator && own.checkShown(member, google)

@@ -5,7 +5,7 @@ import { day } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import type { Frame, Refusal } from '../frame/frame'
-import { countedPage } from '../frame/pages'
+import { toCountedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { exact, nothing, onWire } from './amounts'
@@ -43,7 +43,7 @@ export function couponsArea(context: Frame) {
   context.answerMember(activities.coupons, ({ fields, member, language }) => {
     const past = fields.progressFlag === '0'
     const shown = of(member.user.id).filter((coupon) => isPast(coupon, clock) === past)
-    return countedPage(shown, fields, (coupon) => couponRecord(coupon, clock, language))
+    return toCountedPage(shown, fields, (coupon) => couponRecord(coupon, clock, language))
   })
 
   return {

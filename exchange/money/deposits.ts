@@ -5,7 +5,7 @@ import type { Decimal } from 'decimal.js'
 import { day } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
-import { pageOf } from '../frame/pages'
+import { toPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { onWire } from './amounts'
@@ -116,7 +116,7 @@ export function depositsArea(context: Frame, ledger: Journal) {
     const chosen = of(member.user.id).filter((deposit) =>
       matchesFilter(fields, { coin: deposit.network.coin, time: deposit.seenAt, status: status(deposit) }),
     )
-    return pageOf(chosen, fields, (deposit) => record(deposit, language, objectStore))
+    return toPage(chosen, fields, (deposit) => record(deposit, language, objectStore))
   })
   context.answerMember(wallets.rechargeDetail, ({ fields, member, language, objectStore }) => {
     const deposit = of(member.user.id).find(({ id }) => String(id) === fields.id)

@@ -9,14 +9,14 @@ const key = '0123456789abcdef'
 
 test('pays an order once, with the code sent for it', () => {
   const { context, ledger, members, codes, money, ask, refusal, give, owns, anna, ben } = membersForTests()
-  const till = paymentsArea(context, context, ledger, {
+  const merchantPayments = paymentsArea(context, context, ledger, {
     codes: ownCodes(context, members, { codes }),
     coins: money.coins,
     key,
   })
   give(anna.user.id, 'USDT', 2_000)
   const [small = '', large = ''] = ['1', '1500'].map(
-    (amount) => readPaymentCode(till.createPayment('USDT', amount) ?? '', key)?.orderNo,
+    (amount) => readPaymentCode(merchantPayments.createPayment('USDT', amount) ?? '', key)?.orderNo,
   )
   expect(ask(payments.sendCode, { orderNo: small }, anna)).toEqual({
     coinSign: 'USDT',

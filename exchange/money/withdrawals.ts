@@ -4,7 +4,7 @@ import type { WithdrawEntry } from '@common/records/wallets'
 import type { Decimal } from 'decimal.js'
 import { Refusal } from '../frame/frame'
 import type { Call, Frame, Member } from '../frame/frame'
-import { pageOf } from '../frame/pages'
+import { toPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import type { MoneyCodes } from '../members/moneyCodes'
@@ -182,7 +182,7 @@ export function withdrawalsArea(context: Frame, ledger: Journal, dependencies: D
     const chosen = of(member.user.id).filter(({ network, requestedAt, status }) =>
       matchesFilter(fields, { coin: network.coin, time: requestedAt, status }),
     )
-    return pageOf(chosen, fields, (withdrawal) => record(withdrawal, language, objectStore))
+    return toPage(chosen, fields, (withdrawal) => record(withdrawal, language, objectStore))
   })
   context.answerMember(wallets.withdrawDetail, ({ fields, member, language, objectStore }) => {
     const withdrawal = find(member, fields.id)

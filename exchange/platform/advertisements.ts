@@ -1,5 +1,5 @@
 import { activities } from '@common/backend/activities'
-import { notThere } from '../frame/frame'
+import { notFound } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import { packOf } from '@common/texts/languages'
@@ -95,6 +95,6 @@ export function advertisementsArea(exchange: Frame, platform: Frame) {
   platform.plain('/objects/banners/', (path) => {
     const [, key = '', pack = ''] = /^\/objects\/banners\/(\w+)-(\w+)\.svg$/.exec(path) ?? []
     const banner = Object.hasOwn(banners, key) ? banners[key] : undefined
-    return banner ? drawBanner(banner, pack) : notThere
+    return banner ? drawBanner(banner, pack) : notFound
   })
 }

@@ -1,7 +1,7 @@
 import { articles } from '@common/backend/articles'
 import { day } from '../frame/clock'
 import type { Frame } from '../frame/frame'
-import { countedPage } from '../frame/pages'
+import { toCountedPage } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 
@@ -159,7 +159,7 @@ export function announcementsArea(context: Frame) {
   }
 
   context.answer(articles.announcements, ({ fields, language, objectStore }) => {
-    const { records, total } = countedPage(announcements, fields, (announcement) =>
+    const { records, total } = toCountedPage(announcements, fields, (announcement) =>
       record(announcement, language, objectStore),
     )
     return { articles: records, count: total }

@@ -1,7 +1,7 @@
 import { messages } from '@common/backend/messages'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
-import { pageOf } from '../frame/pages'
+import { toPage } from '../frame/pages'
 import { inAll } from '../frame/wording'
 import { articleList, readArticle } from './help'
 
@@ -23,7 +23,7 @@ export function articlesArea(context: Frame) {
       const article = await readArticle(String(id), language)
       return { id, imgUrl: '', sort, title: '', ...article }
     })
-    return pageOf(await Promise.all(list), fields, (article) => article)
+    return toPage(await Promise.all(list), fields, (article) => article)
   })
 
   context.answer(

@@ -1,4 +1,4 @@
-import type { PlainAnswer } from '../frame/frame'
+import type { PlainResponse } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
 
@@ -13,11 +13,11 @@ export interface Banner {
 export function drawBanner(
   { colours: [from, to], sign, heading, line }: Banner,
   language: string,
-): PlainAnswer {
+): PlainResponse {
   const text = 'font-family="-apple-system,Roboto,Noto Sans CJK SC,Noto Sans SC,sans-serif" fill="#fff"'
   return {
     type: 'image/svg+xml',
-    lasting: true,
+    isImmutable: true,
     body:
       `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 686 176">` +
       `<linearGradient id="ground"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>` +

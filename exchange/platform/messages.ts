@@ -3,7 +3,7 @@ import { inbox } from '@common/backend/support'
 import { hour } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
-import { pageOf } from '../frame/pages'
+import { toPage } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
 
@@ -97,7 +97,7 @@ export function messagesArea(context: Frame, joinedAt: (member: number) => numbe
   const markRead = (member: number) => void readUntil.set(member, clock.now())
 
   context.answerMember(messages.list, ({ fields, member, language }) =>
-    pageOf(of(member.user.id), fields, ({ time, title, content, isAboutCoupons }) => ({
+    toPage(of(member.user.id), fields, ({ time, title, content, isAboutCoupons }) => ({
       time,
       title: inLanguage(title, language),
       content: inLanguage(content, language),

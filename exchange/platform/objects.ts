@@ -1,25 +1,25 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
-import { notThere } from '../frame/frame'
-import type { Frame, PlainAnswer } from '../frame/frame'
+import { notFound } from '../frame/frame'
+import type { Frame, PlainResponse } from '../frame/frame'
 
 /** The object store: base configuration and flags. Other areas add coins, banners and uploads. */
 export function serveObjects(context: Frame) {
   context.plain('/objects/', (path) => {
     if (path === '/objects/base.json') return { type: 'application/json', body: '{"defi":{}}' }
     const [, flag] = /^\/objects\/country\/([A-Z]{2})\.png$/.exec(path) ?? []
-    return flag ? readFlag(flag) : notThere
+    return flag ? readFlag(flag) : notFound
   })
 }
 
 /** Requested as PNG but served as SVG, which works because browsers rely on the content type. */
-function readFlag(twoCode: string): PlainAnswer {
+function readFlag(twoCode: string): PlainResponse {
   try {
     const home = dirname(createRequire(import.meta.url).resolve('country-flag-icons/package.json'))
     const body = readFileSync(join(home, '3x2', `${twoCode}.svg`))
-    return { type: 'image/svg+xml', body, lasting: true }
+    return { type: 'image/svg+xml', body, isImmutable: true }
   } catch {
-    return notThere
+    return notFound
   }
 }

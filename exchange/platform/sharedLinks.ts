@@ -1,5 +1,5 @@
 import { ways } from '@common/ways'
-import { notThere } from '../frame/frame'
+import { notFound } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 
 /** The app page behind each kind of shared link. */
@@ -13,7 +13,7 @@ const pageForLink: Record<string, (query: URLSearchParams) => string> = {
 export function serveSharedLinks(platform: Frame, appPort?: () => number): void {
   for (const [name, pageFor] of Object.entries(pageForLink))
     platform.plain(`/sites/share/${name}`, (_, query) =>
-      appPort ? { type: 'text/html;charset=UTF-8', body: redirectPage(appPort(), pageFor(query)) } : notThere,
+      appPort ? { type: 'text/html;charset=UTF-8', body: redirectPage(appPort(), pageFor(query)) } : notFound,
     )
 }
 

@@ -3,8 +3,8 @@ import { loadTexts } from '@common/texts'
 import { codeOf } from '@common/texts/languages'
 import { webTexts } from '@common/texts/web'
 import { day } from '../frame/clock'
-import { notThere } from '../frame/frame'
-import type { Frame, PlainAnswer } from '../frame/frame'
+import { notFound } from '../frame/frame'
+import type { Frame, PlainResponse } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import { articleList, readArticle } from './help'
 import { findArticles } from './help/findArticles'
@@ -24,7 +24,7 @@ export function sitesArea(context: Frame): void {
     return `<time>${date.toLocaleDateString(languageTag(language), { dateStyle: 'medium', timeZone: 'Asia/Shanghai' })}</time>`
   }
 
-  async function announcementsPage(language: string, title?: string): Promise<PlainAnswer> {
+  async function announcementsPage(language: string, title?: string): Promise<PlainResponse> {
     const { noticeCenter } = await loadTexts(language)
     const list = announcements.map((announcement) => {
       const [name, body] = [
@@ -79,7 +79,7 @@ const articleLinks = async (numbers: readonly number[], language: string, home: 
 }
 
 /** The same sections as in the app, where articles open in the app's own page. */
-async function helpPage(language: string, home: string): Promise<PlainAnswer> {
+async function helpPage(language: string, home: string): Promise<PlainResponse> {
   const texts = webTexts(language)
   const sections = categories.map(async ({ id, title }) => {
     const numbers = (articleList[id] ?? []).map(([number]) => number)
@@ -97,7 +97,7 @@ async function helpPage(language: string, home: string): Promise<PlainAnswer> {
   )
 }
 
-async function moneyPage(language: string, home: string): Promise<PlainAnswer> {
+async function moneyPage(language: string, home: string): Promise<PlainResponse> {
   const texts = webTexts(language)
   const links = await articleLinks(moneyArticles, language, home)
   return page(
@@ -107,19 +107,19 @@ async function moneyPage(language: string, home: string): Promise<PlainAnswer> {
   )
 }
 
-function searchResult(question: string, language: string): PlainAnswer {
+function searchResult(question: string, language: string): PlainResponse {
   const { ids, isClear } = findArticles(question, language)
   return { type: 'application/json;charset=UTF-8', body: JSON.stringify(ids.slice(0, isClear ? 1 : 3)) }
 }
 
-async function articlePage(id: string, language: string): Promise<PlainAnswer> {
+async function articlePage(id: string, language: string): Promise<PlainResponse> {
   const article = await readArticle(id, language)
-  return article ? page(article.title, article.content, language) : notThere
+  return article ? page(article.title, article.content, language) : notFound
 }
 
 const languageTag = (language: string) => codeOf(language).replace('_', '-')
 
-const page = (title: string, content: string, language: string): PlainAnswer => ({
+const page = (title: string, content: string, language: string): PlainResponse => ({
   type: 'text/html;charset=UTF-8',
   body: `<!doctype html><html lang="${languageTag(language)}"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>${title}</title><style>${styles}</style>

@@ -1,5 +1,5 @@
 import { codeOf } from '@common/texts/languages'
-import type { Frame, PlainAnswer } from '../frame/frame'
+import type { Frame, PlainResponse } from '../frame/frame'
 import { inAll, inLanguage, type Translated } from '../frame/wording'
 import { readArticle } from './help'
 import { findArticles } from './help/findArticles'
@@ -50,7 +50,7 @@ const languages: Partial<Record<string, string>> = { en: 'en', tw: 'zh_TW', ja: 
 
 /** Stands in for the external chat service, and answers with help articles. */
 export function serveSupportChat(context: Frame): void {
-  const json = (value: unknown): PlainAnswer => ({
+  const json = (value: unknown): PlainResponse => ({
     type: 'application/json;charset=UTF-8',
     body: JSON.stringify(value),
   })

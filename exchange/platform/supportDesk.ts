@@ -2,8 +2,8 @@ import { isOutsideAddress } from '@common/texts/addresses'
 import { tickets, type Ticket } from '@common/backend/support'
 import { day } from '../frame/clock'
 import type { Frame } from '../frame/frame'
-import { pageOf } from '../frame/pages'
-import { filled, inLanguage } from '../frame/wording'
+import { toPage } from '../frame/pages'
+import { fillTranslated, inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
 import type { Mailbox } from './messages'
 import { isClosed, isIncomplete, kinds, laterAnswer, answerNotification, noTicket } from './supportWords'
@@ -54,7 +54,7 @@ export function openSupportDesk(context: Frame, mailbox: Mailbox) {
     addReply(ticket, staffId, words ?? (isFirst ? first : laterAnswer))
     mailbox.notify(ticket.member, {
       title: answerNotification.title,
-      content: filled(answerNotification.content, { code: codeOf(ticket) }),
+      content: fillTranslated(answerNotification.content, { code: codeOf(ticket) }),
     })
   }
   function addReply({ replies }: OpenTicket, from: number, comment: Wording, attachment = ''): void {
@@ -125,7 +125,7 @@ export function openSupportDesk(context: Frame, mailbox: Mailbox) {
       ({ member: owner, at, closedAt }) =>
         owner === member.user.id && at >= since && (!status || (status === '0') === closedAt > 0),
     )
-    return pageOf(found, fields, (ticket) => ticketRecord(ticket, language))
+    return toPage(found, fields, (ticket) => ticketRecord(ticket, language))
   })
   context.answerMember(tickets.detail, ({ fields, member, language }) => {
     const ticket = find(member.user.id, fields.id)

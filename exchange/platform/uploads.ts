@@ -2,8 +2,8 @@ import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypt
 import { account } from '@common/backend/account'
 import { multipart } from '@common/backend/endpoint'
 import { uuid } from '@common/records/ids'
-import { notThere, refuse } from '../frame/frame'
-import type { Frame, PlainAnswer } from '../frame/frame'
+import { notFound, refuse } from '../frame/frame'
+import type { Frame, PlainResponse } from '../frame/frame'
 import { isFile } from '../frame/body'
 import type { UploadedFile } from '../frame/body'
 
@@ -101,9 +101,9 @@ export function uploadsArea(exchange: Frame, store: Frame) {
 
   store.plain('/objects/uploads/', (path, query) => {
     const file = files.get(decodeURIComponent(path.slice('/objects/uploads/'.length)))
-    if (!file) return notThere
+    if (!file) return notFound
     if (query.get('x-oss-process')?.startsWith('video/snapshot')) return videoPreview
-    return { type: file.type, body: file.bytes, lasting: true }
+    return { type: file.type, body: file.bytes, isImmutable: true }
   })
 }
 
@@ -117,10 +117,10 @@ const isSame = (one: string, other: string) =>
   one.length === other.length && timingSafeEqual(Buffer.from(one), Buffer.from(other))
 
 /** The preview picture of every video. */
-const videoPreview: PlainAnswer = {
+const videoPreview: PlainResponse = {
   type: 'image/svg+xml',
   body:
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120"><path fill="#333b4d" d="M0 0h120v120H0z"/>' +
     '<path fill="#fff" d="m48 38 34 22-34 22z"/></svg>',
-  lasting: true,
+  isImmutable: true,
 }

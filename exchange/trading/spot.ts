@@ -5,7 +5,7 @@ import type { SpotOrder as OrderRecord } from '@common/records/orders'
 import type { Page } from '@common/records/wallets'
 import { refuse, Refusal } from '../frame/frame'
 import type { Call, Frame } from '../frame/frame'
-import { pageOf } from '../frame/pages'
+import { toPage } from '../frame/pages'
 import type { Markets } from '../markets'
 import { words as marketWords } from '../markets/words'
 import { couponFor } from '../money/coupons'
@@ -55,7 +55,7 @@ export function spotArea(context: Frame, ledger: Journal, markets: Markets, coup
 
   /** Guests may request this too: the trading tab polls it without a login. */
   context.answer(orders.current, ({ fields, member }) =>
-    pageOf(
+    toPage(
       member ? filterOrders(trading.of(member.user.id).filter(isOpen), fields) : [],
       fields,
       orderRecord,
@@ -64,7 +64,7 @@ export function spotArea(context: Frame, ledger: Journal, markets: Markets, coup
   const serveList = (endpoint: Endpoint<OrderFilter, Page<OrderRecord>>, open: boolean) =>
     context.answerMember(endpoint, ({ fields, member }) => {
       const memberOrders = trading.of(member.user.id).filter((order) => isOpen(order) === open)
-      return pageOf(filterOrders(memberOrders, fields), fields, orderRecord)
+      return toPage(filterOrders(memberOrders, fields), fields, orderRecord)
     })
   serveList(orders.personalCurrent, true)
   serveList(orders.personalHistory, false)

@@ -7,7 +7,7 @@ import { ownCodes } from '../ownCodes'
 import type { Channel } from '../ownCodes'
 import type { Proofs } from '../proofs'
 import { codeAt } from '../proofs/authenticator'
-import { isPassword } from '../../frame/secrets'
+import { checkPassword } from '../../frame/secrets'
 import type { Sessions } from '../../frame/sessions'
 import { longestName, phoneNamed, written } from './names'
 import { secondSteps } from './secondStep'
@@ -26,7 +26,7 @@ const enter = (account: Account, sessions: Sessions): Session => {
 /** The member has just typed a code, and needs no other one to add what the account hasn't got yet. */
 export function enterWithCode(account: Account, sessions: Sessions): Session {
   const session = enter(account, sessions)
-  sessions.prove(session.token, 'FIRST')
+  sessions.verify(session.token, 'FIRST')
   return session
 }
 
@@ -50,7 +50,7 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
     const [first] = wrongPasswords.keys()
     if (wrongPasswords.size > mostNames && first !== undefined) wrongPasswords.delete(first)
     const account = members.called({ phone: phoneNamed(name, fields.country), mail: name })
-    if (!account || !(await isPassword(fields.password, account.password))) return no.wrongPassword
+    if (!account || !(await checkPassword(fields.password, account.password))) return no.wrongPassword
     wrongPasswords.delete(name)
     return account.security.loginVerified || account.authenticator
       ? secondStep(account)

@@ -5,7 +5,7 @@ import { ownCodes } from '../ownCodes'
 import type { Channel } from '../ownCodes'
 import type { Members, Name } from '../register'
 import type { Proofs } from '../proofs'
-import { sessionGone } from '../../frame/sessions'
+import { sessionEnded } from '../../frame/sessions'
 import type { Sessions } from '../../frame/sessions'
 import { isMail, phoneNamed, written } from './names'
 import { secondSteps } from './secondStep'
@@ -39,13 +39,13 @@ export function sendingArea(frame: Frame, members: Members, sessions: Sessions, 
       }
       case 'CHANGE':
       case 'CLOSURE': {
-        if (!member) return sessionGone
+        if (!member) return sessionEnded
         if (!puzzles.solved(type, undefined, check, member)) return no.captchaFailed
         return own.send(type, member, channel)
       }
       case 'BIND': {
-        if (!member) return sessionGone
-        if (!sessions.isProven(token, 'CHANGE')) return no.notProven
+        if (!member) return sessionEnded
+        if (!sessions.isVerified(token, 'CHANGE')) return no.notProven
         if (!written(name)) return bad(channel)
         return members.called(name) ? no.taken : codes.send(type, written(name))
       }

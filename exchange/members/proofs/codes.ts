@@ -3,7 +3,7 @@ import type { Chance } from '../../frame/chance'
 import type { Clock } from '../../frame/clock'
 import { refuse } from '../../frame/frame'
 import type { Refusal } from '../../frame/frame'
-import { sixDigits } from '../../frame/secrets'
+import { randomCode } from '../../frame/secrets'
 import { noSlips, oneMore, type Slips, tooManySlips } from './slips'
 
 interface SentCode {
@@ -97,7 +97,7 @@ export function codeBook(clock: Clock, chance: Chance, log: (line: string) => vo
       if (now < (slips.get(recipient.toLowerCase())?.restUntil ?? 0)) return tooManySlips
       const last = sent.get(key)
       if (last && now - last.sentAt < pause) return tooSoon
-      const code = fixed ? fixedCode : sixDigits(chance)
+      const code = fixed ? fixedCode : randomCode(chance)
       sent.set(key, { recipient: recipient.toLowerCase(), code, sentAt: now })
       log(`code for ${shown} (${purpose}): ${code}`)
       return undefined

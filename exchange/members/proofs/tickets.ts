@@ -1,6 +1,6 @@
 import type { Chance } from '../../frame/chance'
 import type { Clock } from '../../frame/clock'
-import { lettersAndDigits } from '../../frame/secrets'
+import { randomText } from '../../frame/secrets'
 
 interface Ticket {
   purpose: string
@@ -26,7 +26,7 @@ export function ticketBook(clock: Clock, chance: Chance) {
         if (until > clock.now()) break
         issued.delete(text)
       }
-      const text = lettersAndDigits(24, chance)
+      const text = randomText(24, chance)
       issued.set(text, { purpose, about, until: clock.now() + life })
       return text
     },

@@ -28,7 +28,7 @@ export function authenticatorsArea(frame: Frame, { members, sessions, proofs, ow
 
   /** A member who comes back from his authenticator app finds the secret that he has just typed there. */
   frame.answerMember(security.createAuthenticator, ({ member, token }) => {
-    if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
+    if (!sessions.isVerified(token, 'CHANGE')) return refused.notProven
     const secret = offerTo(member) ?? newSecret(frame.chance)
     offers.set(member.user.id, { secret, until: frame.clock.now() + life })
     return { secret, link: linkFor(secret, members.of(member)) }
@@ -39,7 +39,7 @@ export function authenticatorsArea(frame: Frame, { members, sessions, proofs, ow
     ({ fields: { codes: code, savedSecret }, member, token }) => {
       const account = members.of(member)
       if (account.authenticator) return no.authenticatorBound
-      if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
+      if (!sessions.isVerified(token, 'CHANGE')) return refused.notProven
       if (!savedSecret || savedSecret !== offerTo(member)) return no.oldSecret
       const bound: Authenticated = { authenticator: savedSecret }
       const refusal = proofs.codes.isFixed(code) ? undefined : checkShownCode(bound, code, frame.clock.now())
@@ -48,7 +48,7 @@ export function authenticatorsArea(frame: Frame, { members, sessions, proofs, ow
       Object.assign(account, bound)
       account.security.googleStatus = 1
       members.keepMoneyIn(account)
-      sessions.endProof(token)
+      sessions.endVerification(token)
       return undefined
     },
   )

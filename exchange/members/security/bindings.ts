@@ -17,7 +17,7 @@ export function bindingsArea(frame: Frame, { members, sessions, proofs }: Securi
   function bindFirst(account: Account, name: Name, token?: string): void {
     members.bind(account, name)
     members.keepMoneyIn(account)
-    sessions.endProof(token)
+    sessions.endVerification(token)
   }
 
   frame.answerMember(security.sendBindSMS, ({ fields: { country, mobile, code }, member, token }) => {
@@ -59,7 +59,7 @@ export function bindingsArea(frame: Frame, { members, sessions, proofs }: Securi
 
   /** The member has to come in again on all his phones, under the new name. */
   frame.answerMember(security.changeBinding, ({ fields: { type, value = '', code }, member, token }) => {
-    if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
+    if (!sessions.isVerified(token, 'CHANGE')) return refused.notProven
     const isNumber = type === 'PHONE'
     const name: Name = isNumber ? { phone: phoneNamed(value) } : { mail: isMail(value) ? value : undefined }
     if (!written(name)) return isNumber ? refused.badPhone : refused.badMail

@@ -8,7 +8,7 @@ import type { Members } from '../register'
  * they are, as far as that goes.
  */
 export const mayAdd = (sessions: Sessions, token?: string): boolean =>
-  sessions.isProven(token, 'CHANGE') || sessions.isProven(token, 'FIRST')
+  sessions.isVerified(token, 'CHANGE') || sessions.isVerified(token, 'FIRST')
 
 export interface SecurityBooks {
   members: Members

@@ -1,6 +1,6 @@
 import type { Clock } from '../../frame/clock'
 import type { Refusal } from '../../frame/frame'
-import { isPassword } from '../../frame/secrets'
+import { checkPassword } from '../../frame/secrets'
 import { noSlips, oneMore } from '../proofs/slips'
 import type { Account } from '../register'
 import { no } from './words'
@@ -22,7 +22,7 @@ export async function checkOwnPassword(
   if (clock.now() < slips.restUntil) return no.tooManyPasswords
   // Counted before the slow check, so that many tries at once don't slip through.
   account[slipsWith[which]] = oneMore(slips, clock.now())
-  if (!(await isPassword(password, account[which]))) return no.wrongPassword
+  if (!(await checkPassword(password, account[which]))) return no.wrongPassword
   account[slipsWith[which]] = undefined
   return undefined
 }

@@ -36,7 +36,7 @@ export function passwordsArea(frame: Frame, { members, sessions, own }: Security
     const account = members.of(member)
     if (account.password) return no.hasPassword
     // Members who close their account have just typed a code for that, and need a password to go on.
-    if (!mayAdd(sessions, token) && !sessions.isProven(token, 'CLOSURE')) return refused.notProven
+    if (!mayAdd(sessions, token) && !sessions.isVerified(token, 'CLOSURE')) return refused.notProven
     if (brokenPasswordRule(password)) return refused.weakPassword
     const hashed = await hashPassword(password)
     if (account.password) return no.hasPassword

@@ -20,7 +20,7 @@ export function provingArea(frame: Frame, { sessions, own }: Pick<SecurityBooks,
     const proof = proofTypeOf(type)
     if (!proof) return own.wrong
     const refusal = own.check(proof.purpose, member, proof.channel, code)
-    if (!refusal) sessions.prove(token, proof.purpose)
+    if (!refusal) sessions.verify(token, proof.purpose)
     return refusal
   })
 }

@@ -2,7 +2,7 @@ import { loadTexts } from '@common/texts'
 import { packOf } from '@common/texts/languages'
 import { textAt } from '@common/texts/say'
 import { webTexts } from '@common/texts/web'
-import { escaped } from '../../frame/wording'
+import { escapeHtml } from '../../frame/wording'
 import { helpTexts, type ArticleName } from './texts'
 
 /** Article ids and names by category, in display order. */
@@ -92,9 +92,9 @@ export async function readArticle(id: string, language: string): Promise<Article
   const { title, text } = helpTexts(packOf(language)).articles[name]
   const dictionary = { ...webTexts(language), ...(await loadTexts(language)) }
   const toHtml = (words: string) =>
-    escaped(words)
+    escapeHtml(words)
       .replace(/(\d) (?=[A-Z]{3})/g, '$1\u00a0') // "1 USDT" stays on one line
-      .replace(/\{([\w.]+)\}/g, (_, key: string) => `<b>${escaped(textAt(dictionary, key))}</b>`)
+      .replace(/\{([\w.]+)\}/g, (_, key: string) => `<b>${escapeHtml(textAt(dictionary, key))}</b>`)
   const parts = text.map((part) =>
     typeof part === 'string'
       ? `<p>${toHtml(part)}</p>`

@@ -2,7 +2,7 @@ import { contracts } from '@common/backend/contracts'
 import type { CouponPurpose } from '@common/records/coupons'
 import { Refusal } from '../../frame/frame'
 import type { Frame } from '../../frame/frame'
-import { pageOf } from '../../frame/pages'
+import { toPage } from '../../frame/pages'
 import type { Markets } from '../../markets'
 import { amountFrom, exact } from '../../money/amounts'
 import { couponFor } from '../../money/coupons'
@@ -117,10 +117,10 @@ export function serveOrders(context: Frame, contractMarket: Floor, markets: Mark
     )
 
   context.answerMember(contracts.current, ({ fields, member: { user } }) =>
-    pageOf(filterOrders(ofModel(books.open(user.id), fields), fields), fields, orderRecord),
+    toPage(filterOrders(ofModel(books.open(user.id), fields), fields), fields, orderRecord),
   )
   context.answerMember(contracts.history, ({ fields, member: { user } }) =>
-    pageOf(filterOrders(ofModel(books.past(user.id), fields), fields), fields, orderRecord),
+    toPage(filterOrders(ofModel(books.past(user.id), fields), fields), fields, orderRecord),
   )
   context.answerMember(contracts.detail, ({ fields, member: { user } }) => {
     const order = books.find(user.id, fields.id ?? '')

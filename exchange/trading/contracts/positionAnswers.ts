@@ -4,8 +4,8 @@ import { wallets } from '@common/backend/wallets'
 import type { AmountUnit } from '@common/records/orders'
 import { refuse } from '../../frame/frame'
 import type { Frame } from '../../frame/frame'
-import { countedPage } from '../../frame/pages'
-import { sessionGone } from '../../frame/sessions'
+import { toCountedPage } from '../../frame/pages'
+import { sessionEnded } from '../../frame/sessions'
 import { amountFrom } from '../../money/amounts'
 import { isGiven, parseModel, parsePrice } from './fields'
 import type { Floor } from './floor'
@@ -46,7 +46,7 @@ export function servePositions(context: Frame, contractMarket: Floor) {
           positionPair.model === model && sides(positionPair).some(({ contracts: count }) => count > 0),
       )
       .filter(({ contract }) => !fields.symbol || contract.symbol === fields.symbol)
-    return countedPage(
+    return toCountedPage(
       held.sort((a, b) => newest(b) - newest(a)),
       fields,
       (positionPair) => positionPairRecord(positionPair, unitOf(user.id, model), accounts),
@@ -61,7 +61,7 @@ export function servePositions(context: Frame, contractMarket: Floor) {
       .filter(
         ({ position: { positionPair } }) => !fields.symbol || positionPair.contract.symbol === fields.symbol,
       )
-    return countedPage(closed.toReversed(), fields, (closing) =>
+    return toCountedPage(closed.toReversed(), fields, (closing) =>
       closingRecord(closing, unitOf(user.id, model)),
     )
   })
@@ -126,7 +126,7 @@ export function servePositions(context: Frame, contractMarket: Floor) {
   // Guests send this too. A session error could end a login that has just begun.
   context.answer(contracts.setUnit, ({ fields, member }) => {
     const unit = Number(fields.unitType)
-    if (!member) return refuse(sessionGone.message)
+    if (!member) return refuse(sessionEnded.message)
     if (!isUnit(unit)) return errors.unit
     return contractMarket.setUnit(member.user.id, unit)
   })

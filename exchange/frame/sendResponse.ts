@@ -1,11 +1,11 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
-import type { PlainAnswer } from './frame'
+import type { PlainResponse } from './frame'
 
-const pack = promisify<string | Uint8Array, { level: number }, Buffer>(gzip)
+const compress = promisify<string | Uint8Array, { level: number }, Buffer>(gzip)
 
-/** Pages of the app come from local files, whose origin is "null". */
+/** The app's pages are local files with the origin "null". */
 export function allowOrigin(request: IncomingMessage, response: ServerResponse): void {
   response.setHeader('Access-Control-Allow-Origin', request.headers.origin ?? '*')
   response.setHeader('Vary', 'Origin, Accept-Encoding')
@@ -23,16 +23,16 @@ export function allowOrigin(request: IncomingMessage, response: ServerResponse):
 export const sendJson = (response: ServerResponse, status: number, body: unknown) =>
   send(response, { type: 'application/json;charset=UTF-8', body: JSON.stringify(body ?? null), status })
 
-/** Below this size packing saves nothing. */
-const worthPacking = 1400
+/** Smaller responses don't benefit from compression. */
+const minCompressedBytes = 1400
 
-export async function send(response: ServerResponse, answer: PlainAnswer): Promise<void> {
-  const { type, body, status = 200, lasting } = answer
+export async function send(response: ServerResponse, answer: PlainResponse): Promise<void> {
+  const { type, body, status = 200, isImmutable } = answer
   response.setHeader('Content-Type', type)
-  response.setHeader('Cache-Control', lasting ? 'max-age=86400' : 'no-store')
-  const packable = body.length > worthPacking && /text|json|javascript|svg/.test(type)
+  response.setHeader('Cache-Control', isImmutable ? 'max-age=86400' : 'no-store')
+  const packable = body.length > minCompressedBytes && /text|json|javascript|svg/.test(type)
   const packed = packable && /\bgzip\b/.test(String(response.req.headers['accept-encoding'] ?? ''))
   if (packed) response.setHeader('Content-Encoding', 'gzip')
-  const bytes = packed ? await pack(body, { level: 4 }) : Buffer.from(body)
+  const bytes = packed ? await compress(body, { level: 4 }) : Buffer.from(body)
   response.writeHead(status, { 'Content-Length': bytes.length }).end(bytes)
 }

@@ -1,6 +1,6 @@
 import { inAll } from './frame/wording'
 
-const moneyStaysIn = inAll(
+const withdrawalsLocked = inAll(
   '<p>Nothing can leave your account for 24 hours. If it wasn’t you who changed it, write to support at once.</p>',
   '<p>24 小时内账户资产无法转出。如非本人操作，请立即联系客服。</p>',
   '<p>24 小時內帳戶資產無法轉出。如非本人操作，請立即聯絡客服。</p>',
@@ -9,8 +9,8 @@ const moneyStaysIn = inAll(
   '<p>Trong 24 giờ tới, bạn không thể chuyển tài sản đi. Nếu không phải bạn đổi, hãy liên hệ hỗ trợ ngay.</p>',
 )
 
-/** What members are told about their papers, their phones, what leaves their account, and what still has to be paid. */
-export const accountLetters = {
+/** Notifications about identity, devices, withdrawals and payments. */
+export const accountNotifications = {
   papersPassed: {
     title: inAll(
       'Your identity is verified',
@@ -92,7 +92,7 @@ export const accountLetters = {
       '비밀번호가 변경되었습니다',
       'Mật khẩu của bạn đã được thay đổi',
     ),
-    content: moneyStaysIn,
+    content: withdrawalsLocked,
   },
   newSecuritySettings: {
     title: inAll(
@@ -103,7 +103,7 @@ export const accountLetters = {
       '보안 설정이 변경되었습니다',
       'Cài đặt bảo mật của bạn đã được thay đổi',
     ),
-    content: moneyStaysIn,
+    content: withdrawalsLocked,
   },
   purchaseToPay: {
     title: inAll(

@@ -3,11 +3,11 @@ import { payTypeNames } from './c2c/words'
 import type { MembersMarket } from './desks/membersMarket'
 import { errors } from './desks/words'
 
-/** The market between members as the desks see it: cheapest first, and without a choice among ads. */
-export const bestOffers = ({ prices, paymentMethods, fast }: C2c): MembersMarket => ({
+/** The C2C market as used by the desks, which always take the best price. */
+export const createMembersMarket = ({ prices, paymentMethods, fast }: C2c): MembersMarket => ({
   price: prices.reference,
   payTypeNames,
-  /** The one that he has had for longest: a card that was just added waits until the others are gone. */
+  /** The member's oldest card, so that one added by an attacker isn't used. */
   cardOf({ user }) {
     const card = paymentMethods.of(user.id).find(({ payType }) => payType === 1)
     return card && { id: card.id, number: card.number ?? '', bank: card.bank ?? '', holder: card.holder }

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
-import { bestOffers } from './bestOffers'
+import { createMembersMarket } from './membersMarket'
 import { c2cForTests } from './c2c/testing'
 
-test('a card that was just added is not the one that the desks pay', () => {
+test('never pays desk sales to a card that was just added', () => {
   const { anna, c2c } = c2cForTests()
-  const market = bestOffers(c2c)
-  const known = market.cardOf(anna)
-  expect(known).toBeDefined()
+  const market = createMembersMarket(c2c)
+  const oldest = market.cardOf(anna)
+  expect(oldest).toBeDefined()
   const added = {
     owner: anna.user.id,
     payType: 1,
@@ -16,5 +16,5 @@ test('a card that was just added is not the one that the desks pay', () => {
     bank: 'B',
   } as const
   c2c.paymentMethods.add(added)
-  expect(market.cardOf(anna)).toEqual(known)
+  expect(market.cardOf(anna)).toEqual(oldest)
 })
