@@ -1,6 +1,6 @@
-import { inAll } from './frame/wording'
+import { translations } from './frame/wording'
 
-const withdrawalsLocked = inAll(
+const withdrawalsLocked = translations(
   '<p>Nothing can leave your account for 24 hours. If it wasn’t you who changed it, write to support at once.</p>',
   '<p>24 小时内账户资产无法转出。如非本人操作，请立即联系客服。</p>',
   '<p>24 小時內帳戶資產無法轉出。如非本人操作，請立即聯絡客服。</p>',
@@ -12,7 +12,7 @@ const withdrawalsLocked = inAll(
 /** Notifications about identity, devices, withdrawals and payments. */
 export const accountNotifications = {
   papersPassed: {
-    title: inAll(
+    title: translations(
       'Your identity is verified',
       '您的身份认证已通过',
       '您的身分認證已通過',
@@ -20,7 +20,7 @@ export const accountNotifications = {
       '본인 인증이 완료되었습니다',
       'Danh tính của bạn đã được xác minh',
     ),
-    content: inAll(
+    content: translations(
       '<p>Your documents have been checked. The limits for unverified members no longer apply to you.</p>',
       '<p>您的证件已审核通过，未认证用户的限额已解除。</p>',
       '<p>您的證件已審核通過，未認證用戶的限額已解除。</p>',
@@ -30,7 +30,7 @@ export const accountNotifications = {
     ),
   },
   papersRefused: {
-    title: inAll(
+    title: translations(
       'Your documents were not accepted',
       '您的身份认证未通过',
       '您的身分認證未通過',
@@ -38,7 +38,7 @@ export const accountNotifications = {
       '본인 인증이 반려되었습니다',
       'Giấy tờ của bạn chưa được chấp nhận',
     ),
-    content: inAll(
+    content: translations(
       '<p>{reason}</p><p>You can send new pictures at any time.</p>',
       '<p>{reason}</p><p>您可以随时重新提交照片。</p>',
       '<p>{reason}</p><p>您可以隨時重新提交照片。</p>',
@@ -48,7 +48,7 @@ export const accountNotifications = {
     ),
   },
   withdrawalSent: {
-    title: inAll(
+    title: translations(
       'Your withdrawal of {sum} was sent',
       '您的 {sum} 提币已转出',
       '您的 {sum} 提幣已轉出',
@@ -56,7 +56,7 @@ export const accountNotifications = {
       '{sum} 출금이 전송되었습니다',
       'Lệnh rút {sum} đã được gửi đi',
     ),
-    content: inAll(
+    content: translations(
       '<p>The coins are on their way to {address}. The withdrawal’s own page leads to the transaction.</p>',
       '<p>资产正在转往 {address}，可在提币详情中查看链上交易。</p>',
       '<p>資產正在轉往 {address}，可在提幣詳情中查看鏈上交易。</p>',
@@ -66,7 +66,7 @@ export const accountNotifications = {
     ),
   },
   secondPhone: {
-    title: inAll(
+    title: translations(
       'A new device has logged in',
       '新设备登录提醒',
       '新裝置登入提醒',
@@ -74,7 +74,7 @@ export const accountNotifications = {
       '새 기기에서 로그인했습니다',
       'Có thiết bị mới đăng nhập',
     ),
-    content: inAll(
+    content: translations(
       '<p>Somebody has logged in to your account on another device. If that wasn’t you, change your password at once: it logs all devices out.</p>',
       '<p>您的账号已在另一台设备上登录。如非本人操作，请立即修改密码，所有设备将自动退出登录。</p>',
       '<p>您的帳號已在另一台裝置上登入。如非本人操作，請立即修改密碼，所有裝置將自動登出。</p>',
@@ -84,7 +84,7 @@ export const accountNotifications = {
     ),
   },
   newPassword: {
-    title: inAll(
+    title: translations(
       'Your password was changed',
       '您的登录密码已修改',
       '您的登入密碼已修改',
@@ -95,7 +95,7 @@ export const accountNotifications = {
     content: withdrawalsLocked,
   },
   newSecuritySettings: {
-    title: inAll(
+    title: translations(
       'Your security settings were changed',
       '您的安全设置已修改',
       '您的安全設定已變更',
@@ -106,7 +106,7 @@ export const accountNotifications = {
     content: withdrawalsLocked,
   },
   purchaseToPay: {
-    title: inAll(
+    title: translations(
       'Your purchase of {sum} is waiting for your payment',
       '您购买的 {sum} 待付款',
       '您購買的 {sum} 待付款',
@@ -114,7 +114,7 @@ export const accountNotifications = {
       '{sum} 구매: 결제를 기다리고 있습니다',
       'Đơn mua {sum} đang chờ bạn thanh toán',
     ),
-    content: inAll(
+    content: translations(
       '<p>Pay {money} for order {order}. You’ll find it among your orders. An order that isn’t paid in time is cancelled.</p>',
       '<p>订单 {order} 应付 {money}，请在订单记录中完成付款，逾期将自动取消。</p>',
       '<p>訂單 {order} 應付 {money}，請在訂單紀錄中完成付款，逾期將自動取消。</p>',

@@ -10,15 +10,15 @@ import { desksArea } from './desks'
 import { tradeAtDesks } from './desks/lately'
 import { earnArea } from './earn'
 import { describeError, openBackEnd } from './frame/backEnd'
-import type { Chance } from './frame/chance'
+import type { Random } from './frame/chance'
 import { hour, systemClock } from './frame/clock'
 import type { ExchangeClock } from './frame/clock'
 import { openFaults } from './frame/faults'
 import { registerUnusedOperations } from './frame/unusedOperations'
 import { secureRandom } from './frame/secrets'
 import { openSessions } from './frame/sessions'
-import { grantCoupons, liveLately, historyMs } from './lately'
-import { writeLetters } from './letters'
+import { grantCoupons, seedHistory, historyMs } from './lately'
+import { sendNotifications } from './letters'
 import { serveCoinPictures, marketsArea } from './markets'
 import type { MarketOptions } from './markets'
 import { accountsArea } from './members/accounts'
@@ -30,7 +30,7 @@ import { registrationArea } from './members/entrance/registration'
 import { sendingArea } from './members/entrance/sending'
 import { identityArea } from './members/identity'
 import { moneyCodes } from './members/moneyCodes'
-import { ownCodes } from './members/ownCodes'
+import { accountCodes } from './members/ownCodes'
 import type { Proofs } from './members/proofs'
 import { captchaService } from './members/proofs/captcha'
 import { codeBook } from './members/proofs/codes'
@@ -41,7 +41,7 @@ import { securityArea } from './members/security'
 import { moneyArea } from './money'
 import { closureArea } from './money/closure'
 import { couponsArea } from './money/coupons'
-import { openJournal } from './money/journal'
+import { openLedger } from './money/journal'
 import { paymentsArea } from './money/payments'
 import { advertisementsArea } from './platform/advertisements'
 import { articlesArea } from './platform/articles'
@@ -76,7 +76,7 @@ export interface ExchangeOptions {
    */
   firstPort?: number
   clock?: ExchangeClock
-  chance?: Chance
+  chance?: Random
   log?: (line: string) => void
   /** Do web pages of this origin belong to the app? By default, no web page can connect to the sockets. */
   isApp?: (origin: string) => boolean
@@ -115,7 +115,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const platformAt = (hostname: string) => `http://${hostname}:${platformPort}`
   const members = memberRegister(clock, chance)
   const sessions = openSessions(clock, chance)
-  const ledger = openJournal(clock)
+  const ledger = openLedger(clock)
   const faultStore = openFaults(clock)
   const shared = {
     clock,
@@ -166,7 +166,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     if (!refusal) activities.verified(user.id)
   })
   const earn = earnArea(exchange.context, ledger, money.coins)
-  const memberCodes = ownCodes(exchange.context, members, proofs)
+  const memberCodes = accountCodes(exchange.context, members, proofs)
   const mailbox = messagesArea(exchange.context, (id) => members.byId(id)?.createdAt ?? 0)
   const c2c = c2cArea(exchange.context, platform.context, {
     ledger,
@@ -198,10 +198,10 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
       money.deposits.hasPending(member.user.id),
   })
   const { withdrawals } = money
-  writeLetters(mailbox, { ledger, coupons, c2c, desks, identity, members, sessions, withdrawals })
+  sendNotifications(mailbox, { ledger, coupons, c2c, desks, identity, members, sessions, withdrawals })
   clock.replay(clock.now() - historyMs, (turn) => {
     fillMailbox(mailbox, anna.user.id, options.messages ?? 0)
-    liveLately({ clock, ledger, markets, money, spot, earn, openBox: activities.openBox }, anna, cleo)
+    seedHistory({ clock, ledger, markets, money, spot, earn, openBox: activities.openBox }, anna, cleo)
     tradeWithOthers(c2c, clock, historyMs, anna)
     tradeAtDesks(desks, clock, historyMs, anna)
     fileTickets(support, clock, historyMs, anna.user.id, anna.mail ?? '')

@@ -3,7 +3,7 @@ import { wallets } from '@common/backend/wallets'
 import { accounts, type BillRecord, type SpotWallet } from '@common/records/wallets'
 import { expect, test } from 'vitest'
 import { exchangeForTests } from './testing'
-import { exact, nothing } from './money/amounts'
+import { toDecimal, zero } from './money/amounts'
 
 test('seeds balances that match the bills', async () => {
   const { logIn, ask, exchange } = await exchangeForTests()
@@ -15,10 +15,10 @@ test('seeds balances that match the bills', async () => {
   const billed = (coin: string) =>
     content
       .filter(({ coinUnit, tradeType }) => coinUnit === coin && tradeType === accounts.spot)
-      .reduce((sum, { amount }) => sum.plus(amount), nothing)
+      .reduce((sum, { amount }) => sum.plus(amount), zero)
   const coins = owned.filter(({ balance }) => Number(balance) > 0)
   expect(coins.length).toBeGreaterThan(5)
   for (const { coinId, balance, frozenBalance } of coins)
-    expect(exact(balance).plus(frozenBalance).toFixed(), coinId).toBe(billed(coinId).toFixed())
+    expect(toDecimal(balance).plus(frozenBalance).toFixed(), coinId).toBe(billed(coinId).toFixed())
   await exchange.stop()
 })

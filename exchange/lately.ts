@@ -2,15 +2,15 @@ import type { Pair, Side } from '@common/records/markets'
 import type { Earn } from './earn'
 import { day } from './frame/clock'
 import type { Clock } from './frame/clock'
-import { seededChance } from './frame/chance'
+import { seededRandom } from './frame/chance'
 import type { Markets } from './markets'
 import type { Account } from './members/register'
 import type { SpotTrading } from './trading/spotTrading'
-import { exact } from './money/amounts'
+import { toDecimal } from './money/amounts'
 import type { BillKind } from './money/billKinds'
 import { chainOf, createAddress } from './money/chains'
 import type { Money } from './money'
-import type { Journal } from './money/journal'
+import type { Ledger } from './money/journal'
 import { couponFor } from './money/coupons'
 import type { Coupons } from './money/coupons'
 import { feeFor } from './money/networks'
@@ -18,7 +18,7 @@ import { free, house } from './money/purses'
 
 interface Dependencies {
   clock: Clock
-  ledger: Journal
+  ledger: Ledger
   markets: Markets
   money: Money
   spot: SpotTrading
@@ -43,25 +43,25 @@ export function grantCoupons(coupons: Coupons, { user }: Account): void {
  * Plays two months of a member's trades, deposits and withdrawals, at the prices of those days. The clock
  * stands at their beginning.
  */
-export function liveLately(
+export function seedHistory(
   { clock, ledger, markets, money, spot, earn, openBox }: Dependencies,
   anna: Account,
   friend: Account,
 ): void {
   const member = anna.user.id
-  const wallet = createAddress(chainOf('TRC20'), seededChance(member))
+  const wallet = createAddress(chainOf('TRC20'), seededRandom(member))
 
   /** `worth` is in USDT, `away` the distance from the market price in percent. */
   function placeOrder(side: Side, pair: Pair, worth: number, away?: number, by = member): () => void {
     const terms = markets.spotTerms(pair)
-    const price = exact(markets.lastPrice('spot', pair) ?? 0)
+    const price = toDecimal(markets.lastPrice('spot', pair) ?? 0)
     if (!terms || price.isZero()) return () => {}
     const limit =
       away === undefined ? undefined : price.times(1 + away / 100).toDecimalPlaces(terms.priceScale)
     const amount =
       side === 'BUY' && !limit
-        ? exact(worth)
-        : exact(worth)
+        ? toDecimal(worth)
+        : toDecimal(worth)
             .div(limit ?? price)
             .toDecimalPlaces(terms.coinScale)
     const placed = spot.place({ member: by, pair, terms, side, limit, amount })
@@ -73,13 +73,13 @@ export function liveLately(
   function withdraw(amount: number, protocol = 'TRC20', address = wallet): void {
     const network = money.networks.find(money.coins.byCode('USDT'), protocol)
     if (!network) return
-    const fee = feeFor(network, exact(amount))
-    money.withdrawals.requestWithdrawal({ member, network, address, amount: exact(amount), fee })
+    const fee = feeFor(network, toDecimal(amount))
+    money.withdrawals.requestWithdrawal({ member, network, address, amount: toDecimal(amount), fee })
   }
 
   function send(from: Account, to: Account, amount: number): void {
     const coin = money.coins.byCode('USDT')
-    if (coin) money.sendToMember(from, { coin, to, amount: exact(amount), fee: exact(0) })
+    if (coin) money.sendToMember(from, { coin, to, amount: toDecimal(amount), fee: toDecimal(0) })
   }
 
   const win = (kind: BillKind, amount: number) =>
@@ -87,7 +87,7 @@ export function liveLately(
 
   function save(code: string, term: number, amount: number): void {
     const product = earn.products.find((candidate) => candidate.coin.code === code && candidate.term === term)
-    if (product) earn.holdings.subscribe(member, product, exact(amount))
+    if (product) earn.holdings.subscribe(member, product, toDecimal(amount))
   }
 
   const history: [daysAgo: number, what: () => void][] = [
@@ -102,7 +102,7 @@ export function liveLately(
     [36.1, () => save('USDT', 0, 3_000)],
     [34.5, () => money.payIn(member, 'DIVE', '6000')],
     [33.2, () => money.payIn(member, 'USDT', '22000')],
-    [30.6, () => money.moveBetweenAccounts(member, true, exact(10_000))],
+    [30.6, () => money.moveBetweenAccounts(member, true, toDecimal(10_000))],
     [27.3, () => placeOrder('SELL', 'ETH/USDT', 2_500)],
     [24.9, () => withdraw(450, 'ERC20', burnAddress)],
     [20.4, () => clock.after(2 * day, placeOrder('SELL', 'BTC/USDT', 3_000, 30))],

@@ -2,7 +2,7 @@ import { accountNotifications } from './accountNotifications'
 import type { C2c } from './c2c'
 import type { Desks } from './desks'
 import type { Sessions } from './frame/sessions'
-import { escapeHtml, fillTranslated, inAll } from './frame/wording'
+import { escapeHtml, fillTranslated, translations } from './frame/wording'
 import type { Translated, Wording } from './frame/wording'
 import type { identityArea } from './members/identity'
 import type { Members } from './members/register'
@@ -10,11 +10,11 @@ import type { Money } from './money'
 import type { BillKind } from './money/billKinds'
 import { couponNames } from './money/coupons'
 import type { Coupons } from './money/coupons'
-import type { Journal } from './money/journal'
+import type { Ledger } from './money/journal'
 import type { Mailbox } from './platform/messages'
 
 interface Dependencies {
-  ledger: Journal
+  ledger: Ledger
   coupons: Coupons
   c2c: C2c
   desks: Desks
@@ -31,7 +31,7 @@ interface Draft {
 }
 
 /** Sends notifications about accounts, money, coupons and orders. */
-export function writeLetters(mailbox: Mailbox, events: Dependencies): void {
+export function sendNotifications(mailbox: Mailbox, events: Dependencies): void {
   const { ledger, coupons, c2c, desks, identity, members, sessions, withdrawals } = events
   function send(member: number, { title, content }: Draft, words: Record<string, Wording>, more = {}): void {
     mailbox.notify(member, {
@@ -92,7 +92,7 @@ export function writeLetters(mailbox: Mailbox, events: Dependencies): void {
 
 const billDrafts: { [Kind in BillKind]?: Draft } = {
   deposit: {
-    title: inAll(
+    title: translations(
       '{sum} has arrived',
       '{sum} 已到账',
       '{sum} 已到帳',
@@ -100,7 +100,7 @@ const billDrafts: { [Kind in BillKind]?: Draft } = {
       '{sum} 입금 완료',
       'Đã nhận {sum}',
     ),
-    content: inAll(
+    content: translations(
       '<p>Your deposit of <b>{sum}</b> is in your spot account. You can trade with it at once.</p>',
       '<p>您充入的 <b>{sum}</b> 已存入现货账户，可立即交易。</p>',
       '<p>您充入的 <b>{sum}</b> 已存入現貨帳戶，可立即交易。</p>',
@@ -110,7 +110,7 @@ const billDrafts: { [Kind in BillKind]?: Draft } = {
     ),
   },
   receivedFromMember: {
-    title: inAll(
+    title: translations(
       '{partner} has sent you {sum}',
       '{partner} 向您转入 {sum}',
       '{partner} 向您轉入 {sum}',
@@ -118,7 +118,7 @@ const billDrafts: { [Kind in BillKind]?: Draft } = {
       '{partner} 님이 코인을 보냈습니다: {sum}',
       '{partner} đã gửi bạn {sum}',
     ),
-    content: inAll(
+    content: translations(
       '{note}<p><b>{sum}</b> from {partner} is in your spot account.</p>',
       '{note}<p>来自 {partner} 的 <b>{sum}</b> 已存入现货账户。</p>',
       '{note}<p>來自 {partner} 的 <b>{sum}</b> 已存入現貨帳戶。</p>',
@@ -128,7 +128,7 @@ const billDrafts: { [Kind in BillKind]?: Draft } = {
     ),
   },
   withdrawalReturned: {
-    title: inAll(
+    title: translations(
       'Your withdrawal came back',
       '您的提币已退回',
       '您的提幣已退回',
@@ -136,7 +136,7 @@ const billDrafts: { [Kind in BillKind]?: Draft } = {
       '출금이 반환되었습니다',
       'Lệnh rút đã được hoàn lại',
     ),
-    content: inAll(
+    content: translations(
       '<p><b>{sum}</b> could not be sent and is in your spot account again. The withdrawal’s own page says why.</p>',
       '<p><b>{sum}</b> 未能转出，已退回现货账户。原因请查看该笔提币详情。</p>',
       '<p><b>{sum}</b> 未能轉出，已退回現貨帳戶。原因請查看該筆提幣詳情。</p>',
@@ -146,7 +146,7 @@ const billDrafts: { [Kind in BillKind]?: Draft } = {
     ),
   },
   packetReturned: {
-    title: inAll(
+    title: translations(
       'The rest of your red packet is back',
       '您的红包剩余金额已退回',
       '您的紅包剩餘金額已退回',
@@ -154,7 +154,7 @@ const billDrafts: { [Kind in BillKind]?: Draft } = {
       '레드 패킷의 남은 금액이 반환되었습니다',
       'Phần còn lại của lì xì đã hoàn về',
     ),
-    content: inAll(
+    content: translations(
       '<p>Nobody opened <b>{sum}</b> in time. It is in your spot account again.</p>',
       '<p><b>{sum}</b> 到期未被领取，已退回您的现货账户。</p>',
       '<p><b>{sum}</b> 到期未被領取，已退回您的現貨帳戶。</p>',
@@ -164,7 +164,7 @@ const billDrafts: { [Kind in BillKind]?: Draft } = {
     ),
   },
   liquidation: {
-    title: inAll(
+    title: translations(
       'Your {pair} position was liquidated',
       '您的 {pair} 仓位已被强平',
       '您的 {pair} 倉位已被強平',
@@ -172,7 +172,7 @@ const billDrafts: { [Kind in BillKind]?: Draft } = {
       '{pair} 포지션이 강제 청산되었습니다',
       'Vị thế {pair} đã bị thanh lý',
     ),
-    content: inAll(
+    content: translations(
       '<p>The mark price reached {price} USDT, its liquidation price. Its margin was used up, so the exchange closed it. A stop loss can close a position earlier, at a loss that you choose.</p>',
       '<p>标记价格已达到强平价格 {price} USDT，保证金不足，仓位已被系统强制平仓。设置止损可提前平仓，控制亏损。</p>',
       '<p>標記價格已達到強平價格 {price} USDT，保證金不足，倉位已被系統強制平倉。設定止損可提前平倉，控制虧損。</p>',
@@ -184,7 +184,7 @@ const billDrafts: { [Kind in BillKind]?: Draft } = {
 }
 
 const couponDraft: Draft = {
-  title: inAll(
+  title: translations(
     'You have a new coupon',
     '您收到一张卡券',
     '您收到一張優惠券',
@@ -192,7 +192,7 @@ const couponDraft: Draft = {
     '새 쿠폰이 도착했습니다',
     'Bạn có phiếu ưu đãi mới',
   ),
-  content: inAll(
+  content: translations(
     '<p><b>{coupon}</b>: it’s ready to use. Mind its end date.</p>',
     '<p><b>{coupon}</b>已可使用，请留意有效期。</p>',
     '<p><b>{coupon}</b>已可使用，請留意有效期。</p>',
@@ -203,7 +203,7 @@ const couponDraft: Draft = {
 }
 
 const appealDraft: Draft = {
-  title: inAll(
+  title: translations(
     'The other side has appealed',
     '对方已提交申诉',
     '對方已提交申訴',
@@ -211,7 +211,7 @@ const appealDraft: Draft = {
     '상대방이 이의를 제기했습니다',
     'Đối phương đã gửi khiếu nại',
   ),
-  content: inAll(
+  content: translations(
     '<p>Order {order} waits until it is decided. Show in its appeal what proves that you are right.</p>',
     '<p>订单 {order} 已暂停，等待裁决。请在申诉页面提交您的凭证。</p>',
     '<p>訂單 {order} 已暫停，等待裁決。請在申訴頁面提交您的憑證。</p>',
@@ -222,7 +222,7 @@ const appealDraft: Draft = {
 }
 
 const verdictDraft: Draft = {
-  title: inAll(
+  title: translations(
     'Your appeal has been decided',
     '您的申诉已有结果',
     '您的申訴已有結果',
@@ -230,7 +230,7 @@ const verdictDraft: Draft = {
     '이의 제기 결과가 나왔습니다',
     'Khiếu nại của bạn đã có kết quả',
   ),
-  content: inAll(
+  content: translations(
     '<p>Order {order}: {verdict}</p>',
     '<p>订单 {order}：{verdict}</p>',
     '<p>訂單 {order}：{verdict}</p>',

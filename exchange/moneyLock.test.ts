@@ -1,4 +1,4 @@
-import { tradesOf } from '@common/backend/c2c'
+import { tradeSteps } from '@common/backend/c2c'
 import { payments } from '@common/backend/payments'
 import { redPackets } from '@common/backend/redPackets'
 import { transfers } from '@common/backend/transfers'
@@ -10,12 +10,12 @@ import { c2cForTests } from './c2c/testing'
 import { paymentsArea } from './money/payments'
 import { paySignKey } from './settings'
 import { moneyCodes } from './members/moneyCodes'
-import { ownCodes } from './members/ownCodes'
+import { accountCodes } from './members/ownCodes'
 
 test('blocks all outgoing payments for a day after a change of security settings', () => {
   const { anna, context, ledger, members, codes, money, refusal, clock } = c2cForTests()
   const merchantPayments = paymentsArea(context, context, ledger, {
-    codes: ownCodes(context, members, { codes }),
+    codes: accountCodes(context, members, { codes }),
     coins: money.coins,
     key: paySignKey,
   })
@@ -31,7 +31,7 @@ test('blocks all outgoing payments for a day after a change of security settings
     ),
     refusal(payments.sendCode, { orderNo: order?.orderNo ?? '' }, anna),
     refusal(redPackets.create, { coin: 'USDT', totalAmount: '10', number: '1', expiration: '1' }, anna),
-    refusal(tradesOf.seller.place, { advertiseNo: '', amount: '10' }, anna),
+    refusal(tradeSteps.seller.place, { advertiseNo: '', amount: '10' }, anna),
   ]
 
   const isLocked = () => refusals().map((text) => text?.includes('For 24 hours') ?? false)

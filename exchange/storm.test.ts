@@ -9,9 +9,9 @@ import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import type { Pair } from '@common/records/markets'
 import { expect, test } from 'vitest'
-import { seededChance } from './frame/chance'
+import { seededRandom } from './frame/chance'
 import type { Account } from './members/register'
-import { nothing } from './money/amounts'
+import { zero } from './money/amounts'
 import { couponFor } from './money/coupons'
 import type { BookedBill } from './money/journal'
 import { accounts, contractFree, free, type AccountKind } from './money/purses'
@@ -25,14 +25,7 @@ const coins = ['USDT', ...pairs.map((pair) => pair.replace('/USDT', ''))]
  * The change of the balance. Bills of trades have contracts as their amount, and a liquidation's loss
  * includes the fee.
  */
-const moneyIn = ({
-  kind,
-  turnover,
-  amount,
-  fee = nothing,
-  coupon = nothing,
-  profit = nothing,
-}: BookedBill) =>
+const moneyIn = ({ kind, turnover, amount, fee = zero, coupon = zero, profit = zero }: BookedBill) =>
   kind === 'liquidation'
     ? profit
     : turnover && /^(open|close)/.test(kind)
@@ -46,7 +39,7 @@ test('keeps balances consistent and rewards unique through random actions', { ti
   const exchange = openAllAreas()
   const { anna, ben, ledger, markets, money, clock, ask, refusal, give, c2c, activities } = exchange
   const members = [anna, ben]
-  const chance = seededChance(20_270_102)
+  const chance = seededRandom(20_270_102)
   const below = (end: number) => Math.floor(chance() * end)
   const pickOne = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
   for (const { user } of members)
@@ -229,7 +222,7 @@ test('keeps balances consistent and rewards unique through random actions', { ti
         ledger
           .bills(id)
           .filter((bill) => bill.coin === coin && bill.account === account)
-          .reduce((sum, bill) => sum.plus(moneyIn(bill)), nothing)
+          .reduce((sum, bill) => sum.plus(moneyIn(bill)), zero)
           .toFixed()
       expect(ledger.total(id, 'held', coin).toFixed()).toBe('0')
       expect(ledger.balance(free(id), coin).toFixed()).toBe(billed(accounts.spot))

@@ -10,13 +10,13 @@ import { c2cArea } from './c2c'
 import { openAccounts } from './c2c/lately'
 import { desksArea } from './desks'
 import { earnArea } from './earn'
-import { handClock } from './frame/clock'
+import { manualClock } from './frame/clock'
 import type { HandClock } from './frame/clock'
 import { startExchange } from './index'
 import type { ExchangeOptions } from './index'
 import { practicePassword } from './members/cast'
 import { moneyCodes } from './members/moneyCodes'
-import { ownCodes } from './members/ownCodes'
+import { accountCodes } from './members/ownCodes'
 import { membersForTests } from './money/testing'
 import { messagesArea } from './platform/messages'
 import { contractsArea } from './trading/contracts'
@@ -63,7 +63,7 @@ export function createClient(line: string, now: () => number) {
 
 /** A running exchange with a manual clock, and a client for it. */
 export async function exchangeForTests(options: ExchangeOptions = {}) {
-  const clock = handClock()
+  const clock = manualClock()
   const logLines: string[] = []
   const exchange = await startExchange({ clock, log: (line) => logLines.push(line), ...options })
   const settings = exchange.settings('127.0.0.1')
@@ -90,7 +90,7 @@ export function openAllAreas(ownClock?: HandClock) {
   const { context, ledger, markets, coupons, members, codes, money, anna, ben } = exchange
   const shared = { ledger, members, coins: money.coins, coupons }
   const allCodes = {
-    account: ownCodes(context, members, { codes }),
+    account: accountCodes(context, members, { codes }),
     money: moneyCodes(context, members, { codes }),
   }
   spotArea(context, ledger, markets, coupons)

@@ -1,14 +1,14 @@
 // @vitest-environment node
-import { ads, tradesOf } from '@common/backend/c2c'
+import { ads, tradeSteps } from '@common/backend/c2c'
 import { contracts } from '@common/backend/contracts'
 import { earn } from '@common/backend/earn'
 import { redPackets } from '@common/backend/redPackets'
 import { wallets } from '@common/backend/wallets'
 import { tradeStatus } from '@common/records/c2c/trades'
 import { afterEach, expect, test, vi } from 'vitest'
-import { seededChance } from './frame/chance'
+import { seededRandom } from './frame/chance'
 import { day, hour, midnightAfter, systemClock } from './frame/clock'
-import { exact } from './money/amounts'
+import { toDecimal } from './money/amounts'
 import type { BillKind } from './money/billKinds'
 import { accounts } from './money/purses'
 import { rightCode } from './money/testing'
@@ -37,7 +37,7 @@ function laptop() {
 test('keeps every deadline over thirty days on an unreliable clock', () => {
   const { clock, errors, jump } = laptop()
   const { anna, ben, ask, give, ledger, markets, c2c } = openAllAreas(clock)
-  const chance = seededChance(20_270_104)
+  const chance = seededRandom(20_270_104)
   const pickOne = <Choice>(choices: readonly Choice[]) =>
     choices[Math.floor(chance() * choices.length)] as Choice
   const coins = ['USDT', 'BTC']
@@ -62,10 +62,10 @@ test('keeps every deadline over thirty days on an unreliable clock', () => {
   const paymentMethods = c2c.paymentMethods.of(ben.user.id).map(({ id }) => id)
   const terms = {
     coin: 'USDT',
-    rate: exact(0),
-    size: exact(5_000),
-    minOrder: exact(100),
-    maxOrder: exact(3_000),
+    rate: toDecimal(0),
+    size: toDecimal(5_000),
+    minOrder: toDecimal(100),
+    maxOrder: toDecimal(3_000),
   }
   for (const side of ['buyer', 'seller'] as const)
     c2c.ads.place(owner, { ...terms, side, paymentMethods, minutes: 15, remark: '' })
@@ -82,7 +82,7 @@ test('keeps every deadline over thirty days on an unreliable clock', () => {
     const offers = ask(ads.offered, { advertiseDirection: '0', coinUnit: 'USDT' }, anna).records
     const { advertiseNo, minLimit } = pickOne(offers.filter((offer) => offer.payTypes?.includes('1')))
     const request = { advertiseNo, amountType: '2', amount: String(minLimit), payType: '1' }
-    ask(tradesOf.buyer.place, request, anna)
+    ask(tradeSteps.buyer.place, request, anna)
     clock.turn(minute)
     ask(redPackets.sendCode, { sendType: '1' }, anna)
     const packet = { coin: 'USDT', totalAmount: '10', number: '1', expiration: '1', type: '1' }

@@ -1,5 +1,5 @@
 import type { Frame } from 'playwright-core'
-import { entrance } from '@common/backend/account'
+import { auth } from '@common/backend/account'
 import { redPackets } from '@common/backend/redPackets'
 import { expect, test } from 'vitest'
 import { welcomePacket } from '../exchange/activities/redPackets'
@@ -204,7 +204,7 @@ test('who logs in with a code gets what he has found in a red packet before', as
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
   await passCaptcha(login)
   const paid = page.waitForResponse(isAnswerOf(redPackets.settle.path))
-  await loseAnswer(page, entrance.loginByCode.path) // the code is used up, and the member is in all the same
+  await loseAnswer(page, auth.loginByCode.path) // the code is used up, and the member is in all the same
   await typeCode(page, await app.codeFor('86-13800000001'))
   expect(await saidIn(await paid)).toMatchObject({ code: 0, data: { amount: 5, coin: 'USDT' } })
   await isBackHome(page)

@@ -8,7 +8,7 @@ const whenFree: (() => void)[] = []
  * The app waits for something that comes over the line: until the returned function is called, nothing begins that the
  * user hasn't asked for yet. On a bad line it would take half of it away.
  */
-export function holdLine(): () => void {
+export function pausePreloading(): () => void {
   const one = {}
   awaited.add(one)
   const letGo = () => {
@@ -20,7 +20,7 @@ export function holdLine(): () => void {
   return letGo
 }
 
-export const isLineHeld = (): boolean => awaited.size > 0
+export const isPreloadingPaused = (): boolean => awaited.size > 0
 
-export const freeLine = (): Promise<void> =>
-  isLineHeld() ? new Promise((resolve) => whenFree.push(resolve)) : Promise.resolve()
+export const whenPreloadingAllowed = (): Promise<void> =>
+  isPreloadingPaused() ? new Promise((resolve) => whenFree.push(resolve)) : Promise.resolve()

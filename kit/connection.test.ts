@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { holdLine } from './awaited'
+import { pausePreloading } from './awaited'
 import { fetchWithRetry } from './connection'
 import { fetchFiles, preload } from './parts'
 
@@ -67,7 +67,7 @@ test('preloads one file after the other while nothing is awaited, and at once wh
   void preload(() => fetchFiles(['/a', '/b', '/c']))
   await vi.advanceTimersByTimeAsync(50)
   expect(requested).toEqual(['/a'])
-  const letGo = holdLine()
+  const letGo = pausePreloading()
   await vi.advanceTimersByTimeAsync(1000)
   expect(requested).toEqual(['/a'])
   await Promise.all([fetchFiles(['/c', '/d']), vi.advanceTimersByTimeAsync(200)])

@@ -1,7 +1,7 @@
 /** The phone, as the native half of the app uses it. Web views and local pages take `@kit/page` instead. */
 export * from './phone'
 export * from './pages'
-export { holdLine } from './awaited'
+export { pausePreloading } from './awaited'
 export { bus, type BusEvents } from './bus'
 export { fetchFiles, preload } from './parts'
 export {
@@ -15,7 +15,7 @@ export {
   nameScreen,
   nextRender,
   pages,
-  spareTime,
+  networkIdle,
   startScreen,
   tabBar,
   toast,
@@ -25,6 +25,6 @@ export {
   watchFront,
   webCookies,
   whenAppShown,
-  whenQuiet,
+  runWhenIdle,
 } from './screen'
 export { default as WebView } from './screen/WebView.vue'

@@ -14,7 +14,7 @@ function areFew(): boolean {
 }
 
 /** Runs a step as soon as a lane is free. A web view that is closed leaves its lanes by itself. */
-export function inLane<Value>(step: () => Promise<Value>, signal?: AbortSignal): Promise<Value> {
+export function withConnectionSlot<Value>(step: () => Promise<Value>, signal?: AbortSignal): Promise<Value> {
   if (!areFew()) return step()
   return new Promise((resolve, reject) => {
     const wait = new AbortController()

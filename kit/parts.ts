@@ -1,4 +1,4 @@
-import { freeLine } from './awaited'
+import { whenPreloadingAllowed } from './awaited'
 import { fetchWithRetry } from './connection'
 
 /** By address: files that are in the browser's cache, or on their way there. */
@@ -28,7 +28,7 @@ export async function fetchFiles(addresses: readonly string[] | Promise<readonly
     .catch(() => {})
     .then(async () => {
       for (const address of wanted) {
-        if (!files.has(address)) await freeLine()
+        if (!files.has(address)) await whenPreloadingAllowed()
         await fetchFile(address)
       }
     }))

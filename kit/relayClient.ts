@@ -1,6 +1,6 @@
 import { unpackHead, type RelayedAnswer, type RelayedRequest } from './browser/relay'
 import { fetchWithRetry } from './connection'
-import { inLane } from './lanes'
+import { withConnectionSlot } from './lanes'
 import type { ChangeStatus, HttpRequest } from './phone'
 
 /** Where the process that serves the app takes requests to its back ends. */
@@ -38,7 +38,7 @@ export async function sendViaRelay(
     if (!response.ok) throw new Error(`no answer: ${response.status}`)
     return unpackHead(await response.arrayBuffer())
   }
-  const { head, body } = await (overtakes ? go() : inLane(go, signal))
+  const { head, body } = await (overtakes ? go() : withConnectionSlot(go, signal))
   if ('status' in head) return unpack(head, body)
   throw new Error(`no answer: ${'failed' in head ? head.failed : head.open}`)
 }

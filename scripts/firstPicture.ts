@@ -3,9 +3,9 @@ import { createPinia } from 'pinia'
 import { createSSRApp } from 'vue'
 import { renderToString } from 'vue/server-renderer'
 import { loadTexts, type ShellTexts } from '../common/texts'
-import { kept } from '../common/halves/kept'
+import { deviceStorage } from '../common/halves/kept'
 import { languages } from '../common/texts/languages'
-import { ways } from '../common/ways'
+import { routes } from '../common/ways'
 import { usePhone } from '../kit/phone'
 import { startScreen } from '../kit/screen'
 import Screen from '../kit/screen/Screen.vue'
@@ -13,7 +13,7 @@ import { testPhone } from '../kit/testing'
 import Guide from '../shell/account/guide/GuideScreen.vue'
 import { seenGuide } from '../shell/account/guide/seen'
 import Home from '../shell/home/HomeScreen.vue'
-import { startHalf } from '../shell/live/half'
+import { startRuntime } from '../shell/live/half'
 import { useI18nStore } from '../shell/session/i18n'
 import { useUserStore } from '../shell/session/user'
 import { nameTabs, tabs } from '../shell/start/tabs'
@@ -25,7 +25,7 @@ import { nameTabs, tabs } from '../shell/start/tabs'
 export async function drawFirstPicture(page: string): Promise<void> {
   const guest = await draw({ isMember: false })
   const member = await draw({ isMember: true })
-  const newcomer = await draw({ start: ways.entrance.guide() })
+  const newcomer = await draw({ start: routes.entrance.guide() })
   const names = new Set(
     Array.from((guest + member + newcomer).matchAll(textPlaceholder), ([, name = '']) => name),
   )
@@ -39,7 +39,7 @@ export async function drawFirstPicture(page: string): Promise<void> {
   const script =
     `{const texts=${toScriptJson(texts)}[document.documentElement.lang.replace('-','_')]||{};` +
     `const picture=!localStorage['device:${seenGuide().key}']?${toScriptJson(newcomer)}:` +
-    `localStorage['device:${kept.member.key}']?${toScriptJson(member)}:${toScriptJson(guest)};` +
+    `localStorage['device:${deviceStorage.member.key}']?${toScriptJson(member)}:${toScriptJson(guest)};` +
     `const app=document.getElementById('app');` +
     `app.innerHTML=picture.replace(${textPlaceholder},(_,name)=>texts[name]||'');` +
     `app.onclick=({clientX,clientY})=>app.earlyTap=[clientX,clientY]}`
@@ -67,15 +67,15 @@ async function draw({ isMember = false, start }: { isMember?: boolean; start?: s
     addEventListener() {},
   })
   usePhone(testPhone())
-  startHalf()
+  startRuntime()
   const app = createSSRApp(Screen).use(createPinia())
   const texts = withPlaceholders(await loadTexts('en_US')) as ShellTexts
   useI18nStore().language = texts
   if (isMember) useUserStore().setQuonUserInfo({ id: 1 })
   nameTabs(texts)
   const pages = {
-    [ways.markets.home.path]: async () => ({ default: Home }),
-    [ways.entrance.guide.path]: async () => ({ default: Guide }),
+    [routes.markets.home.path]: async () => ({ default: Home }),
+    [routes.entrance.guide.path]: async () => ({ default: Guide }),
   }
   await startScreen({ pages, tabs, start })
   return (await renderToString(app)).replace(phoneOnlyText, '$1$2')

@@ -3,7 +3,7 @@ import { resolve } from 'node:path'
 import { minifySync, type Plugin, type Rollup } from 'vite'
 import { forgetLostPreloads } from '../kit/page/lostPreloads.ts'
 import { languageOf } from '../shell/session/language.ts'
-import { askAgain } from '../shell/start/askAgain.ts'
+import { retryLostFiles } from '../shell/start/askAgain.ts'
 import { listLocalPages } from './localPages.ts'
 import { languages, packOf } from '../common/texts/languages.ts'
 
@@ -34,7 +34,7 @@ export function firstScreen(): Plugin {
         )
         if (path === '/index.html')
           return inlineStyles(html, bundle)
-            .replace('<script>', insertBefore(toInlineScript(askAgain)))
+            .replace('<script>', insertBefore(toInlineScript(retryLostFiles)))
             .replace('<title>', insertBefore(preloadTextsScript(findTextChunks(bundle, 'shell'))))
         if (path === `/${webPage}`)
           return html.replace(

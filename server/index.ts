@@ -7,7 +7,7 @@ import { openFiles, serveFile, type FinishedPages } from './files'
 import { relay } from './relay'
 import { createRequestLog } from './requestLog'
 import { completeSettings, namedOrigins, type OwnSettings } from './settings'
-import { openWatch } from './watch'
+import { openBackEndLog } from './watch'
 
 export interface ServerOptions {
   /** 0 takes a free one. */
@@ -48,7 +48,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   const isEverywhere = host === '0.0.0.0' || host === '::'
   const exchangeHost = isEverywhere ? '127.0.0.1' : host
   const names = ['localhost', host.toLowerCase(), ...(own.servedAs ?? [])]
-  const watch = openWatch(log)
+  const watch = openBackEndLog(log)
   // Other processes may lead to the same back end, but none to the exchange inside this one.
   const changes = createRequestLog({ isAlone: exchange !== undefined })
 

@@ -7,7 +7,7 @@ import {
 } from 'node:http'
 import type { IncomingMessage, RequestOptions, ServerResponse } from 'node:http'
 import { Agent as SecureAgent, request as secureRequest } from 'node:https'
-import { isFields, parseRecord } from '@common/records/json'
+import { isRecord, parseRecord } from '@common/records/json'
 import { packHead, type RelayedRequest } from '@kit/browser/relay'
 import type { PackedResponse, createRequestLog } from './requestLog'
 
@@ -39,7 +39,7 @@ const ownHeaders =
   /^(host|connection|keep-alive|content-length|transfer-encoding|te|trailer|upgrade|expect|accept-encoding|idempotency-key|via|proxy-.*|.*forwarded.*|.*(ip|ipv[46]|addr|address))$/
 
 /** After so many ms without a word a phone has reason to give up, and the back end is to blame. */
-const silence = 10_000
+const responseTimeoutMs = 10_000
 
 /**
  * Sends one request of the app to a back end and hands its answer back, `Set-Cookie` included, as data. Nothing that it
@@ -105,7 +105,7 @@ async function pass(wanted: Wanted, response: ServerResponse, ways: Ways): Promi
     heard?.(wanted.address)
   } catch (failure) {
     if (!gone.signal.aborted) heard?.(wanted.address, failure)
-    else if (!hasBegun && performance.now() - since > silence) heard?.(wanted.address, noAnswer)
+    else if (!hasBegun && performance.now() - since > responseTimeoutMs) heard?.(wanted.address, noAnswer)
     // Half an answer must not pass for a whole one.
     if (hasBegun) response.destroy()
     else response.end(packHead({ failed: reasonOf(failure) }))
@@ -229,7 +229,7 @@ function readRequest(text: string): Wanted | undefined {
 const isName = (value: unknown): value is string => typeof value === 'string' && /^[\w-]{1,99}$/.test(value)
 
 function isHeaders(value: unknown): value is Record<string, string> {
-  if (!isFields(value)) return false
+  if (!isRecord(value)) return false
   try {
     return Object.entries(value).every(([name, text]) => {
       if (typeof text !== 'string') return false

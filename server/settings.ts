@@ -1,6 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { isIP } from 'node:net'
-import { isFields } from '@common/records/json'
+import { isRecord } from '@common/records/json'
 import type { Settings } from '@common/halves/settings'
 
 /** Whatever a person has written down; the rest comes from the practice exchange. */
@@ -111,7 +111,7 @@ function readJson(file: string): unknown {
   }
 }
 
-const isKind = (pattern: unknown): pattern is Kind => isFields(pattern) && typeof pattern.fits === 'function'
+const isKind = (pattern: unknown): pattern is Kind => isRecord(pattern) && typeof pattern.fits === 'function'
 
 function* misfits(value: unknown, pattern: unknown, name = ''): Generator<string> {
   if (Array.isArray(pattern)) {
@@ -120,11 +120,11 @@ function* misfits(value: unknown, pattern: unknown, name = ''): Generator<string
   } else if (isKind(pattern)) {
     if (typeof value !== 'string') yield `"${name}" must be a text`
     else if (value && !pattern.fits(value)) yield `"${name}" must be ${pattern.called}, and not "${value}"`
-  } else if (!isFields(value))
+  } else if (!isRecord(value))
     yield name ? `"${name}" must be a record` : 'it must hold names with their values, as in {"lines": [ … ]}'
   else
     for (const [each, inner] of Object.entries(value)) {
-      if (isFields(pattern) && Object.hasOwn(pattern, each)) yield* misfits(inner, pattern[each], each)
+      if (isRecord(pattern) && Object.hasOwn(pattern, each)) yield* misfits(inner, pattern[each], each)
       else yield `nothing is called "${each}"`
     }
 }
@@ -167,9 +167,9 @@ function completed(own: unknown, practice: unknown, pattern: unknown): unknown {
     const list = own ?? practice
     return Array.isArray(list) ? list.filter(Boolean).map((each) => completed(each, '', pattern[0])) : []
   }
-  const partOf = (value: unknown, name: string) => (isFields(value) ? value[name] : undefined)
+  const partOf = (value: unknown, name: string) => (isRecord(value) ? value[name] : undefined)
   return Object.fromEntries(
-    Object.entries(isFields(pattern) ? pattern : {}).map(([name, inner]) => [
+    Object.entries(isRecord(pattern) ? pattern : {}).map(([name, inner]) => [
       name,
       completed(partOf(own, name), partOf(practice, name), inner),
     ]),

@@ -1,13 +1,13 @@
 // @vitest-environment node
 import { afterEach, expect, test, vi } from 'vitest'
-import { openWatch } from './watch'
+import { openBackEndLog } from './watch'
 
 afterEach(() => void vi.useRealTimers())
 
 test('a name is still told after others have knocked with ever new ones, and those fill no disk', () => {
   vi.useFakeTimers()
   const lines: string[] = []
-  const watch = openWatch((line) => lines.push(line))
+  const watch = openBackEndLog((line) => lines.push(line))
   for (let name = 0; name < 1000; name++) watch.refused(`${name}.test`, '')
   expect(lines).toHaveLength(50)
 

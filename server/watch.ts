@@ -15,7 +15,7 @@ const stay = 600_000
  * one for each name or address that the settings don't allow. Never more than the name of a machine, for all that comes
  * after it belongs to the user.
  */
-export function openWatch(tell: (line: string) => void) {
+export function openBackEndLog(tell: (line: string) => void) {
   /** What was told last of each back end, by its origin. */
   const told = new Map<string, { fails: boolean; at: number }>()
   /** Names, and when they were told. The oldest come first. */

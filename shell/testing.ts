@@ -1,10 +1,10 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import type { Settings } from '@common/halves/settings'
-import { hearChange } from '@common/backend/questions'
+import { invalidateReads } from '@common/backend/questions'
 import { bus, usePhone } from '@kit'
 import { testPhone, type TestPhone, type TestPhoneOptions, type TestSocket } from '@kit/testing'
 import { createPinia, setActivePinia } from 'pinia'
-import { startHalf } from './live/half'
+import { startRuntime } from './live/half'
 import { confirmRepeatsBy, resetOutbox } from './requests/outbox'
 import { useUserStore } from './session/user'
 
@@ -48,17 +48,17 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   bus.off('money_moved')
   bus.off('lineMoved')
   setActivePinia(createPinia())
-  hearChange() // no answer of an earlier test serves this one
+  invalidateReads() // no answer of an earlier test serves this one
   const phone = testPhone(options)
   usePhone(phone)
-  startHalf()
+  startRuntime()
   resetOutbox()
   return phone
 }
 
 /** A member has logged in, or another one in their place. */
 export function logInAs(id: number): void {
-  kept.memberId.set(String(id))
+  deviceStorage.memberId.set(String(id))
   useUserStore().setQuonUserInfo({ id })
 }
 

@@ -1,12 +1,12 @@
 import type { Settings } from '@common/halves/settings'
-import { hearChange } from '@common/backend/questions'
-import { cookies, session } from '@kit/page'
+import { invalidateReads } from '@common/backend/questions'
+import { cookies, viewStore } from '@kit/page'
 import { testFetch } from '@kit/page/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { onTestFinished, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { resetOutbox } from './requests/exchange'
-import { startHalf } from './start/half'
+import { startRuntime } from './start/half'
 
 const settings: Partial<Settings> = {
   lines: ['https://a.lines.test', 'https://b.lines.test'],
@@ -25,12 +25,12 @@ type Answer = { body: unknown; status?: number; headers?: Record<string, string>
 export function testPage(answer: (request: Request) => Answer | Promise<Answer> = () => undefined) {
   document.head.innerHTML = `<script type="application/json" id="settings">${JSON.stringify(settings)}</script>`
   localStorage.clear()
-  session.clear()
+  viewStore.clear()
   for (const name of ['quon_token', 'quon_key', 'quon_id', 'quon_texts']) cookies.remove(name)
   setActivePinia(createPinia())
-  hearChange() // no answer of an earlier test serves this one
+  invalidateReads() // no answer of an earlier test serves this one
   resetOutbox()
-  startHalf()
+  startRuntime()
 
   const requests: Request[] = []
   const fetch = testFetch(async (request) => {

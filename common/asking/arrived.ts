@@ -1,8 +1,8 @@
 import { sleep } from '../time/pauses'
 
 /** On a bad line a part of the app may not arrive. It is asked for until it does. */
-export const arrived = <Part>(load: () => Promise<Part>): Promise<Part> =>
+export const loadWithRetry = <Part>(load: () => Promise<Part>): Promise<Part> =>
   load().catch(async () => {
     await sleep(2000)
-    return arrived(load)
+    return loadWithRetry(load)
   })

@@ -45,7 +45,7 @@ export function useBusyEach() {
 }
 
 /**
- * What an action that leaves the screen ends with: `return untilLeft`. It stays busy until the screen is gone, so that
+ * What an action that leaves the screen ends with: `return untilPageCloses`. It stays busy until the screen is gone, so that
  * nobody does it a second time on the way out.
  */
-export const untilLeft = new Promise<undefined>(() => {})
+export const untilPageCloses = new Promise<undefined>(() => {})

@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { timeLeft, useCountDown } from './countDown'
-import { testHalf } from '../halves/testing'
+import { testRuntime } from '../halves/testing'
 
-let page: ReturnType<typeof testHalf>
+let page: ReturnType<typeof testRuntime>
 const countDown = (finish?: () => void) => page.setup(() => useCountDown(finish))
 
 beforeEach(() => {
   vi.useFakeTimers()
-  page = testHalf()
+  page = testRuntime()
 })
 afterEach(() => void vi.useRealTimers())
 

@@ -2,7 +2,7 @@ import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { SecondsTommss } from '../time/dates'
 import { waitUntil } from '../time/waitUntil'
 import { usePage } from '../halves/half'
-import { steadyNow } from '../time/steadyNow'
+import { monotonicNow } from '../time/steadyNow'
 
 export interface TimeLeft {
   days: number
@@ -42,7 +42,7 @@ export function useCountDown(finish: () => void = () => {}) {
   let stopWaiting: (() => void) | undefined
 
   function tick() {
-    left.value = Math.max(0, end - steadyNow())
+    left.value = Math.max(0, end - monotonicNow())
     if (left.value === 0) {
       stopWaiting = undefined
       return finish()
@@ -57,7 +57,7 @@ export function useCountDown(finish: () => void = () => {}) {
 
   function start(milliseconds: number) {
     stop()
-    end = steadyNow() + milliseconds
+    end = monotonicNow() + milliseconds
     tick()
   }
 

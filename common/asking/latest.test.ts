@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { latest } from './latest'
+import { staleGuard } from './latest'
 
 test('an answer counts while its pair is shown and no newer one came before it', () => {
   let pair = 'BTC/USDT'
-  const ask = latest(() => [pair, 'cny'])
+  const ask = staleGuard(() => [pair, 'cny'])
   const first = ask()
   const second = ask()
   const third = ask()

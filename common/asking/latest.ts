@@ -8,7 +8,7 @@
  *     const info = await symbolInfo(pair.value)
  *     if (wanted()) shown.value = info
  */
-export function latest(topic: () => unknown = () => ''): () => () => boolean {
+export function staleGuard(topic: () => unknown = () => ''): () => () => boolean {
   let asked = 0
   let answered = 0
   const current = () => JSON.stringify(topic())

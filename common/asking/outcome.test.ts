@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Envelope } from '../backend/endpoint'
-import { testHalf } from '../halves/testing'
-import { sayFrom } from '../texts/say'
+import { testRuntime } from '../halves/testing'
+import { setDictionary } from '../texts/say'
 import { webTexts } from '../texts/web'
 import { outboxNotices, showError, showOutcome } from './outcome'
 
@@ -9,8 +9,8 @@ const texts = webTexts('en')
 const toast = vi.fn()
 beforeEach(() => {
   toast.mockClear()
-  sayFrom(() => texts)
-  testHalf({ toast })
+  setDictionary(() => texts)
+  testRuntime({ toast })
 })
 
 const lost: Envelope = { code: 500, msg: 'Connection failed', isLost: true }

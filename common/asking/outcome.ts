@@ -1,8 +1,8 @@
 import { type Envelope, succeeded } from '../backend/endpoint'
 import type { OutboxEntry, OutboxOptions } from '../backend/outbox'
 import { toast } from '../halves/half'
-import { fill } from '../texts/fill'
-import { say, type SharedKey } from '../texts/say'
+import { interpolate } from '../texts/fill'
+import { translate, type SharedKey } from '../texts/say'
 import { formatTime } from '../time/dates'
 
 /** What the exchange gives; nothing when it refuses or can't be reached. */
@@ -19,44 +19,45 @@ export async function retryOnce<Data>(request: () => Promise<Envelope<Data>>): P
 
 /** Shows how a change has gone, and tells whether it has gone well. A screen may have words of its own for a success. */
 export function showOutcome(answer: Envelope, success = answer.msg): boolean {
-  if (!answer.isSilent) toast(succeeded(answer) ? success : answer.msg || say('czsb'))
+  if (!answer.isSilent) toast(succeeded(answer) ? success : answer.msg || translate('czsb'))
   return succeeded(answer)
 }
 
 /** Why something has failed. Only what got no response is due to the connection; `otherwise`: the exchange gives no reason. */
 export function errorText(answer: Envelope, otherwise: SharedKey = 'czsb'): string {
-  if (answer.isLost && !answer.isUnknown) return say('networkError')
-  return (!succeeded(answer) && answer.msg) || say(otherwise)
+  if (answer.isLost && !answer.isUnknown) return translate('networkError')
+  return (!succeeded(answer) && answer.msg) || translate(otherwise)
 }
 
 export const showError = (answer: Envelope, otherwise?: SharedKey): void =>
   answer.isSilent ? undefined : toast(errorText(answer, otherwise))
 
-/** The same for what `useFirstLoad` hasn't got, and something is needed of it now. */
-export const showLoadError = ({ reason }: { reason: string }): void => toast(reason || say('networkError'))
+/** The same for what `useAsyncData` hasn't got, and something is needed of it now. */
+export const showLoadError = ({ reason }: { reason: string }): void =>
+  toast(reason || translate('networkError'))
 
 /** A form shows first what it has done. */
 const duplicateNoticeDelayMs = 2500
 
 export const outboxNotices: OutboxOptions['notify'] = {
-  slow: () => toast(say('stillLooking')),
-  duplicate: () => void setTimeout(() => toast(say('happenedOnce')), duplicateNoticeDelayMs),
-  late(answer, successText = say('doneAfterAll')) {
+  slow: () => toast(translate('stillLooking')),
+  duplicate: () => void setTimeout(() => toast(translate('happenedOnce')), duplicateNoticeDelayMs),
+  late(answer, successText = translate('doneAfterAll')) {
     if (succeeded(answer)) toast(successText)
     else if (answer.isUnknown) toast(answer.msg)
-    else toast(fill(say('refusedAfterAll'), { reason: answer.msg || say('czsb') }))
+    else toast(interpolate(translate('refusedAfterAll'), { reason: answer.msg || translate('czsb') }))
   },
 }
 
 /** The question before something is sent again whose outcome the user has read elsewhere. */
 export const repeatQuestion = ({ at, isLost }: OutboxEntry) => ({
-  text: fill(say(isLost ? 'sentUnknown' : 'sentBefore'), { time: formatTime(at, 'hh:mm') }),
-  confirm: say('sendAgain'),
+  text: interpolate(translate(isLost ? 'sentUnknown' : 'sentBefore'), { time: formatTime(at, 'hh:mm') }),
+  confirm: translate('sendAgain'),
 })
 
 /** Has something got where a step leads? Not yet, or `missed`: it has ended elsewhere. */
-export type Reached = boolean | 'missed'
+export type CheckResult = boolean | 'missed'
 
 /** What the thing itself says about a step that has got no answer yet. */
-export const toldBy = (reached: Reached): Envelope<never> =>
-  reached === 'missed' ? { code: 500, msg: say('stepTooLate') } : { code: 0 }
+export const answerFromCheck = (reached: CheckResult): Envelope<never> =>
+  reached === 'missed' ? { code: 500, msg: translate('stepTooLate') } : { code: 0 }

@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import { succeeded, type Envelope } from '../backend/endpoint'
-import { steadyNow } from '../time/steadyNow'
+import { monotonicNow } from '../time/steadyNow'
 
 export interface Page<Row> {
   rows: readonly Row[]
@@ -36,7 +36,7 @@ export function pageOf<Row>(answer: Envelope<Counted<Row>>): Page<Row> | Envelop
 }
 
 /** A page with its rows as the list shows them; a refusal stays one. */
-export const drawn = <Given, Row>(page: Page<Given> | Envelope, draw: (row: Given) => Row) =>
+export const mapPage = <Given, Row>(page: Page<Given> | Envelope, draw: (row: Given) => Row) =>
   'rows' in page ? { ...page, rows: page.rows.map(draw) } : page
 
 /** So many pages are renewed for somebody who has scrolled on: with fewer he would lose his place. */
@@ -93,7 +93,7 @@ export function usePages<Row>(
   async function ask(count = 1) {
     const mine = turn
     loading.value = true
-    askedAt = steadyNow()
+    askedAt = monotonicNow()
     const asked = Array.from({ length: count }, (_, place) => load(next + place, size).catch(() => undefined))
     for (const answer of await Promise.all(asked)) {
       if (mine !== turn) return
@@ -147,7 +147,7 @@ export function usePages<Row>(
   /** The user looks at the list again. If he has scrolled far down he keeps his place, and what he has there. */
   function catchUp(): void {
     const isWanted = askedAt > 0 && !loading.value && next - 1 <= mostAtOnce
-    if (isWanted && steadyNow() - askedAt > moment) void refresh({ quiet: true })
+    if (isWanted && monotonicNow() - askedAt > moment) void refresh({ quiet: true })
   }
 
   return {

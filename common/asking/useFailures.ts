@@ -1,6 +1,6 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { succeeded, type Envelope } from '../backend/endpoint'
-import { say } from '../texts/say'
+import { translate } from '../texts/say'
 
 /**
  * How often something that is asked for again and again has failed in a row, and what the user hears of it: one lost
@@ -13,7 +13,7 @@ export function useFailures() {
   /** Why it was refused; empty for a bad line. */
   const reason = computed(() => {
     if (!refusal.value) return ''
-    return succeeded(refusal.value) ? say('no_data') : refusal.value.msg || say('czsb')
+    return succeeded(refusal.value) ? translate('no_data') : refusal.value.msg || translate('czsb')
   })
 
   return reactive({

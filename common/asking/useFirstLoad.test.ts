@@ -2,23 +2,23 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import type { Envelope } from '../backend/endpoint'
 import { memberId } from '../halves/half'
-import { testHalf } from '../halves/testing'
-import { useFirstLoad, type FirstLoad } from './useFirstLoad'
+import { testRuntime } from '../halves/testing'
+import { useAsyncData, type AsyncData } from './useFirstLoad'
 
-let half: ReturnType<typeof testHalf>
-let list: FirstLoad<string>
+let half: ReturnType<typeof testRuntime>
+let list: AsyncData<string>
 const member = ref<number | undefined>()
 const load = vi.fn<() => Promise<boolean | Envelope<string>>>()
 const after = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
 
 async function open(): Promise<void> {
-  list = half.setup(() => useFirstLoad(load, () => member.value))
+  list = half.setup(() => useAsyncData(load, () => member.value))
   await after(0)
 }
 
 beforeEach(() => {
   vi.useFakeTimers()
-  half = testHalf()
+  half = testRuntime()
   member.value = 1
   load.mockReset().mockResolvedValue(false)
 })
@@ -99,7 +99,7 @@ test('without a member nothing is asked, until there is one', async () => {
 })
 
 test('whoever isn’t logged in is asked to, where something is a member’s own', async () => {
-  const own = half.setup(() => useFirstLoad(load, memberId))
+  const own = half.setup(() => useAsyncData(load, memberId))
   await after(0)
   expect([own.needsLogin, load.mock.calls.length]).toEqual([true, 0])
   load.mockResolvedValue(true)
@@ -131,7 +131,7 @@ test('what has come stays until there is something newer', async () => {
 
 test('what asks people to act ends when the exchange does not answer for it any more', async () => {
   load.mockResolvedValue({ code: 0, data: 'Pay 1,500' })
-  const order = half.setup(() => useFirstLoad(load, () => 1, { mayEnd: true }))
+  const order = half.setup(() => useAsyncData(load, () => 1, { mayEnd: true }))
   order.keepFresh(5000)
   await after(0)
   load.mockResolvedValue({ code: 500, isLost: true })

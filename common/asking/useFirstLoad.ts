@@ -1,12 +1,12 @@
 import { computed, onScopeDispose, reactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
-import { succeeded, wantsLogin, type Envelope } from '../backend/endpoint'
+import { succeeded, isLoginRequired, type Envelope } from '../backend/endpoint'
 import { memberId, onNewWay } from '../halves/half'
-import { latest } from './latest'
+import { staleGuard } from './latest'
 import { pauseAfter } from '../time/pauses'
 import { useFailures } from './useFailures'
 import { usePolling } from './usePolling'
 
-export interface FirstLoad<Data = unknown> {
+export interface AsyncData<Data = unknown> {
   readonly state: 'loading' | 'failed' | 'there'
   /** What has come, where `load` resolves to an answer that has it. It stays until there is something newer. */
   readonly data: Data | undefined
@@ -42,13 +42,13 @@ export interface FirstLoad<Data = unknown> {
  * the member's own says `memberId`: a guest is led to the log-in.
  * `mayEnd`: an order, say, that asks people to act. When the exchange no longer answers for it, twice in a row, it isn't
  * shown any more. All else stays as it was while its renewal is refused, and everything does while answers get lost.
- * After an outage it renews what has come by itself. When else to do so is up to the screen: `usePage().onReturn(order.renew)`, `order.keepFresh(5000)`.
+ * After an outage it renews what has come by itself. When else to do so is up to the screen: `usePageVisibility().onReturn(order.renew)`, `order.keepFresh(5000)`.
  */
-export function useFirstLoad<Data>(
+export function useAsyncData<Data>(
   load: () => Promise<boolean | Envelope<Data>>,
   about: () => unknown = () => true,
   { mayEnd = false } = {},
-): FirstLoad<Data> {
+): AsyncData<Data> {
   const isThere = shallowRef(false)
   const data = shallowRef<Data>()
   const failures = useFailures()
@@ -57,11 +57,11 @@ export function useFirstLoad<Data>(
   const doubts = shallowRef(0)
   /** How many attempts it takes to renew what is from before an outage; 0 when nothing is. */
   const renewals = shallowRef(0)
-  const next = latest()
+  const next = staleGuard()
   let turn = 0
 
   const needsLogin = () =>
-    (about === memberId || wantsLogin(failures.refusal)) && memberId() === undefined && !isThere.value
+    (about === memberId || isLoginRequired(failures.refusal)) && memberId() === undefined && !isThere.value
 
   async function ask(): Promise<void> {
     const mine = turn
@@ -75,7 +75,7 @@ export function useFirstLoad<Data>(
       failures.clear()
       doubts.value = renewals.value = 0
     } else if (!isThere.value) failures.add(outcome)
-    else if (mayEnd && answer && !answer.isLost && !wantsLogin(answer) && ++doubts.value > 1) {
+    else if (mayEnd && answer && !answer.isLost && !isLoginRequired(answer) && ++doubts.value > 1) {
       forget()
       failures.add(answer)
     }
@@ -125,5 +125,5 @@ export function useFirstLoad<Data>(
     },
     renew: () => (isThere.value ? ask() : askNow()),
     keepFresh: (every: typeof freshness.value) => void (freshness.value = every),
-  }) as FirstLoad<Data>
+  }) as AsyncData<Data>
 }

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import { testHalf } from '../halves/testing'
+import { testRuntime } from '../halves/testing'
 import { usePolling } from './usePolling'
 
-let half: ReturnType<typeof testHalf>
+let half: ReturnType<typeof testRuntime>
 let polling: ReturnType<typeof usePolling>
 /** What has been asked; each answers after a second. */
 let asked: number
@@ -12,7 +12,7 @@ const after = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds
 
 beforeEach(async () => {
   vi.useFakeTimers()
-  half = testHalf()
+  half = testRuntime()
   asked = 0
   every.value = 3000
   const ask = () => new Promise<void>((resolve) => void (asked++, setTimeout(resolve, 1000)))
@@ -69,7 +69,7 @@ test('asks at once over a new line, and no longer waits for what was sent over t
 
 test('an answer that never comes holds up nothing for long, least of all somebody who has just placed an order', async () => {
   half.close()
-  half = testHalf()
+  half = testRuntime()
   const questions: (() => void)[] = []
   const ask = () => new Promise<void>((resolve) => void questions.push(resolve))
   polling = half.setup(() => usePolling(ask, every))

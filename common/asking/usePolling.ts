@@ -1,6 +1,6 @@
 import { onScopeDispose, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { onNewWay, usePage } from '../halves/half'
-import { steadyNow } from '../time/steadyNow'
+import { monotonicNow } from '../time/steadyNow'
 
 /** So long, in ms, a question holds up somebody who has just done something and wants to see it. */
 const shortPatience = 1500
@@ -35,7 +35,7 @@ export function usePolling(
   const isWanted = () => isSeen() && toValue(every) !== undefined && !isOver
 
   async function turn(): Promise<void> {
-    askedAt = steadyNow()
+    askedAt = monotonicNow()
     const isLost = new Promise<boolean>((resolve) => (giveUp = () => resolve(true)))
     const late = setTimeout(giveUp, Math.min(usualPatience * 2 ** unanswered++, longestPatience))
     const answered = ask().then(
@@ -53,7 +53,7 @@ export function usePolling(
   function askNow(): Promise<void> {
     clearTimeout(next)
     if (!asking) return (asking = turn())
-    setTimeout(giveUp, askedAt + shortPatience - steadyNow())
+    setTimeout(giveUp, askedAt + shortPatience - monotonicNow())
     return (following ??= asking.then(() => {
       following = undefined
       return askNow()

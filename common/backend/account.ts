@@ -8,22 +8,22 @@ import {
   type Session,
 } from '../records/member'
 import type { UploadSignature } from '../records/wallets'
-import { ask, form, multipart } from './endpoint'
+import { queryForm, form, multipart } from './endpoint'
 
 /** The session, the member's record and the proofs that the back end asks for. */
 export const account = {
-  checkLogin: ask<object, boolean>('/uc/check/login'),
-  userInfo: ask<object, ExchangeUser>('/uc/member/my-info', { parse: readUser }),
+  checkLogin: queryForm<object, boolean>('/uc/check/login'),
+  userInfo: queryForm<object, ExchangeUser>('/uc/member/my-info', { parse: readUser }),
   logout: form('/uc/loginout'),
-  userSetting: ask<object, SecurityRecord>('/uc/approve/security/setting'),
-  countries: ask<object, Country[]>('/uc/support/country', { parse: readCountries }),
+  userSetting: queryForm<object, SecurityRecord>('/uc/approve/security/setting'),
+  countries: queryForm<object, Country[]>('/uc/support/country', { parse: readCountries }),
 
-  getSwapTerm: ask<{ langCode?: string }, { id: number; content: string }>(
+  getSwapTerm: queryForm<{ langCode?: string }, { id: number; content: string }>(
     '/uc/approve/account/get-swap-disclaimer',
   ),
   signSwapTerm: form<{ id: number }>('/uc/approve/account/sign-swap-disclaimer'),
 
-  puzzle: ask<{ username?: string; type: string }, { backgroundImage: string; sliderImage: string }>(
+  puzzle: queryForm<{ username?: string; type: string }, { backgroundImage: string; sliderImage: string }>(
     '/uc/getYZMPic',
   ),
   solvePuzzle: form<{ username?: string; type: string; code: number | string }, string>('/uc/checkYZMPic'),
@@ -48,18 +48,26 @@ export interface CodeRequest {
 export const codeSentBefore = 603
 
 /** Registration, log-in and forgotten passwords. */
-export const entrance = {
+export const auth = {
   /** Code 600 asks for a second step, code 601 for a captcha first. A guest who asks twice comes in all the same. */
-  login: ask<Credentials & { code?: string }, Session | TwoStep>('/uc/login', { parse: readSession }),
-  loginByCaptcha: form<Credentials & { validate: string }, Session | TwoStep>('/uc/login/captcha', {
+  login: queryForm<Credentials & { code?: string }, Session | SecondStepRequired>('/uc/login', {
     parse: readSession,
   }),
+  loginByCaptcha: form<Credentials & { validate: string }, Session | SecondStepRequired>(
+    '/uc/login/captcha',
+    {
+      parse: readSession,
+    },
+  ),
   /** Code 600 as above, when the account has an authenticator: it offers the other channels than the one just used. */
-  loginByCode: form<{ way: string; reference: string; code: string }, Session | TwoStep>('/uc/login/code', {
-    parse: readSession,
-  }),
+  loginByCode: form<{ way: string; reference: string; code: string }, Session | SecondStepRequired>(
+    '/uc/login/code',
+    {
+      parse: readSession,
+    },
+  ),
 
-  checkInvite: ask<{ code: string }>('/uc/register/check-invite'),
+  checkInvite: queryForm<{ code: string }>('/uc/register/check-invite'),
   registerSendSMS: form<{
     country?: string
     phone: string
@@ -111,7 +119,7 @@ interface Registration {
 }
 
 /** Code 600: the account asks for a second step. The ticket names the log-in that waits for it. */
-export interface TwoStep {
+export interface SecondStepRequired {
   google: 0 | 1
   phone: string
   mail: string

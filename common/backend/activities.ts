@@ -1,5 +1,5 @@
 import { type CouponPage, readCoupons } from '../records/coupons'
-import { ask, get } from './endpoint'
+import { queryForm, get } from './endpoint'
 
 /** Coupons and advertisements. */
 export const activities = {
@@ -9,7 +9,7 @@ export const activities = {
     { defaults: { progressFlag: 1, pageNo: 1, pageSize: 200 }, parse: readCoupons },
   ),
   /** Locations: 0 home, 3 personal page, 4 C2C. */
-  advertisements: ask<
+  advertisements: queryForm<
     { pageNo?: number; pageSize?: number; advertiseLocation?: number },
     { content: Advertisement[] }
   >('/uc/advertise/pageQuery', { defaults: { pageNo: 1, pageSize: 10, advertiseLocation: 3 } }),

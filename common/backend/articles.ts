@@ -1,4 +1,4 @@
-import { readList, readLists } from '../records/lists'
+import { listParser, listsParser } from '../records/lists'
 import { get } from './endpoint'
 
 /** A line at the top of the trading tabs, with a page behind it. */
@@ -36,7 +36,7 @@ export const articles = {
       pageNo: 1,
       pageSize: 5,
     },
-    parse: readList('id', 'title'),
+    parse: listParser('id', 'title'),
   }),
   /** The newest comes first. */
   announcements: get<{ pageNo?: number; pageSize?: number }, { articles: Announcement[]; count: number }>(
@@ -46,7 +46,7 @@ export const articles = {
         pageNo: 1,
         pageSize: 5,
       },
-      parse: readLists({ articles: ['title'] }),
+      parse: listsParser({ articles: ['title'] }),
     },
   ),
   searchAnnouncements: get<{ keyword: string; type?: 'notice' }, { results: FoundAnnouncement[] }>(
@@ -55,7 +55,7 @@ export const articles = {
       defaults: {
         type: 'notice',
       },
-      parse: readLists({ results: ['name'] }),
+      parse: listsParser({ results: ['name'] }),
     },
   ),
 }

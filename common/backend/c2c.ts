@@ -1,30 +1,34 @@
 import type { AdBounds, AnsweredAd, AnsweredOwnAd } from '../records/c2c/ads'
 import type { Appeal, ReadySentence, SentenceKind } from '../records/c2c/appeals'
-import type { PayeeAccount, PayGroup, PayType } from '../records/c2c/payees'
+import type { PaymentMethod, PayTypeOption, PayType } from '../records/c2c/payees'
 import type { Direction } from '../records/c2c/sides'
 import type { AnsweredListedTrade, AnsweredTrade, TraderProfile } from '../records/c2c/trades'
-import { readList, readLists } from '../records/lists'
-import { ask, form, get } from './endpoint'
+import { listParser, listsParser } from '../records/lists'
+import { queryForm, form, get } from './endpoint'
 
 /** Ads of members who buy coins from other members and sell to them. */
 export const ads = {
   /** Those on which the member would buy, or sell. */
-  offered: ask<AdFilter, List<AnsweredAd>>('/otc/ctc-adv/page', {
+  offered: queryForm<AdFilter, List<AnsweredAd>>('/otc/ctc-adv/page', {
     defaults: { pageNo: 1, pageSize: 20, sort: 'desc' },
-    parse: readLists({ records: ['advertiseNo', 'coinPrice'] }),
+    parse: listsParser({ records: ['advertiseNo', 'coinPrice'] }),
   }),
-  ad: ask<{ advertiseNo: string }, AnsweredAd>('/otc/ctc-adv/detail'),
+  ad: queryForm<{ advertiseNo: string }, AnsweredAd>('/otc/ctc-adv/detail'),
 
   own: get<
     { pageNo?: number; pageSize?: number; advertiseStatus?: boolean; advertiseDirection?: Direction },
     List<AnsweredOwnAd>
   >('/otc/ctc-adv/my-advertise/list', {
     defaults: { pageNo: 1, pageSize: 20 },
-    parse: readLists({ records: ['advertiseNo', 'coinPrice'] }),
+    parse: listsParser({ records: ['advertiseNo', 'coinPrice'] }),
   }),
   ownAd: get<{ advertiseNo: string }, AnsweredOwnAd>('/otc/ctc-adv/my-advertise/detail'),
   bounds: get<{ advertiseDirection: Direction }, AdBounds>('/otc/ctc-index/order-config-select', {
-    parse: readLists({ coinSelectVOS: ['unit'], frenchCurrencyVOS: ['name'], priceTypeSelectVOS: ['type'] }),
+    parse: listsParser({
+      coinSelectVOS: ['unit'],
+      frenchCurrencyVOS: ['name'],
+      priceTypeSelectVOS: ['type'],
+    }),
   }),
   /** May the member place an ad on that side? See `adRefusals`. */
   check: get<{ advertiseDirection: Direction }>('/otc/ctc-adv/my-advertise/release-advertise-config'),
@@ -44,36 +48,36 @@ export const ads = {
 /** Why a member can't place an ad: not at all, only one that sells, only one that buys. */
 export const adRefusals = { none: 5004, onlySelling: 5005, onlyBuying: 5006 } as const
 /** An order was refused for a reason that the member can ask the support to lift. */
-export const orderBlocked = 5003
+export const orderBlockedCode = 5003
 
 /** Orders between members. Which of the first two lists holds them says who has placed the ad. */
 export const trades = {
-  taken: ask<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-trade-order/history', {
+  taken: queryForm<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-trade-order/history', {
     defaults: {
       pageNo: 1,
       pageSize: 20,
     },
-    parse: readLists({ records: ['otcOrderNo'] }),
+    parse: listsParser({ records: ['otcOrderNo'] }),
   }),
-  onOwnAds: ask<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-advertise-order/history', {
+  onOwnAds: queryForm<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-advertise-order/history', {
     defaults: {
       pageNo: 1,
       pageSize: 20,
     },
-    parse: readLists({ records: ['otcOrderNo'] }),
+    parse: listsParser({ records: ['otcOrderNo'] }),
   }),
   /** One of the member's sales that has been paid and waits for its coins, if there is any. */
-  paidSale: ask<object, { orderNo: string } | undefined>('/otc/ctc-order-chat/order/ctc-notice'),
+  paidSale: queryForm<object, { orderNo: string } | undefined>('/otc/ctc-order-chat/order/ctc-notice'),
   /** Has the member an order that he should bring to its end first? See `unfinished`. */
-  check: ask<object, { orderNo: string; direction: Direction } | undefined>(
+  check: queryForm<object, { orderNo: string; direction: Direction } | undefined>(
     '/otc/ctc-trade-order/checkAppeal',
   ),
-  unreadMessages: ask<{ otcOrderNo: string }, { noReadMsgNum?: number }>(
+  unreadMessages: queryForm<{ otcOrderNo: string }, { noReadMsgNum?: number }>(
     '/otc/ctc-order-chat/order/no-read-msg-num',
   ),
-  sentences: ask<{ templateType: SentenceKind }, ReadySentence[]>(
+  sentences: queryForm<{ templateType: SentenceKind }, ReadySentence[]>(
     '/otc/ctc-fixed-template/template-type-list',
-    { parse: readList('content') },
+    { parse: listParser('content') },
   ),
   /** By phone, by mail. */
   sendReleaseCode: form<{ otcOrderNo: string; sendType: 1 | 3 }>(
@@ -84,11 +88,11 @@ export const trades = {
 /** What `trades.check` answers: a fast order, one that buys, one that sells, one under appeal. */
 export const unfinished = { fast: 1100, purchase: 1101, sale: 1102, appeal: 1103 } as const
 
-/** The steps of an order, on different paths for takers who buy and for those who sell: `tradesOf[takerSide].trade`. */
-export const tradesOf = {
+/** The steps of an order, on different paths for takers who buy and for those who sell: `tradeSteps[takerSide].trade`. */
+export const tradeSteps = {
   buyer: {
     place: form<Taking, { orderNo: string }>('/otc/ctc-buy-order/add', { tracking: 'repeatable' }),
-    trade: ask<{ orderNo: string }, AnsweredTrade>('/otc/ctc-buy-order/detail'),
+    trade: queryForm<{ orderNo: string }, AnsweredTrade>('/otc/ctc-buy-order/detail'),
     declarePaid: form<Declaration>('/otc/ctc-buy-order/confirm-transfer', { tracking: 'once' }),
     release: form<Release>('/otc/ctc-buy-order/release-coin', {
       defaults: { verifyType: 1 },
@@ -100,7 +104,7 @@ export const tradesOf = {
       '/otc/ctc-sell-order/add',
       { tracking: 'repeatable' },
     ),
-    trade: ask<{ orderNo: string }, AnsweredTrade>('/otc/ctc-sell-order/detail'),
+    trade: queryForm<{ orderNo: string }, AnsweredTrade>('/otc/ctc-sell-order/detail'),
     declarePaid: form<Declaration>('/otc/ctc-sell-order/confirm-transfer', { tracking: 'once' }),
     release: form<Release>('/otc/ctc-sell-order/release-coin', {
       defaults: { newVersionDeal: 1 },
@@ -115,7 +119,7 @@ export const cancelPurchase = form<{ orderNo: string; cancelReason: string }>('/
 
 /** Where one side of an order says that something has gone wrong. `direction` is the taker's. */
 export const appeals = {
-  appeal: ask<OfTrade, Appeal | undefined>('/otc/ctc-appeal/appeal-detail'),
+  appeal: queryForm<OfTrade, Appeal | undefined>('/otc/ctc-appeal/appeal-detail'),
   file: form<
     OfTrade &
       Evidence & {
@@ -131,13 +135,15 @@ export const appeals = {
 }
 
 /** Accounts on which a member is paid by others. */
-export const payees = {
-  own: ask<object, PayeeAccount[]>('/otc/ctc-receive-info/list', { parse: readList('receiveId', 'payType') }),
-  /** All ways of paying in a currency, each with the member's own accounts. */
-  groups: get<{ frenchCurrency?: string }, PayGroup[]>('/otc/ctc-receive-info/pay-and-receive-list', {
-    parse: readList('payType'),
+export const paymentMethods = {
+  own: queryForm<object, PaymentMethod[]>('/otc/ctc-receive-info/list', {
+    parse: listParser('receiveId', 'payType'),
   }),
-  account: get<{ receiveId: number | string }, PayeeAccount>('/otc/ctc-receive-info/detail'),
+  /** All ways of paying in a currency, each with the member's own accounts. */
+  groups: get<{ frenchCurrency?: string }, PayTypeOption[]>('/otc/ctc-receive-info/pay-and-receive-list', {
+    parse: listParser('payType'),
+  }),
+  account: get<{ receiveId: number | string }, PaymentMethod>('/otc/ctc-receive-info/detail'),
   /** By mail, by phone. */
   sendCode: form<{ sendType: '1' | '2' }>('/otc/ctc-receive-info/send-verification-code'),
   add: form<NewPayee & { frenchCurrency: string }>('/otc/ctc-receive-info/add', { tracking: 'once' }),
@@ -152,7 +158,7 @@ export const payees = {
 
 /** How others see the member. */
 export const traders = {
-  profile: ask<object, TraderProfile>('/otc/ctc-mine/account-statistics'),
+  profile: queryForm<object, TraderProfile>('/otc/ctc-mine/account-statistics'),
   rename: form<{ nickName: string }>('/otc/ctc-mine/edit-nickname', { tracking: 'lastWins' }),
   /** The member knows that his new name was refused. */
   readRefusal: form('/otc/ctc-mine/close-remark'),

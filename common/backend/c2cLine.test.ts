@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import type { ChannelFrame } from './c2cSocket'
-import { type C2cLine, openC2cLine } from './c2cLine'
+import { type C2cConnection, openC2cConnection } from './c2cLine'
 
 const join = (otcOrderNo: string): ChannelFrame => ({
   event: 'addChannel',
@@ -14,7 +14,7 @@ const join = (otcOrderNo: string): ChannelFrame => ({
 let connections: { sent: string[]; open(): void; message(text: string): void; close(): void }[]
 let isSeen = shallowRef(true)
 let channels = shallowRef<ChannelFrame[]>([])
-let line: C2cLine
+let line: C2cConnection
 const hear = vi.fn()
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 const last = () => connections.at(-1)
@@ -25,7 +25,7 @@ beforeEach(() => {
   isSeen = shallowRef(true)
   channels = shallowRef([join('1')])
   hear.mockClear()
-  line = openC2cLine({
+  line = openC2cConnection({
     open(handlers) {
       const sent: string[] = []
       connections.push({ ...handlers, sent })

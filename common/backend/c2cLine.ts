@@ -1,17 +1,17 @@
 import { effectScope, getCurrentScope, onScopeDispose, type Ref, shallowRef, watch } from 'vue'
 import type { ChannelFrame } from './c2cSocket'
-import { hearChange } from './questions'
+import { invalidateReads } from './questions'
 import { parseJson } from '../records/json'
-import { steadyNow } from '../time/steadyNow'
+import { monotonicNow } from '../time/steadyNow'
 
 /** In ms. */
-const beat = 10_000
-const pauseAfterLoss = 5000
+const pingIntervalMs = 10_000
+const reconnectDelayMs = 5000
 
 /** So many unanswered beats are a loss, where the other side answers at all. */
-const mostUnanswered = 2
+const maxMissedPings = 2
 
-export interface LineNeeds {
+export interface ConnectionOptions {
   /** How this half of the app opens the socket. It says "close" however the connection ends. */
   open(handlers: { open(): void; message(text: string): void; close(): void }): {
     send(text: string): void
@@ -24,7 +24,7 @@ export interface LineNeeds {
   hear(message: unknown): void
 }
 
-export interface C2cLine {
+export interface C2cConnection {
   /** Is the exchange at the other end? */
   readonly isLive: Readonly<Ref<boolean>>
   /** False when the exchange hasn't heard it. It isn't said again later. */
@@ -38,7 +38,7 @@ export interface C2cLine {
  * The line of members who trade with each other, for their notices and their chats. Five seconds after a loss it comes back,
  * as long as the member sees the screen. It ends with the component that made it, or when it is closed.
  */
-export function openC2cLine({ open, isSeen, channels, hear }: LineNeeds): C2cLine {
+export function openC2cConnection({ open, isSeen, channels, hear }: ConnectionOptions): C2cConnection {
   const isLive = shallowRef(false)
   let connection: ReturnType<typeof open> | undefined
   let comeBack: ReturnType<typeof setTimeout> | undefined
@@ -59,7 +59,7 @@ export function openC2cLine({ open, isSeen, channels, hear }: LineNeeds): C2cLin
 
   function lose(): void {
     drop()
-    comeBack = setTimeout(connect, pauseAfterLoss)
+    comeBack = setTimeout(connect, reconnectDelayMs)
   }
 
   function connect(): void {
@@ -78,8 +78,8 @@ export function openC2cLine({ open, isSeen, channels, hear }: LineNeeds): C2cLin
     })
     connection = opened
     unanswered = 0
-    lastBeat = steadyNow()
-    pulse = setInterval(showLife, beat)
+    lastBeat = monotonicNow()
+    pulse = setInterval(showLife, pingIntervalMs)
   }
 
   function take(text: string): void {
@@ -87,17 +87,17 @@ export function openC2cLine({ open, isSeen, channels, hear }: LineNeeds): C2cLin
     const message = parseJson(text)
     if (message === undefined) isAnswering = true
     else {
-      hearChange()
+      invalidateReads()
       hear(message)
     }
   }
 
   function showLife(): void {
-    const hasSlept = steadyNow() - lastBeat > 2 * beat
-    lastBeat = steadyNow()
+    const hasSlept = monotonicNow() - lastBeat > 2 * pingIntervalMs
+    lastBeat = monotonicNow()
     if (hasSlept) return connect()
     // An attempt may hang as well.
-    if (!isLive.value || (isAnswering && unanswered >= mostUnanswered)) return lose()
+    if (!isLive.value || (isAnswering && unanswered >= maxMissedPings)) return lose()
     unanswered++
     connection?.send('{"ping":1}')
   }

@@ -1,26 +1,29 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { type Carried, clientOf, type Manners } from './client'
-import { ask, form } from './endpoint'
-import { hearChange } from './questions'
+import { type PreparedRequest, createClient, type ClientOptions } from './client'
+import { queryForm, form } from './endpoint'
+import { invalidateReads } from './questions'
 
-const prices = ask<{ coin?: string }, { coin: string }[]>('/prices')
+const prices = queryForm<{ coin?: string }, { coin: string }[]>('/prices')
 const order = form<Record<string, string>>('/order')
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 /** A phone with two lines. What is sent waits until the test answers it. */
-function phone({ otherLives = false, ...more }: Partial<Manners> & { otherLives?: boolean } = {}) {
+function phone({ otherLives = false, ...more }: Partial<ClientOptions> & { otherLives?: boolean } = {}) {
   let line = 'https://first.test'
-  const sent: (Carried & { answer(body: unknown, status?: number): void; fail(): void; isOver: boolean })[] =
-    []
+  const sent: (PreparedRequest & {
+    answer(body: unknown, status?: number): void
+    fail(): void
+    isOver: boolean
+  })[] = []
   const ways = new Set<() => void>()
   const move = () => {
     line = 'https://second.test'
     ways.forEach((tell) => tell())
   }
-  const call = clientOf({
-    carry: (request, signal) =>
+  const call = createClient({
+    send: (request, signal) =>
       new Promise((resolve, reject) => {
         const one = {
           ...request,
@@ -35,9 +38,9 @@ function phone({ otherLives = false, ...more }: Partial<Manners> & { otherLives?
     address: () => line,
     token: () => '',
     headers: () => ({}),
-    explain: () => 'no answer',
+    errorText: () => 'no answer',
     onNewWay: (listener) => (ways.add(listener), () => ways.delete(listener)),
-    seekNewWay: async () => otherLives && move(),
+    findOtherLine: async () => otherLives && move(),
     ...more,
   })
   return { call, sent, move, settle: () => vi.advanceTimersByTimeAsync(300) }
@@ -58,7 +61,7 @@ describe('a question', () => {
 
   test.each([
     ['an order', ({ call }: ReturnType<typeof phone>) => void call(order, { coin: 'BTC' }), 3],
-    ['news of a change', hearChange, 2],
+    ['news of a change', invalidateReads, 2],
     ['some seconds', () => void vi.advanceTimersByTime(2500), 2],
   ])('that was asked before %s does not answer one that is asked after it', (_, happen, requests) => {
     const one = phone()

@@ -1,9 +1,9 @@
 import { parseJson } from '../records/json'
 import { withQuery } from '../texts/addresses'
-import { hearTime } from '../time/exchangeTime'
+import { syncExchangeTime } from '../time/exchangeTime'
 import { type Call, type Endpoint, type Envelope, fillPath, hasCode } from './endpoint'
-import { say } from '../texts/say'
-import { openQuestions } from './questions'
+import { translate } from '../texts/say'
+import { createReadRequests } from './questions'
 import { readReply } from './reply'
 import type { createOutbox, RawResponse } from './outbox'
 import { signedNow } from './signing'
@@ -11,7 +11,7 @@ import { signedNow } from './signing'
 type Fields = Record<string, unknown>
 
 /** A request as it is handed to the carrier, which encodes the body. */
-export interface Carried {
+export interface PreparedRequest {
   method: string
   url: string
   headers: Record<string, string>
@@ -25,9 +25,9 @@ export interface Carried {
 }
 
 /** How one half of the app reaches one back end, and how that wants to be spoken to. All of it is asked for anew by each request. */
-export interface Manners {
+export interface ClientOptions {
   /** Any status is an answer; none at all rejects. */
-  carry(request: Carried, signal: AbortSignal): Promise<RawResponse>
+  send(request: PreparedRequest, signal: AbortSignal): Promise<RawResponse>
   /** Without a "/" at its end. */
   address(): string
   /** Of the session; empty for a guest. */
@@ -40,19 +40,19 @@ export interface Manners {
   /** Takes what changes something. */
   outbox?: ReturnType<typeof createOutbox>
   /** An empty field and a missing one mean the same there. */
-  leavesOutEmpty?: boolean
+  omitsEmpty?: boolean
   /** Hears each answer first. `isCurrent`: the session that was asked for is still the one in use. */
-  heard?(reply: Fields, headers: RawResponse['headers'], isCurrent: boolean): void
+  onResponse?(reply: Fields, headers: RawResponse['headers'], isCurrent: boolean): void
   /** Calls when another way leads there. */
   onNewWay?(listener: () => void): () => void
   /** There was no answer: looks for another way, until it is clear whether there is one. */
-  seekNewWay?(): Promise<unknown>
+  findOtherLine?(): Promise<unknown>
   /** What the user reads when there is no answer. */
-  explain(failure: Error): string
+  errorText(failure: Error): string
 }
 
 /** So long, in ms, an answer may take. */
-const patience = 30_000
+const requestTimeoutMs = 30_000
 /**
  * The one road to a back end, for both halves of the app: `await call(markets.rankList)`. It always resolves: with what the
  * back end says, or with code 500, `isLost` and words for the user.
@@ -60,12 +60,12 @@ const patience = 30_000
  * A question that gets no answer is put again as soon as another way is found; a caller who asks the same meanwhile
  * hears the same answer. Changes go through the outbox, which sends each once.
  */
-export function clientOf(manners: Manners): Call {
-  const questions = openQuestions(manners)
+export function createClient(manners: ClientOptions): Call {
+  const questions = createReadRequests(manners)
 
-  async function carry(request: () => Carried, endpoint: Endpoint<unknown>, signal?: AbortSignal) {
+  async function carry(request: () => PreparedRequest, endpoint: Endpoint<unknown>, signal?: AbortSignal) {
     const askedAt = Date.now()
-    const { status, headers, text } = await waiting(signal, (ended) => manners.carry(request(), ended))
+    const { status, headers, text } = await withTimeout(signal, (ended) => manners.send(request(), ended))
     if (status < 200 || status > 299) throw new Error(`Request failed with status code ${status}`)
     const read = () => {
       const reply = parseJson(text)
@@ -73,8 +73,8 @@ export function clientOf(manners: Manners): Call {
     }
     const first = read()
     // Something between the phone and the back end has answered in its place.
-    if (!endpoint.bare && !hasCode(first)) throw new Error(say('networkError'))
-    hearTime(headers.date, askedAt, headers.age)
+    if (!endpoint.bare && !hasCode(first)) throw new Error(translate('networkError'))
+    syncExchangeTime(headers.date, askedAt, headers.age)
     let isTaken = false
     return {
       headers,
@@ -102,7 +102,7 @@ export function clientOf(manners: Manners): Call {
     ) => {
       const reply = take()
       if (typeof reply === 'object' && reply)
-        manners.heard?.(reply as Fields, headers, isOwn && manners.token() === token)
+        manners.onResponse?.(reply as Fields, headers, isOwn && manners.token() === token)
       return readReply(endpoint, reply) as Envelope
     }
     if (endpoint.isReadOnly) {
@@ -116,20 +116,20 @@ export function clientOf(manners: Manners): Call {
       path,
       sender,
       fingerprint: endpoint.fingerprint ?? fields,
-      post: (key, ended) => manners.carry(request(key), ended),
+      post: (key, ended) => manners.send(request(key), ended),
       read: ({ headers, text }, isOwn) => hear({ headers, take: () => parseJson(text) }, isOwn),
     })
     return questions.change(sent)
   }
 
-  const lost = (failure: Error): Envelope => ({ code: 500, msg: manners.explain(failure), isLost: true })
+  const lost = (failure: Error): Envelope => ({ code: 500, msg: manners.errorText(failure), isLost: true })
 
   function prepare(
     { verb, body: kind, isReadOnly }: Endpoint<unknown>,
     path: string,
     fields: Fields | readonly unknown[] | FormData,
     { token, signer, key }: { token: string; signer?: { id: string; key: string }; key?: string },
-  ): Carried {
+  ): PreparedRequest {
     const signed = signer && { v: signedNow(signer.id, signer.key) }
     const isRecord = !Array.isArray(fields) && !(fields instanceof FormData)
     const spoken = isRecord && (verb === 'GET' || verb === 'POST') ? complete(fields as Fields, verb) : fields
@@ -149,7 +149,7 @@ export function clientOf(manners: Manners): Call {
     const isEmpty = (value: unknown) => value == null || value === ''
     const isSent = ([, value]: [string, unknown]) => !isEmpty(value)
     const filled =
-      manners.leavesOutEmpty && verb === 'POST'
+      manners.omitsEmpty && verb === 'POST'
         ? Object.fromEntries(Object.entries(fields).filter(isSent))
         : fields
     const langCode = fields.langCode || manners.language?.(verb)
@@ -161,7 +161,7 @@ export function clientOf(manners: Manners): Call {
 }
 
 /** Nobody waits longer for an answer than he has patience, or than he wants to. */
-async function waiting<Answer>(
+async function withTimeout<Answer>(
   signal: AbortSignal | undefined,
   ask: (ended: AbortSignal) => Promise<Answer>,
 ): Promise<Answer> {
@@ -169,7 +169,7 @@ async function waiting<Answer>(
   const end = () => ending.abort(signal?.reason)
   if (signal?.aborted) end()
   signal?.addEventListener('abort', end, { once: true })
-  const timer = setTimeout(() => ending.abort(new Error('Request Timeout')), patience)
+  const timer = setTimeout(() => ending.abort(new Error('Request Timeout')), requestTimeoutMs)
   const ended = new Promise<never>((_, reject) =>
     ending.signal.addEventListener('abort', () => reject(ending.signal.reason), { once: true }),
   )

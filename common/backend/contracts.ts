@@ -3,15 +3,15 @@ import type { BookRow, ContractSymbol, Pair, Side } from '../records/markets'
 import {
   type AmountUnit,
   type ContractOrder,
-  inKnownUnit,
+  withKnownUnit,
   type PositionHistory,
   type PositionModel,
   type PositionWallet,
   type ReversalPreview,
 } from '../records/orders'
 import type { Page } from '../records/wallets'
-import { readList, readLists } from '../records/lists'
-import { ask, bareForm, bareGet, form } from './endpoint'
+import { listParser, listsParser } from '../records/lists'
+import { queryForm, bareForm, bareGet, form } from './endpoint'
 import type { OrderFilter } from './orders'
 
 interface OfModel {
@@ -57,7 +57,7 @@ export const contracts = {
       pageSize: 20,
       ...normal,
     },
-    parse: readLists({ content: ['id', 'symbol'] }, inKnownUnit),
+    parse: listsParser({ content: ['id', 'symbol'] }, withKnownUnit),
   }),
   history: bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/history', {
     defaults: {
@@ -65,23 +65,23 @@ export const contracts = {
       pageSize: 20,
       ...normal,
     },
-    parse: readLists({ content: ['id', 'symbol'] }, inKnownUnit),
+    parse: listsParser({ content: ['id', 'symbol'] }, withKnownUnit),
   }),
   detail: bareGet<{ id: string }, ContractOrder>('/swap/order/{id}', {
     parse: (given) =>
-      hasValues(given, 'id', 'symbol') ? inKnownUnit(given as unknown as ContractOrder) : undefined,
+      hasValues(given, 'id', 'symbol') ? withKnownUnit(given as unknown as ContractOrder) : undefined,
   }),
 
-  positions: ask<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
+  positions: queryForm<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
     defaults: {
       pageNo: 1,
       pageSize: 20,
       type: 0,
       ...normal,
     },
-    parse: (given) => readHeld(given)?.map(inKnownUnit),
+    parse: (given) => readHeld(given)?.map(withKnownUnit),
   }),
-  positionHistory: ask<PositionFilter, { records: PositionHistory[]; pages: number }>(
+  positionHistory: queryForm<PositionFilter, { records: PositionHistory[]; pages: number }>(
     '/swap/order/positionHistory',
     {
       defaults: {
@@ -90,7 +90,7 @@ export const contracts = {
         type: 0,
         ...normal,
       },
-      parse: readLists({ records: ['id', 'symbol'] }, inKnownUnit),
+      parse: listsParser({ records: ['id', 'symbol'] }, withKnownUnit),
     },
   ),
   protect: form<Protection>('/swap/order/position-take-profit-stop-loss', {
@@ -106,7 +106,7 @@ export const contracts = {
     '/swap/order/ajust-principal',
     { defaults: normal, tracking: 'repeatable' },
   ),
-  previewReversal: ask<OfModel & { contractCoinId: number; direction?: HeldSide }, ReversalPreview>(
+  previewReversal: queryForm<OfModel & { contractCoinId: number; direction?: HeldSide }, ReversalPreview>(
     '/swap/order/backhand-view',
     { defaults: { direction: 0, ...normal } },
   ),
@@ -138,9 +138,12 @@ export interface ContractStart extends ContractSymbol {
   orderBook: { bid: BookRow[]; ask: BookRow[] }
 }
 
-const readHeld = readList<PositionWallet>('id', 'symbol')
+const readHeld = listParser<PositionWallet>('id', 'symbol')
 
-const readBook = readLists<ContractStart['orderBook']>({ bid: ['price', 'amount'], ask: ['price', 'amount'] })
+const readBook = listsParser<ContractStart['orderBook']>({
+  bid: ['price', 'amount'],
+  ask: ['price', 'amount'],
+})
 
 /** Nobody trades by terms that don't say what one contract is, or how finely it is priced. */
 function readStart(given: unknown): ContractStart | undefined {

@@ -8,21 +8,21 @@ import {
   readHouseOrder,
   readPartnerOrder,
 } from '../records/desks'
-import { readLists } from '../records/lists'
-import { ask, form } from './endpoint'
+import { listsParser } from '../records/lists'
+import { queryForm, form } from './endpoint'
 
 /** Coins for a currency, bought from and sold to the exchange itself. */
 export const houseDesk = {
-  terms: ask<object, HouseTerms>('/otc/ctcOrder/ctc-config', {
-    parse: readLists({ coinList: ['unit'], legalList: ['unit'] }),
+  terms: queryForm<object, HouseTerms>('/otc/ctcOrder/ctc-config', {
+    parse: listsParser({ coinList: ['unit'], legalList: ['unit'] }),
   }),
-  card: ask<object, DeskCard>('/otc/ctcOrder/user-bank', { parse: readCard }),
+  card: queryForm<object, DeskCard>('/otc/ctcOrder/user-bank', { parse: readCard }),
   buy: form<HouseDeal, { id: number | string }>('/otc/ctcOrder/buy', { tracking: 'repeatable' }),
   sell: form<HouseDeal & { bankId: number | string }, { id: number | string }>('/otc/ctcOrder/sell', {
     tracking: 'repeatable',
   }),
 
-  order: ask<OfHouseOrder, HouseOrder>('/otc/ctcOrder/order-details', { parse: readHouseOrder }),
+  order: queryForm<OfHouseOrder, HouseOrder>('/otc/ctcOrder/order-details', { parse: readHouseOrder }),
   /** The member has paid, and shows a picture of it. */
   declarePaid: form<OfHouseOrder & { img: string }>('/otc/ctcOrder/buy-confirm', { tracking: 'once' }),
   cancel: form<OfHouseOrder>('/otc/ctcOrder/buyOrder-cancel', { tracking: 'once' }),
@@ -34,8 +34,8 @@ export const houseDesk = {
 
 /** The same with the exchange's partners. */
 export const partnerDesk = {
-  terms: ask<object, PartnerTerms>('/otc/buy/coin/coin-price', {
-    parse: readLists({ coinList: ['unit'], legalList: ['legalUnit'] }),
+  terms: queryForm<object, PartnerTerms>('/otc/buy/coin/coin-price', {
+    parse: listsParser({ coinList: ['unit'], legalList: ['legalUnit'] }),
   }),
   /** For so much money. At `link` the member pays the partner. */
   buy: form<PartnerDeal, { otcOrderNo: string; link: string }>('/otc/buy/coin/optional-buy', {
@@ -44,8 +44,10 @@ export const partnerDesk = {
   /** So many coins. */
   sell: form<PartnerDeal, { otcOrderNo: string }>('/otc/sell/coin/fast-sell', { tracking: 'repeatable' }),
 
-  purchase: ask<OfPartnerOrder, PartnerOrder>('/otc/buy/coin/order-detail', { parse: readPartnerOrder }),
-  sale: ask<OfPartnerOrder, PartnerOrder>('/otc/sell/coin/order-detail', { parse: readPartnerOrder }),
+  purchase: queryForm<OfPartnerOrder, PartnerOrder>('/otc/buy/coin/order-detail', {
+    parse: readPartnerOrder,
+  }),
+  sale: queryForm<OfPartnerOrder, PartnerOrder>('/otc/sell/coin/order-detail', { parse: readPartnerOrder }),
   endPurchaseAppeal: form<OfPartnerOrder>('/otc/buy/coin/cancel-appeal', { tracking: 'once' }),
   endSaleAppeal: form<OfPartnerOrder>('/otc/sell/coin/cancel-appeal', { tracking: 'once' }),
   /** The money for a sale has come. */
@@ -56,7 +58,7 @@ export const partnerDesk = {
 
 /** The card to which the partners pay. */
 export const deskCard = {
-  card: ask<object, DeskCard>('/otc/bank/bank-detail', { parse: readCard }),
+  card: queryForm<object, DeskCard>('/otc/bank/bank-detail', { parse: readCard }),
   /** By mail, by phone. */
   sendCode: form<{ type: 1 | 2 }>('/uc/mobile/bind-bank/code'),
   /** For one right code, wherever it comes from. */
@@ -91,8 +93,11 @@ interface OfPartnerOrder {
 }
 
 function orderList<Order extends object, Filter>(path: string, id: keyof Order & string) {
-  return ask<{ pageNo?: number; pageSize?: number } & Filter, { records: Order[]; total: number }>(path, {
-    defaults: {},
-    parse: readLists({ records: [id] } as object),
-  })
+  return queryForm<{ pageNo?: number; pageSize?: number } & Filter, { records: Order[]; total: number }>(
+    path,
+    {
+      defaults: {},
+      parse: listsParser({ records: [id] } as object),
+    },
+  )
 }

@@ -7,8 +7,8 @@ import type {
   EarnSubscription,
 } from '../records/earn'
 import type { Page } from '../records/wallets'
-import { readLists } from '../records/lists'
-import { ask, form, get } from './endpoint'
+import { listsParser } from '../records/lists'
+import { queryForm, form, get } from './endpoint'
 
 /** Products that coins can be put into to earn more of them. */
 export const earn = {
@@ -24,7 +24,7 @@ export const earn = {
     Page<EarnProduct>
   >('/financial/financial/product/list', {
     defaults: { pageNo: 1, pageSize: 1000, status: 1 },
-    parse: readLists({ content: ['id', 'symbol'] }),
+    parse: listsParser({ content: ['id', 'symbol'] }),
   }),
   product: get<{ id: number | string }, EarnProduct>('/financial/financial/product/detail'),
   subscribe: form<{ id: number | string; count: string; isAuto?: boolean; term?: number }, EarnSubscription>(
@@ -39,12 +39,12 @@ export const earn = {
     { tracking: 'once', movesMoney: true },
   ),
   order: get<{ orderId: number | string }, EarnOrder>('/financial/financial/order/detail'),
-  holdings: ask<
+  holdings: queryForm<
     { pageNo?: number; pageSize?: number; type?: EarnKind; symbol?: string },
     { records: EarnHolding[]; pages: number }
   >('/financial/financial/order/group-list', {
     defaults: { pageNo: 1, pageSize: 1000 },
-    parse: readLists({ records: ['symbol'] }),
+    parse: listsParser({ records: ['symbol'] }),
   }),
   income: get<object, EarnIncome>('/financial/financial/order/income'),
 }

@@ -83,7 +83,7 @@ const endpointWith =
 export const get = endpointWith('GET', 'none', false, true)
 export const form = endpointWith('POST', 'form', false)
 /** A read that this back end takes as a form. */
-export const ask = endpointWith('POST', 'form', false, true)
+export const queryForm = endpointWith('POST', 'form', false, true)
 export const json = endpointWith('POST', 'json', false)
 export const put = endpointWith('PUT', 'json', false)
 export const remove = endpointWith('DELETE', 'none', false)
@@ -127,7 +127,7 @@ export const allOf = (outcomes: readonly (boolean | Envelope)[]): boolean | Enve
   outcomes.find((outcome) => outcome !== true && !succeeded(outcome)) ?? true
 
 /** Does the exchange want a log-in first: of a guest, or of a member whose session it has ended? */
-export const wantsLogin = (answer: { code?: unknown } | undefined): boolean =>
+export const isLoginRequired = (answer: { code?: unknown } | undefined): boolean =>
   [401, 4000].includes(Number(answer?.code))
 
 /** Was a bare list really answered? A failure arrives in its place as an envelope. */

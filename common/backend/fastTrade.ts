@@ -1,25 +1,25 @@
 import type { PayType } from '../records/c2c/payees'
 import type { Direction } from '../records/c2c/sides'
-import { readList } from '../records/lists'
-import type { Figure } from '../records/wallets'
+import { listParser } from '../records/lists'
+import type { DecimalValue } from '../records/wallets'
 import { form, get } from './endpoint'
 
 /** Buying and selling at the best price of all ads, without choosing one. It ends in an order between two members. */
 export const fastTrade = {
   /** In CNY for one coin. */
-  rates: get<object, Record<`${'usdt' | 'dive'}-${'buy' | 'sell'}-rate`, Figure>>(
+  rates: get<object, Record<`${'usdt' | 'dive'}-${'buy' | 'sell'}-rate`, DecimalValue>>(
     '/otc/ctc-fast/otc-usdt-rate',
   ),
   /** In CNY. */
-  limits: get<{ coinUnit: string }, Record<'buy-min-limit' | 'sell-min-limit', Figure>>(
+  limits: get<{ coinUnit: string }, Record<'buy-min-limit' | 'sell-min-limit', DecimalValue>>(
     '/otc/ctc-fast/otc-amount-limit',
   ),
   /** Only the first one counts. */
   currencies: get<object, FastCurrency[]>('/otc/ctc-fast/french-currency-select', {
-    parse: readList('maxOrderFrenchCurrencyAmount'),
+    parse: listParser('maxOrderFrenchCurrencyAmount'),
   }),
   offers: get<Wish & { advertiseDirection: Direction }, FastOffer[]>('/otc/ctc-fast/pay-info-list', {
-    parse: readList('payType'),
+    parse: listParser('payType'),
   }),
   buy: form<
     Wish & {
@@ -46,15 +46,15 @@ interface Wish {
 }
 
 export interface FastCurrency {
-  minOrderFrenchCurrencyAmount: Figure
-  maxOrderFrenchCurrencyAmount: Figure
+  minOrderFrenchCurrencyAmount: DecimalValue
+  maxOrderFrenchCurrencyAmount: DecimalValue
 }
 
 /** The best ad for one way of paying. */
 export interface FastOffer {
   payType: PayType
   payTypeName: string
-  bestPrice?: Figure
+  bestPrice?: DecimalValue
   /** The exchange recommends it. */
   isOptimal: boolean
   /** One of the exchange's partners trades instead of a member. */

@@ -1,6 +1,6 @@
-import { readLists } from '../records/lists'
-import type { Figure } from '../records/wallets'
-import { ask, get } from './endpoint'
+import { listsParser } from '../records/lists'
+import type { DecimalValue } from '../records/wallets'
+import { queryForm, get } from './endpoint'
 
 interface Numbered {
   limit?: number
@@ -23,18 +23,18 @@ export const invitations = {
     '/activity/welfare-center/invite-benefits',
   ),
   /** What a member has earned so far, his link and his code. */
-  own: get<object, { receivedRewardAmount: Figure; promotionPrefix: string; promotionCode: string }>(
+  own: get<object, { receivedRewardAmount: DecimalValue; promotionPrefix: string; promotionCode: string }>(
     '/activity/welfare-center/invite-benefits-reward',
   ),
-  friends: ask<Numbered, { records: InvitedFriend[]; pages: number }>('/uc/invite/list', {
+  friends: queryForm<Numbered, { records: InvitedFriend[]; pages: number }>('/uc/invite/list', {
     defaults: usual,
-    parse: readLists({ records: ['invitedAccount'] }),
+    parse: listsParser({ records: ['invitedAccount'] }),
   }),
-  rewards: ask<Numbered, { records: InviteReward[]; pages: number }>('/uc/invite/reward-list', {
+  rewards: queryForm<Numbered, { records: InviteReward[]; pages: number }>('/uc/invite/reward-list', {
     defaults: usual,
-    parse: readLists({ records: ['invitedAccount'] }),
+    parse: listsParser({ records: ['invitedAccount'] }),
   }),
-  total: ask<object, { memberCount: number; sumAmount: Figure }>('/uc/invite/total'),
+  total: queryForm<object, { memberCount: number; sumAmount: DecimalValue }>('/uc/invite/total'),
 }
 
 export interface InvitedFriend {

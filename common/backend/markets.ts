@@ -11,14 +11,14 @@ import {
   type QuotesLabel,
   type RankItem,
   type RankType,
-  readPlate,
+  readOrderBook,
   readSpotSymbol,
   type SpotSymbol,
-  type Thumb,
-  type TradePlate,
+  type Ticker,
+  type OrderBook,
 } from '../records/markets'
-import { readList, readLists } from '../records/lists'
-import { ask, bareGet, form, get } from './endpoint'
+import { listParser, listsParser } from '../records/lists'
+import { queryForm, bareGet, form, get } from './endpoint'
 
 interface Listing {
   pageNo?: number
@@ -33,8 +33,8 @@ interface CandleRange {
 }
 
 const tickers = (path: string) =>
-  bareGet<Listing, Thumb[]>(path, { defaults: wholeList, parse: readList('symbol') })
-export const book = (path: string) => bareGet<{ symbol: Pair }, TradePlate>(path, { parse: readPlate })
+  bareGet<Listing, Ticker[]>(path, { defaults: wholeList, parse: listParser('symbol') })
+export const book = (path: string) => bareGet<{ symbol: Pair }, OrderBook>(path, { parse: readOrderBook })
 
 /** Prices, books, trades, rankings and rates. All but the favourites answer without a session. */
 export const markets = {
@@ -53,7 +53,7 @@ export const markets = {
   spotHistory: bareGet<CandleRange, CandleRow[]>('/market/history'),
   contractHistory: bareGet<CandleRange, CandleRow[]>('/swap/history'),
   coinInfo: bareGet<{ unit: string }, CoinInformation>('/market/coin-info'),
-  contractSpecification: ask<{ symbol: Pair }, ContractSpecification>('/swap/coin/symbol-info'),
+  contractSpecification: queryForm<{ symbol: Pair }, ContractSpecification>('/swap/coin/symbol-info'),
 
   usdtRate: get<{ currency?: string }, number | string>('/market/exchange-rate/{currency}/usdt', {
     defaults: {
@@ -65,23 +65,23 @@ export const markets = {
     { defaults: { currency: 'usd' } },
   ),
   allCurrencyRates: get<object, CurrencyRate[]>('/uc/currency/findAll', {
-    parse: readList('fullName', 'rate'),
+    parse: listParser('fullName', 'rate'),
   }),
 
-  rankList: ask<Listing & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
+  rankList: queryForm<Listing & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
     defaults: {
       topType: 'HOT',
       pageNo: 1,
       pageSize: 20,
       inverted: false,
     },
-    parse: readList('symbol'),
+    parse: listParser('symbol'),
   }),
   newCoins: get<object, { currentTime: number; newCoinList: NewCoinItem[] }>(
     '/uc/coin/new-coin-online-info',
-    { parse: readLists({ newCoinList: ['unit'] }) },
+    { parse: listsParser({ newCoinList: ['unit'] }) },
   ),
-  zones: get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list', { parse: readList('label') }),
+  zones: get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list', { parse: listParser('label') }),
 
   spotFavourites: bareGet<object, { symbol: Pair }[]>('/exchange/favor/find'),
   contractFavourites: bareGet<object, { symbol: Pair }[]>('/swap/contract/favor/find'),
@@ -92,14 +92,14 @@ export const markets = {
 }
 
 /** What the exchange calls its two markets in addresses, topics and events. */
-export const lineOf = { spot: 'market', contract: 'swap' } as const
-export type MarketLine = (typeof lineOf)[Market]
+export const marketSegment = { spot: 'market', contract: 'swap' } as const
+export type MarketSegment = (typeof marketSegment)[Market]
 
 /** Topics of the market sockets; the pair stands in them with its "/". */
 export const topics = {
-  thumb: (line: MarketLine) => `/topic/${line}/thumb`,
-  tradePlate: (line: MarketLine, pair: Pair) => `/topic/${line}/trade-plate/${pair}`,
-  trade: (line: MarketLine, pair: Pair) => `/topic/${line}/trade/${pair}`,
+  thumb: (line: MarketSegment) => `/topic/${line}/thumb`,
+  tradePlate: (line: MarketSegment, pair: Pair) => `/topic/${line}/trade-plate/${pair}`,
+  trade: (line: MarketSegment, pair: Pair) => `/topic/${line}/trade/${pair}`,
   spotCandles: (pair: Pair) => `/topic/market/kline/list/${pair}`,
   contractCandle: (pair: Pair) => `/topic/swap/kline/current/${pair}`,
 

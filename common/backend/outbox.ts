@@ -2,9 +2,9 @@ import { cmac } from '@noble/ciphers/aes.js'
 import { sleep, within } from '../time/pauses'
 import { uuid } from '../records/ids'
 import { parseJson } from '../records/json'
-import { say } from '../texts/say'
+import { translate } from '../texts/say'
 import { exchangeNow } from '../time/exchangeTime'
-import { steadyNow } from '../time/steadyNow'
+import { monotonicNow } from '../time/steadyNow'
 import { type Endpoint, type Envelope, hasCode, succeeded, type Tracking } from './endpoint'
 import { readReply } from './reply'
 
@@ -156,9 +156,9 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
 
   /** `posting` rejects when its connection breaks. Without it, it was sent before the app was started. */
   async function findOutcome({ key, at }: OutboxEntry, posting?: Promise<RawResponse>): Promise<Outcome> {
-    const start = steadyNow()
+    const start = monotonicNow()
     /** One clock of a phone may stand still while it sleeps, and its user may set the other. */
-    const age = () => Math.max(steadyNow() - start, exchangeNow() - at)
+    const age = () => Math.max(monotonicNow() - start, exchangeNow() - at)
     let isBroken = !posting
     const answered = posting?.catch(() => void (isBroken = true))
     for (let unknown = 0; age() < lifetimeMs && unknown < maxUnknown;) {
@@ -318,12 +318,17 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
 const isSingle = ({ tracking }: Pick<Endpoint, 'tracking'>): boolean =>
   tracking !== undefined && tracking !== 'repeatable'
 
-const unknown = (): Envelope => ({ code: 500, msg: say('outcomeUnknown'), isUnknown: true, isLost: true })
+const unknown = (): Envelope => ({
+  code: 500,
+  msg: translate('outcomeUnknown'),
+  isUnknown: true,
+  isLost: true,
+})
 
 function readOutcome(outcome: Outcome, read: (response: RawResponse) => Envelope): Envelope {
   if (!outcome || outcome.status >= 500) return unknown()
   if (outcome.status < 200 || outcome.status > 299)
-    return { code: 500, msg: say('networkError'), isLost: true }
+    return { code: 500, msg: translate('networkError'), isLost: true }
   // Something in front of the exchange has answered in its place.
   return hasCode(parseJson(outcome.text)) ? read(outcome) : unknown()
 }

@@ -1,6 +1,6 @@
-import { readList } from '../records/lists'
-import type { Figure } from '../records/wallets'
-import { ask, form, json } from './endpoint'
+import { listParser } from '../records/lists'
+import type { DecimalValue } from '../records/wallets'
+import { queryForm, form, json } from './endpoint'
 
 /** Merchant orders that a member pays in the app. */
 export const payments = {
@@ -14,7 +14,7 @@ export const payments = {
 
 /** Members pay somebody by his phone number; a merchant hands the money over. */
 export const merchants = {
-  all: ask<object, Merchant[]>('/uc/pay/merchant-list', { parse: readList('id', 'merchantName') }),
+  all: queryForm<object, Merchant[]>('/uc/pay/merchant-list', { parse: listParser('id', 'merchantName') }),
   /** Would it be taken? Changes nothing. */
   check: json<MerchantPayment>('/uc/pay/merchant-transfer-check'),
   /** By mail, by phone. */
@@ -26,7 +26,7 @@ export const merchants = {
 
 export interface PaymentTerms {
   coinSign: string
-  amount: Figure
+  amount: DecimalValue
   merchantName: string
 }
 

@@ -1,4 +1,4 @@
-import { steadyNow } from '../time/steadyNow'
+import { monotonicNow } from '../time/steadyNow'
 
 /** How a caller learns of another way to the back end. */
 interface Ways {
@@ -11,55 +11,59 @@ interface Ways {
 
 // In ms.
 /** A line that was left may still take so long for its answer, and longer if it has answered others meanwhile. */
-const grace = { silent: 200, alive: 3000 }
+const oldLineGraceMs = { silent: 200, alive: 3000 }
 /** After so much silence the app looks whether the line is dead. */
-const doubt = 3000
+const silenceLimitMs = 3000
 /** An answer that is awaited for longer doesn't serve callers who ask the same now. */
-const fresh = 2000
+const sharedReadMs = 2000
 /** A caller who has waited for so long is told that there is no answer. */
-const longestWait = 30_000
+const readTimeoutMs = 30_000
 
 let changes = 0
 
 /** Something has changed at the back end: what was asked for before says nothing about it. */
-export const hearChange = (): void => void changes++
+export const invalidateReads = (): void => void changes++
 
 /**
  * What is on its way to one back end. A question travels once for all who ask it at the same time, and again over a new
  * line when the last one leaves it open: what waits for a silent line keeps others from being asked at all.
  */
-export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay = async () => {} }: Ways) {
+export function createReadRequests({
+  address,
+  onNewWay = () => () => {},
+  seekNewWay = async () => {},
+}: Ways) {
   const open = new Map<string, { answer: Promise<unknown>; since: number; changes: number }>()
 
   /** When each line has last given an answer. */
   const heard = new Map<string, number>()
 
   async function doubting<Answer>(asked: Promise<Answer>): Promise<Answer> {
-    const timer = setTimeout(() => void seekNewWay(), doubt)
+    const timer = setTimeout(() => void seekNewWay(), silenceLimitMs)
     return asked.finally(() => clearTimeout(timer))
   }
 
   async function follow<Answer>(ask: (left: AbortSignal) => Promise<Answer>): Promise<Answer> {
-    const start = steadyNow()
+    const start = monotonicNow()
     for (;;) {
-      const since = steadyNow()
+      const since = monotonicNow()
       const from = address()
       const left = new AbortController()
       let isLeft = false
       const stop = onNewWay(() => {
         isLeft = true
         const isAlive = (heard.get(from) ?? 0) > since
-        const until = since + grace[isAlive ? 'alive' : 'silent']
-        setTimeout(() => left.abort(), Math.max(0, until - steadyNow()))
+        const until = since + oldLineGraceMs[isAlive ? 'alive' : 'silent']
+        setTimeout(() => left.abort(), Math.max(0, until - monotonicNow()))
       })
       try {
         const answer = await doubting(ask(left.signal))
-        heard.set(from, steadyNow())
+        heard.set(from, monotonicNow())
         return answer
       } catch (failure) {
         if (!isLeft) await seekNewWay()
         const isMoved = isLeft || address() !== from
-        if (!isMoved || steadyNow() - start > longestWait) throw failure
+        if (!isMoved || monotonicNow() - start > readTimeoutMs) throw failure
       } finally {
         stop()
       }
@@ -70,9 +74,10 @@ export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay =
     ask<Answer>(question: unknown, ask: (left: AbortSignal) => Promise<Answer>): Promise<Answer> {
       const name = JSON.stringify(question)
       const same = open.get(name)
-      if (same?.changes === changes && steadyNow() - same.since < fresh) return same.answer as Promise<Answer>
+      if (same?.changes === changes && monotonicNow() - same.since < sharedReadMs)
+        return same.answer as Promise<Answer>
       const answer = follow(ask)
-      open.set(name, { answer, since: steadyNow(), changes })
+      open.set(name, { answer, since: monotonicNow(), changes })
       const forget = () => void (open.get(name)?.answer === answer && open.delete(name))
       answer.then(forget, forget)
       return answer
@@ -80,8 +85,8 @@ export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay =
 
     /** What was asked for before a change, or during it, says nothing about what holds now. */
     async change<Answer>(made: Promise<Answer>): Promise<Answer> {
-      hearChange()
-      return doubting(made).finally(hearChange)
+      invalidateReads()
+      return doubting(made).finally(invalidateReads)
     },
   }
 }

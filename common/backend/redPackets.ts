@@ -1,13 +1,13 @@
-import { readLists } from '../records/lists'
+import { listsParser } from '../records/lists'
 import type {
-  PacketFind,
+  PacketShare,
   PacketKind,
   PacketOpening,
   ReceivedShare,
   RedPacket,
-  SettledShare,
+  PaidClaim,
 } from '../records/packets'
-import { ask, form, get } from './endpoint'
+import { queryForm, form, get } from './endpoint'
 
 interface Paged {
   pageNo: number
@@ -28,20 +28,20 @@ export const redPackets = {
     movesMoney: true,
   }),
 
-  one: ask<{ luckyMoneyNo: string }, RedPacket>('/activity/lucky-money/detail'),
-  openings: ask<Paged & { luckyMoneyNo: string }, Counted<PacketOpening>>(
+  one: queryForm<{ luckyMoneyNo: string }, RedPacket>('/activity/lucky-money/detail'),
+  openings: queryForm<Paged & { luckyMoneyNo: string }, Counted<PacketOpening>>(
     '/activity/lucky-money-record/detail',
-    { parse: readLists({ records: [] }) },
+    { parse: listsParser({ records: [] }) },
   ),
-  sent: ask<Paged, Counted<RedPacket>>('/activity/lucky-money/mine', {
-    parse: readLists({ records: ['luckyMoneyNo'] }),
+  sent: queryForm<Paged, Counted<RedPacket>>('/activity/lucky-money/mine', {
+    parse: listsParser({ records: ['luckyMoneyNo'] }),
   }),
-  received: ask<Paged, Counted<ReceivedShare>>('/activity/lucky-money-record/receive', {
-    parse: readLists({ records: [] }),
+  received: queryForm<Paged, Counted<ReceivedShare>>('/activity/lucky-money-record/receive', {
+    parse: listsParser({ records: [] }),
   }),
 
   /** Pays a share of the packet with this code at once. */
-  openByCode: form<{ password: string }, PacketFind>('/activity/lucky-money/password/open', {
+  openByCode: form<{ password: string }, PacketShare>('/activity/lucky-money/password/open', {
     tracking: 'once',
     movesMoney: true,
   }),
@@ -54,16 +54,18 @@ export const redPackets = {
     },
   }),
   /** Keeps a share for the phone, until its finder has logged in. */
-  openShared: form<SharedPacket, PacketFind & { luckyMoneyKey: string }>('/activity/lucky-money/share/open', {
-    defaults: {
-      isLogin: false,
+  openShared: form<SharedPacket, PacketShare & { luckyMoneyKey: string }>(
+    '/activity/lucky-money/share/open',
+    {
+      defaults: {
+        isLogin: false,
+      },
     },
-  }),
-  /** Pays the share that was kept for the phone, once. */
-  settle: form<{ luckyMoneyKey: string; secret: string }, SettledShare>(
-    '/activity/lucky-money/secret/settle',
-    { movesMoney: true },
   ),
+  /** Pays the share that was kept for the phone, once. */
+  settle: form<{ luckyMoneyKey: string; secret: string }, PaidClaim>('/activity/lucky-money/secret/settle', {
+    movesMoney: true,
+  }),
 }
 
 interface SharedPacket {

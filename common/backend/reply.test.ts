@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { account } from './account'
-import { tradesOf } from './c2c'
+import { tradeSteps } from './c2c'
 import { contracts } from './contracts'
 import { bareGet, form } from './endpoint'
 import { readReply } from './reply'
@@ -108,7 +108,7 @@ test.each(['2026-01-01 08:00:00', '2026-01-01T00:00:00Z', '1767225600000', 17672
   'reads a time given as %j in ms, and leaves durations alone',
   (time) => {
     const trade = { timeOutTime: time, releaseTimeOutTime: '900000', orderNo: '1767225600' }
-    expect(readReply(tradesOf.buyer.trade, { code: 0, data: trade })).toMatchObject({
+    expect(readReply(tradeSteps.buyer.trade, { code: 0, data: trade })).toMatchObject({
       data: { timeOutTime: 1767225600000, releaseTimeOutTime: 900000, orderNo: '1767225600' },
     })
   },

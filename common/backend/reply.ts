@@ -1,6 +1,6 @@
 import { isNumeric } from '../numbers'
-import { say } from '../texts/say'
-import { readTime } from '../time/dates'
+import { translate } from '../texts/say'
+import { parseTime } from '../time/dates'
 import { type Endpoint, type Envelope, hasCode, succeeded } from './endpoint'
 
 /** The fields that the types of the answers call a number: codes, scales, counts, times, and prices of the market. */
@@ -25,12 +25,12 @@ export function readReply(
   { path, parse, bare }: Pick<Endpoint, 'path' | 'parse' | 'bare'>,
   reply: unknown,
 ): unknown {
-  if (!bare && !hasCode(reply)) return { code: 500, msg: say('networkError'), isLost: true }
+  if (!bare && !hasCode(reply)) return { code: 500, msg: translate('networkError'), isLost: true }
   readFields(reply, only[path])
   if (hasCode(reply)) reply.code = asNumber(reply.code)
   if (!parse || !(bare ? !hasCode(reply) : isSuccess(reply))) return reply
   const answer = reply === null ? undefined : parse(bare ? reply : (reply as Envelope).data)
-  if (answer === undefined) return { code: 500, msg: say('czsb') }
+  if (answer === undefined) return { code: 500, msg: translate('czsb') }
   return bare ? answer : { ...(reply as Envelope), data: answer }
 }
 
@@ -58,7 +58,7 @@ function readFields(given: unknown, numbersHere: readonly string[] = []): void {
 
 /** A date becomes a time in ms. Words stay texts, and so does a number that is too long to be one. */
 function asNumber(value: unknown): unknown {
-  if (typeof value === 'string' && /^\d{4}[-/]\d/.test(value)) return readTime(value)?.getTime() ?? value
+  if (typeof value === 'string' && /^\d{4}[-/]\d/.test(value)) return parseTime(value)?.getTime() ?? value
   const number = isNumeric(value) ? Number(value) : NaN
   return Math.abs(number) <= Number.MAX_SAFE_INTEGER ? number : value
 }

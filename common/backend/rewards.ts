@@ -1,4 +1,4 @@
-import { readLists } from '../records/lists'
+import { listsParser } from '../records/lists'
 import type {
   Award,
   BoxPrize,
@@ -27,7 +27,7 @@ interface Counted<Row> {
 /** Mystery boxes that a member has won. */
 export const boxes = {
   list: get<Paged, Counted<MysteryBox>>('/activity/blind-box/my-blind-box-list', {
-    parse: readLists({ records: ['blindBoxNo', 'blindBoxType'] }),
+    parse: listsParser({ records: ['blindBoxNo', 'blindBoxType'] }),
   }),
   open: form<{ blindBoxNo: string }, BoxPrize>('/activity/blind-box/open-blind-box'),
   /** The newest one that the member hasn't been told of; nothing when he knows them all. */
@@ -41,7 +41,7 @@ export const boxes = {
 /** Everything that a member has been given: for tasks (1), or for invitations (2). */
 export const awards = get<Paged & { awardType: 1 | 2 }, Counted<Award>>(
   '/activity/award-detail/award-detail-list',
-  { parse: readLists({ records: [] }) },
+  { parse: listsParser({ records: [] }) },
 )
 
 /** What members can earn by what they do. */
@@ -53,7 +53,7 @@ export const tasks = {
   /** He has read that he is no newcomer any more. */
   newcomerEndSeen: get('/activity/welfare-center/new-member-tip-read', { isReadOnly: false }),
   trades: get<object, TradeTasks>('/activity/welfare-center/advanced-task', {
-    parse: readLists({ dailySpotTradeChallenges: ['tradeAmount', 'blindBoxType'] }),
+    parse: listsParser({ dailySpotTradeChallenges: ['tradeAmount', 'blindBoxType'] }),
   }),
   tradesProgress: get<object, TradeTasksProgress>('/activity/welfare-center/advanced-task-reward'),
   contracts: get<object, ContractTasks>('/activity/welfare-center/contract-welfare'),
@@ -63,6 +63,6 @@ export const tasks = {
     isReadOnly: false,
   }),
   past: get<Paged, Counted<PastActivity>>('/activity/welfare-center/past-activity-list', {
-    parse: readLists({ records: ['activityName'] }),
+    parse: listsParser({ records: ['activityName'] }),
   }),
 }

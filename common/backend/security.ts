@@ -1,5 +1,5 @@
-import type { Figure } from '../records/wallets'
-import { ask, form } from './endpoint'
+import type { DecimalValue } from '../records/wallets'
+import { queryForm, form } from './endpoint'
 
 /** Which code proves a change: one sent to the phone or to the mail address that is bound now. */
 export type ProofType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOSURE_MAIL'
@@ -8,7 +8,7 @@ export type ProofType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOS
  * The code of a refusal: what secures an account is changed only by a member who has just shown who he is
  * (`checkCode`). That holds for one change, and for ten minutes.
  */
-export const wantsProof = 602
+export const verificationRequiredCode = 602
 
 /** How the member proves who he is, and how he changes that. */
 export const security = {
@@ -81,7 +81,7 @@ export interface IdentityPapers {
 
 export const closure = {
   /** A ticket, or "0" and the reasons against it. */
-  check: ask<object, Figure[]>('/uc/approve/closure/check'),
+  check: queryForm<object, DecimalValue[]>('/uc/approve/closure/check'),
   confirm: form<{ password: string; google?: string; code: string }>('/uc/approve/closure/confirm', {
     fingerprint: {},
     tracking: 'once',

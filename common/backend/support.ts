@@ -1,6 +1,6 @@
-import { readList, readLists } from '../records/lists'
+import { listParser, listsParser } from '../records/lists'
 import type { Page } from '../records/wallets'
-import { ask, bareForm, form } from './endpoint'
+import { queryForm, bareForm, form } from './endpoint'
 
 interface Numbered {
   limit?: number
@@ -10,17 +10,17 @@ const usual = { limit: 20 }
 
 /** The member's messages, from the exchange and from the members he trades with. */
 export const inbox = {
-  home: ask<Numbered, InboxSummary>('/uc/message/home', {
+  home: queryForm<Numbered, InboxSummary>('/uc/message/home', {
     defaults: usual,
-    parse: readLists({ ctcList: ['otcOrderNo'] }),
+    parse: listsParser({ ctcList: ['otcOrderNo'] }),
   }),
-  conversations: ask<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page', {
+  conversations: queryForm<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page', {
     defaults: usual,
-    parse: readLists({ records: ['otcOrderNo'] }),
+    parse: listsParser({ records: ['otcOrderNo'] }),
   }),
-  search: ask<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query', {
+  search: queryForm<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query', {
     defaults: usual,
-    parse: readLists({ content: ['type'] }),
+    parse: listsParser({ content: ['type'] }),
   }),
   /** The message stands where other answers have their words for the user. */
   message: bareForm<{ sid: string }, { message: { title: string; content: string } }>('/uc/message/detail'),
@@ -59,18 +59,18 @@ export interface MessageHit {
 /** Questions to the exchange's staff. */
 export const tickets = {
   /** The choices of a named list; "tickets" are the kinds of question. */
-  choices: ask<{ code: string }, { id: number; content: string }[]>('/uc/dictionary/children', {
-    parse: readList('id', 'content'),
+  choices: queryForm<{ code: string }, { id: number; content: string }[]>('/uc/dictionary/children', {
+    parse: listParser('id', 'content'),
   }),
   add: form<{ type: number | string; mail?: string; comment: string; attachment?: string }>(
     '/uc/feedback/add',
     { tracking: 'repeatable' },
   ),
-  list: ask<{ pageNo: number; pageSize: number; status?: number; day?: number }, Page<Ticket>>(
+  list: queryForm<{ pageNo: number; pageSize: number; status?: number; day?: number }, Page<Ticket>>(
     '/uc/feedback/page',
-    { parse: readLists({ content: ['id'] }) },
+    { parse: listsParser({ content: ['id'] }) },
   ),
-  detail: ask<{ id: number | string }, Ticket>('/uc/feedback/detail'),
+  detail: queryForm<{ id: number | string }, Ticket>('/uc/feedback/detail'),
   reply: form<{ id: number | string; comment: string; attachment?: string }>('/uc/feedback/reply', {
     tracking: 'repeatable',
   }),

@@ -1,16 +1,16 @@
-import { readLists, readTexts } from '../records/lists'
-import type { Figure, SavedAddress } from '../records/wallets'
-import { ask, form, get } from './endpoint'
+import { listsParser, parseTexts } from '../records/lists'
+import type { DecimalValue, SavedAddress } from '../records/wallets'
+import { queryForm, form, get } from './endpoint'
 
 /** Addresses that a member withdraws to. */
 export const addressBook = {
   /** Of a coin, or the one entry with an `id`. */
-  list: ask<
+  list: queryForm<
     { pageNo?: number; pageSize?: number; chainSymbol?: string; id?: number | string },
     { records: SavedAddress[]; pages: number }
   >('/uc/withdraw-address-book/page', {
     defaults: { pageNo: 1, pageSize: 50 },
-    parse: readLists({ records: ['id', 'address'] }),
+    parse: listsParser({ records: ['id', 'address'] }),
   }),
   add: form<NewAddress>('/uc/withdraw-address-book/add', { tracking: 'once' }),
   edit: form<NewAddress & { id: number | string }>('/uc/withdraw-address-book/edit', {
@@ -30,15 +30,16 @@ export interface NewAddress {
 
 /** Addresses for deposits, and money that goes from member to member. */
 export const transfers = {
-  popularCoins: get<object, string[]>('/uc/recharge/popular-coins', { parse: readTexts }),
+  popularCoins: get<object, string[]>('/uc/recharge/popular-coins', { parse: parseTexts }),
   /** Nothing is answered while the member has no address on that network. */
-  readAddress: ask<{ protocol: string }, { address: string }>('/uc/recharge/address-read'),
+  readAddress: queryForm<{ protocol: string }, { address: string }>('/uc/recharge/address-read'),
   createAddress: form<{ protocol: string }, { address: string }>('/uc/recharge/address-create'),
 
   /** `monthAmount` is what the member has sent this month; without a limit `maxAmount` is 0. */
-  fee: get<{ coinName: string }, { fee: Figure; minAmount: Figure; maxAmount: Figure; monthAmount: Figure }>(
-    '/uc/internal-transfer/fee',
-  ),
+  fee: get<
+    { coinName: string },
+    { fee: DecimalValue; minAmount: DecimalValue; maxAmount: DecimalValue; monthAmount: DecimalValue }
+  >('/uc/internal-transfer/fee'),
   sendCode: form<{ type: 1 | 2 }>('/uc/internal-transfer/code'),
   check: form<InternalTransfer>('/uc/internal-transfer/check'),
   create: form<InternalTransfer>('/uc/internal-transfer/create', {

@@ -6,21 +6,21 @@ import {
   type Page,
   readCoinsAndNetworks,
   readWallets,
-  type RechargeEntry,
+  type DepositRecord,
   type SpotWallet,
   type SwapWallet,
-  type WithdrawEntry,
+  type WithdrawalRecord,
 } from '../records/wallets'
-import { readLists, readTexts } from '../records/lists'
-import { ask, bareForm, form, get, json } from './endpoint'
+import { listsParser, parseTexts } from '../records/lists'
+import { queryForm, bareForm, form, get, json } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 10 }
 
 /** Spot and contract accounts, money in and out, and the bills about it. */
 export const wallets = {
-  assets: ask<object, SpotWallet[]>('/uc/asset/wallet', { parse: readWallets }),
+  assets: queryForm<object, SpotWallet[]>('/uc/asset/wallet', { parse: readWallets }),
   assetsCoin: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { defaults: { coin: 'USDT' } }),
-  contractAssetsDetail: ask<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>(
+  contractAssetsDetail: queryForm<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>(
     '/swap/wallet/detail',
     {
       defaults: {
@@ -33,7 +33,7 @@ export const wallets = {
     '/defi/asset/page',
     { defaults: { pageNo: 1, pageSize: 1000 } },
   ),
-  swapWallet: ask<object, SwapWallet>('/swap/wallet/v2/list'),
+  swapWallet: queryForm<object, SwapWallet>('/swap/wallet/v2/list'),
   walletTrans: form<WalletTransfer>('/swap/wallet/trans', { tracking: 'repeatable', movesMoney: true }),
   activityTransferTips: json<
     object,
@@ -47,32 +47,32 @@ export const wallets = {
     tracking: 'repeatable',
     movesMoney: true,
   }),
-  withdrawList: ask<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list', {
+  withdrawList: queryForm<TransferFilter, Page<WithdrawalRecord>>('/uc/withdraw/list', {
     defaults: firstPage,
-    parse: readLists({ content: ['id'] }),
+    parse: listsParser({ content: ['id'] }),
   }),
-  withdrawDetail: ask<{ id: number | string }, WithdrawEntry>('/uc/withdraw/detail'),
+  withdrawDetail: queryForm<{ id: number | string }, WithdrawalRecord>('/uc/withdraw/detail'),
   withdrawCancel: form<{ id: number | string }>('/uc/withdraw/cancel', { movesMoney: true }),
-  checkAddressChain: ask<{ protocol: string; address: string }>('/uc/withdraw/check-address'),
-  checkAddress: ask<{ address: string }>('/uc/withdraw-address-book/check'),
-  rechargeList: ask<TransferFilter, Page<RechargeEntry>>('/uc/recharge/list', {
+  checkAddressChain: queryForm<{ protocol: string; address: string }>('/uc/withdraw/check-address'),
+  checkAddress: queryForm<{ address: string }>('/uc/withdraw-address-book/check'),
+  rechargeList: queryForm<TransferFilter, Page<DepositRecord>>('/uc/recharge/list', {
     defaults: firstPage,
-    parse: readLists({ content: ['id'] }),
+    parse: listsParser({ content: ['id'] }),
   }),
-  rechargeDetail: ask<{ id: number | string }, RechargeEntry>('/uc/recharge/info'),
-  rechargeRecord: get<object, RechargeEntry>('/uc/recharge/getLast48HourRecharge'),
+  rechargeDetail: queryForm<{ id: number | string }, DepositRecord>('/uc/recharge/info'),
+  rechargeRecord: get<object, DepositRecord>('/uc/recharge/getLast48HourRecharge'),
 
-  billList: ask<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list', {
+  billList: queryForm<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list', {
     defaults: firstPage,
-    parse: readLists({ content: [] }),
+    parse: listsParser({ content: [] }),
   }),
-  billTypes: ask<
+  billTypes: queryForm<
     { tradeType?: number },
     { firstLevelBillTypeList: BillType[]; secondLevelBillTypeList: BillType[] }
   >('/uc/member-bill/bill-type', {
-    parse: readLists({ firstLevelBillTypeList: ['billType'], secondLevelBillTypeList: ['billType'] }),
+    parse: listsParser({ firstLevelBillTypeList: ['billType'], secondLevelBillTypeList: ['billType'] }),
   }),
-  unitList: get<object, string[]>('/uc/coin/unitSelect', { parse: readTexts }),
+  unitList: get<object, string[]>('/uc/coin/unitSelect', { parse: parseTexts }),
   /** Of the margin account. */
   marginRecords: bareForm<MarginFilter, { rows: MarginRecord[]; total: number }>(
     '/user/lend-view/fundRecord',
@@ -83,7 +83,7 @@ export const wallets = {
         orderNum: '',
         time: '1=WEEK',
       },
-      parse: readLists({ rows: [] }),
+      parse: listsParser({ rows: [] }),
     },
   ),
 }

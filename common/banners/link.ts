@@ -1,9 +1,9 @@
 import { isOutsideAddress } from '../texts/addresses'
 import type { Advertisement } from '../backend/activities'
 import { openPage } from '../halves/half'
-import { addressOf, ways } from '../ways'
+import { addressOf, routes } from '../ways'
 
-export type Link = Pick<Advertisement, 'linkUrl' | 'linkOpenType'>
+export type BannerLink = Pick<Advertisement, 'linkUrl' | 'linkOpenType'>
 
 /** Destinations that the shell and the web app open differently. */
 interface Navigation {
@@ -17,20 +17,20 @@ interface Navigation {
 
 /** The actions of links inside the app: "action=spot&symbol=BTC_USDT". */
 const actions: Record<string, (fields: URLSearchParams, navigation: Navigation) => void> = {
-  article: (fields) => openPage(ways.help.article({ articleId: fields.get('id') ?? '' })),
+  article: (fields) => openPage(routes.help.article({ articleId: fields.get('id') ?? '' })),
   coinCode: (fields, { showPair }) => showPair(fields.get('symbol') ?? '', fields.get('type') ?? ''),
   spot: (fields, { showSpot }) => showSpot(fields.get('symbol') ?? ''),
   contract: (fields, { showContract }) => showContract(fields.get('symbol') ?? ''),
-  register: () => openPage(ways.entrance.register()),
-  login: () => openPage(ways.entrance.login()),
+  register: () => openPage(routes.entrance.register()),
+  login: () => openPage(routes.entrance.login()),
   page: (fields) => openPage(addressOf(fields.get('page') ?? '')),
 }
 
 /** Opens what a banner links to: a screen of the app, a website inside it, or the system's browser. */
-export function followLink({ linkUrl = '', linkOpenType }: Link, navigation: Navigation): void {
+export function openBannerLink({ linkUrl = '', linkOpenType }: BannerLink, navigation: Navigation): void {
   if (Number(linkOpenType) !== 1)
     return isOutsideAddress(linkUrl) ? navigation.openOutside(linkUrl) : undefined
-  if (isOutsideAddress(linkUrl)) return openPage(ways.help.outside({ needHeader: 1, url: linkUrl }))
+  if (isOutsideAddress(linkUrl)) return openPage(routes.help.outside({ needHeader: 1, url: linkUrl }))
   const fields = new URLSearchParams(linkUrl)
   const action = fields.get('action') ?? ''
   if (Object.hasOwn(actions, action)) actions[action]?.(fields, navigation)

@@ -3,7 +3,7 @@
  * here: `post({ action: 'browser', url } satisfies BridgeMessage)`.
  */
 import type { Envelope } from '../backend/endpoint'
-import type { Underway } from './half'
+import type { PendingRequest } from './half'
 import type { KeyFor } from './kept'
 
 /** From a page to the native page around it, by `action`. */
@@ -11,8 +11,8 @@ export interface BridgeMessages {
   /** A route that waits can be opened now; the answer is `toPage`. */
   ready: object
   /** A log-in or registration has succeeded. */
-  login: HandIn
-  register: HandIn
+  login: LoginResult
+  register: LoginResult
   /** The page has ended the session at the exchange. */
   logout: object
   /** Opens another step of the same log-in in the same web view. */
@@ -85,7 +85,7 @@ export type BridgeMessage = {
 }[keyof BridgeMessages]
 
 /** The session of a member who has just logged in, and where he wants to go. */
-export interface HandIn {
+export interface LoginResult {
   token: string
   id?: number | string
   key?: string
@@ -129,7 +129,7 @@ export interface PageFunctions {
   oversize: [idx?: number]
   acceptCode: [text: string]
   moneySent: [answer?: Envelope, id?: string]
-  ordersUnderway: [orders: readonly Underway[]]
+  ordersUnderway: [orders: readonly PendingRequest[]]
   startCamera: []
   selectSymbol: [symbol: { symbol: string; code: string }]
 

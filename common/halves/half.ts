@@ -1,9 +1,9 @@
 import type { Call } from '../backend/endpoint'
 import type { OutboxEntry } from '../backend/outbox'
-import { seenIn } from '../texts/seen'
+import { cleanText } from '../texts/seen'
 
 /** The page that a component belongs to, as either half knows it. */
-export interface Page {
+export interface PageVisibility {
   /** Is it in front? A pop-up above it doesn't count. Can be watched. */
   isShown(): boolean
   /** Is it in front, and the app as well, so that the user can see it? Can be watched. */
@@ -23,19 +23,19 @@ export interface Storage {
 }
 
 /** Something that the member has sent, and that has got no answer yet. */
-export type Underway = Pick<OutboxEntry, 'path' | 'at'>
+export type PendingRequest = Pick<OutboxEntry, 'path' | 'at'>
 
 /** What each half of the app gives to the parts that both have. */
-export interface Half {
+export interface AppRuntime {
   storage: Storage
   call: Call
   /** Says it in passing; no text says nothing. */
   toast(text: string | undefined): void
-  usePage(): Page
+  usePageVisibility(): PageVisibility
   memberId(): string | undefined
   /** Calls when another way leads to the exchange: the network is back, or another line is used. */
-  onNewWay(listener: () => void): () => void
-  underway(): Promise<readonly Underway[]>
+  onReconnect(listener: () => void): () => void
+  pendingRequests(): Promise<readonly PendingRequest[]>
   openPage(path: string): void
   /** Into the album of the phone, from its data address. Did it get there? Nothing when the app says so itself. */
   savePicture(picture: string): Promise<boolean | undefined>
@@ -44,45 +44,45 @@ export interface Half {
   pasteText(): Promise<string | undefined>
 }
 
-let installed: Half | undefined
+let installed: AppRuntime | undefined
 
 /** Each half does this once, at its start. */
-export const installHalf = (half: Half): void => void (installed = half)
+export const installRuntime = (half: AppRuntime): void => void (installed = half)
 
-function half(): Half {
+function half(): AppRuntime {
   if (!installed) throw new Error('no half has started (installHalf)')
   return installed
 }
 
-/** `kept` says what lies there. */
+/** `deviceStorage` says what lies there. */
 export const storage = (): Storage => half().storage
 
 /** Asks the exchange. */
 export const call: Call = (endpoint, ...fields) => half().call(endpoint, ...fields)
 
-export const toast: Half['toast'] = (text) => half().toast(text)
+export const toast: AppRuntime['toast'] = (text) => half().toast(text)
 
-/** Called in the setup of a page or one of its parts. Native pages also have the `usePage` of the kit, which tells more. */
-export const usePage: Half['usePage'] = () => half().usePage()
+/** Called in the setup of a page or one of its parts. Native pages also have the `usePageVisibility` of the kit, which tells more. */
+export const usePage: AppRuntime['usePageVisibility'] = () => half().usePageVisibility()
 
 /** Who is logged in; nothing for a guest, and once a session has ended. Can be watched. */
-export const memberId: Half['memberId'] = () => half().memberId()
+export const memberId: AppRuntime['memberId'] = () => half().memberId()
 
-export const onNewWay: Half['onNewWay'] = (listener) => half().onNewWay(listener)
+export const onNewWay: AppRuntime['onReconnect'] = (listener) => half().onReconnect(listener)
 
 /** What this member has sent, and nobody knows yet what has become of it. */
-export const underway: Half['underway'] = () => half().underway()
+export const underway: AppRuntime['pendingRequests'] = () => half().pendingRequests()
 
 /** Opens a native page above this one. */
-export const openPage: Half['openPage'] = (path) => half().openPage(path)
+export const openPage: AppRuntime['openPage'] = (path) => half().openPage(path)
 
-export const savePicture: Half['savePicture'] = (picture) => half().savePicture(picture)
+export const savePicture: AppRuntime['savePicture'] = (picture) => half().savePicture(picture)
 
 /** Onto the clipboard. Did it get there? */
-export const copyText: Half['copyText'] = (text) => half().copyText(text)
+export const copyText: AppRuntime['copyText'] = (text) => half().copyText(text)
 
 /** What the user has copied last, as he has seen it. */
 export async function pasteText(): Promise<string | undefined> {
   const text = await half().pasteText()
-  return text && seenIn(text)
+  return text && cleanText(text)
 }

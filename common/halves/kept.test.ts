@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { forgetAtLogOut, kept, keptFor, mayPages } from './kept'
+import { clearOnLogOut, deviceStorage, memberStorage, mayPages } from './kept'
 import { storage } from './half'
-import { testHalf } from './testing'
+import { testRuntime } from './testing'
 
 test.each([
   ['', true, 1, 1],
@@ -11,7 +11,7 @@ test.each([
   ['3', true, 3, 1],
   ['x', false, 1, 1],
 ])('"%s" on the phone means: confirmed %s, unit %i, colours %i', (text, isConfirmed, unit, colours) => {
-  const { confirmsOrders, contractUnit, colouring } = kept
+  const { confirmsOrders, contractUnit, colouring } = deviceStorage
   expect([confirmsOrders.read(text), contractUnit.read(text), colouring.read(text)]).toEqual([
     isConfirmed,
     unit,
@@ -29,16 +29,20 @@ test('pages of the web half reach a few things, and never a session', () => {
 })
 
 test('a log-out takes what a member owns, and leaves how he likes the app', () => {
-  testHalf()
+  testRuntime()
   const anna = { id: 7, uid: 'U7', username: 'anna' }
-  const his = keptFor(anna)
-  kept.member.set(anna as Parameters<typeof kept.member.set>[0])
-  kept.chosenAddress.set('0x1')
+  const his = memberStorage(anna)
+  deviceStorage.member.set(anna as Parameters<typeof deviceStorage.member.set>[0])
+  deviceStorage.chosenAddress.set('0x1')
   his.total.set('3690.53')
   his.shortcuts.set([{ code: 'kyc', needLogin: true }])
-  kept.currency.set('usd')
+  deviceStorage.currency.set('usd')
 
-  forgetAtLogOut()
-  expect([kept.member.get(), kept.chosenAddress.get(), his.total.get()]).toEqual([undefined, '', ''])
+  clearOnLogOut()
+  expect([deviceStorage.member.get(), deviceStorage.chosenAddress.get(), his.total.get()]).toEqual([
+    undefined,
+    '',
+    '',
+  ])
   expect([storage().get('quon_currency'), his.shortcuts.get()?.length]).toEqual(['usd', 1])
 })

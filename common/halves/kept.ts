@@ -4,7 +4,7 @@ import type { ExchangeUser, PlatformUser } from '../records/member'
 import type { AmountUnit, PositionHistory } from '../records/orders'
 import type { OutboxEntry } from '../backend/outbox'
 import type { Pair } from '../records/markets'
-import type { FoundShare } from '../records/packets'
+import type { RedPacketClaim } from '../records/packets'
 import { storage } from './half'
 
 /** How a value lies there as text. An empty text reads as the default. */
@@ -23,7 +23,7 @@ interface Rules {
   isSecret?: true
 }
 
-export interface Kept<Value, Key extends string = string> extends Kind<Value> {
+export interface StoredValue<Value, Key extends string = string> extends Kind<Value> {
   readonly key: Key
   isThere(): boolean
   get(): Value
@@ -33,11 +33,11 @@ export interface Kept<Value, Key extends string = string> extends Kind<Value> {
   take(): Value
 }
 
-export function keep<Value, const Key extends string, const Given extends Rules>(
+export function storedValue<Value, const Key extends string, const Given extends Rules>(
   key: Key,
   kind: Kind<Value>,
   rules?: Given,
-): Kept<Value, Key> & Given {
+): StoredValue<Value, Key> & Given {
   const get = () => kind.read(storage().get(key))
   const forget = () => storage().remove(key)
   return {
@@ -105,94 +105,97 @@ const leftByPage = { goesAt: 'logOut', pages: 'write' } as const
  * What lies on the phone: under which key, how it reads, what holds while there is nothing, who may touch it, and when it
  * goes. Other versions of the app read it as well, so keys and texts stay as they are.
  */
-export const kept = {
-  token: keep('quon_token', text, secret),
-  memberId: keep('quon_id', text, session),
-  signingKey: keep('quon_key', text, secret),
-  member: keep('quon_user', record<ExchangeUser>(), session),
-  platformToken: keep('tarv_lumo_token', text, secret),
-  platformMember: keep('tarv_lumo_user', record<PlatformUser>(), session),
-  cookie: keep('cookie', text, { isSecret: true }),
-  lastMember: keep('last_member', text),
+export const deviceStorage = {
+  token: storedValue('quon_token', text, secret),
+  memberId: storedValue('quon_id', text, session),
+  signingKey: storedValue('quon_key', text, secret),
+  member: storedValue('quon_user', record<ExchangeUser>(), session),
+  platformToken: storedValue('tarv_lumo_token', text, secret),
+  platformMember: storedValue('tarv_lumo_user', record<PlatformUser>(), session),
+  cookie: storedValue('cookie', text, { isSecret: true }),
+  lastMember: storedValue('last_member', text),
   /** Fills the log-in with the name that was used last. */
-  lastLogin: keep('login_user_info', text, { pages: 'both' }),
+  lastLogin: storedValue('login_user_info', text, { pages: 'both' }),
 
-  line: keep('quon_api', text),
-  fixedLine: keep('select_quon_api', text),
-  platform: keep('tarv_lumo_api', text),
-  version: keep('tarv_lumo_app_version', text, { pages: 'read' }),
-  phoneId: keep('Tarvello_OPENID', text),
-  platformPhoneId: keep('tarv_lumo_uuid', text),
+  line: storedValue('quon_api', text),
+  fixedLine: storedValue('select_quon_api', text),
+  platform: storedValue('tarv_lumo_api', text),
+  version: storedValue('tarv_lumo_app_version', text, { pages: 'read' }),
+  phoneId: storedValue('Tarvello_OPENID', text),
+  platformPhoneId: storedValue('tarv_lumo_uuid', text),
 
-  language: keep('quon_lang_code', text),
-  systemLanguage: keep('quon_system_langCode', text),
-  currency: keep('quon_currency', text),
-  confirmsOrders: keep('quon_confirm_order', confirms, { pages: 'both' }),
+  language: storedValue('quon_lang_code', text),
+  systemLanguage: storedValue('quon_system_langCode', text),
+  currency: storedValue('quon_currency', text),
+  confirmsOrders: storedValue('quon_confirm_order', confirms, { pages: 'both' }),
   /** The closing of a whole position at the market price. */
-  confirmsClosings: keep('quon_confirm_ping', confirms, { pages: 'both' }),
+  confirmsClosings: storedValue('quon_confirm_ping', confirms, { pages: 'both' }),
   /** 1 what rises is green, 2 it is red. */
-  colouring: keep('swap_kline_setup', oneOf(1, 2), { pages: 'both' }),
+  colouring: storedValue('swap_kline_setup', oneOf(1, 2), { pages: 'both' }),
   /** 1 contracts, 2 coin, 3 USDT. The exchange tells the next member how he counts. */
-  contractUnit: keep('swap_unitType', oneOf<AmountUnit>(1, 2, 3), { pages: 'both', goesAt: 'logOut' }),
-  buyingUnit: keep('spot_buy_unitType', number),
-  sellingUnit: keep('spot_sell_unitType', number),
+  contractUnit: storedValue('swap_unitType', oneOf<AmountUnit>(1, 2, 3), { pages: 'both', goesAt: 'logOut' }),
+  buyingUnit: storedValue('spot_buy_unitType', number),
+  sellingUnit: storedValue('spot_sell_unitType', number),
   /** 2 hides what the member owns. */
-  showsAssets: keep('QUON_SHOW_ASSETS', oneOf(1, 2)),
-  hidesSmallCoins: keep('ingore_litter_value', yesOrNo(false)),
-  likedProof: keep('CURRENT_VERIFY_TYPE', text),
-  interval: keep('KLINE_INTERVAL', text),
-  intervalBar: keep('interval_show_list', words('1', '15', '60', '4H', '1D')),
+  showsAssets: storedValue('QUON_SHOW_ASSETS', oneOf(1, 2)),
+  hidesSmallCoins: storedValue('ingore_litter_value', yesOrNo(false)),
+  likedProof: storedValue('CURRENT_VERIFY_TYPE', text),
+  interval: storedValue('KLINE_INTERVAL', text),
+  intervalBar: storedValue('interval_show_list', words('1', '15', '60', '4H', '1D')),
 
-  spotPair: keep('spot_symbol', text),
-  contractPair: keep('contract_symbol', text),
-  spotFavourites: keep('spotCustomerFav', words()),
-  contractFavourites: keep('contractCustomerFav', words()),
-  searchedPairs: keep('search_history_list', text, { goesAt: 'otherMember' }),
-  searchedCoins: keep('coin_search_history', words(), { goesAt: 'otherMember', pages: 'both' }),
+  spotPair: storedValue('spot_symbol', text),
+  contractPair: storedValue('contract_symbol', text),
+  spotFavourites: storedValue('spotCustomerFav', words()),
+  contractFavourites: storedValue('contractCustomerFav', words()),
+  searchedPairs: storedValue('search_history_list', text, { goesAt: 'otherMember' }),
+  searchedCoins: storedValue('coin_search_history', words(), { goesAt: 'otherMember', pages: 'both' }),
 
   /** A red packet that was opened before its finder had an account: its key, its kind, and the phone. */
-  foundShare: keep('RD_ID', text, leftByPage),
-  foundKind: keep('RD_TYPE', text, leftByPage),
-  finder: keep('RD_UID', text, { goesAt: 'logOut', pages: 'both' }),
+  foundShare: storedValue('RD_ID', text, leftByPage),
+  foundKind: storedValue('RD_TYPE', text, leftByPage),
+  finder: storedValue('RD_UID', text, { goesAt: 'logOut', pages: 'both' }),
   /** All that were found here and aren't paid yet. They belong to their finders, and stay after a log-out. */
-  foundShares: keep('RD_SHARES', list<FoundShare>()),
+  foundShares: storedValue('RD_SHARES', list<RedPacketClaim>()),
   /** Registration has met an account that exists. */
-  knownName: keep('USER_NAME', text, { pages: 'write' }),
-  knownCountry: keep('USER_COUNTRY', text, { pages: 'write' }),
-  proofRequest: keep('REGCODE_CACHE_DATA', text, { goesAt: 'logOut', pages: 'read' }),
-  chosenAddress: keep('withdraw_address', text, leftByPage),
-  chosenNetwork: keep('withdraw_address_protocol', text, leftByPage),
+  knownName: storedValue('USER_NAME', text, { pages: 'write' }),
+  knownCountry: storedValue('USER_COUNTRY', text, { pages: 'write' }),
+  proofRequest: storedValue('REGCODE_CACHE_DATA', text, { goesAt: 'logOut', pages: 'read' }),
+  chosenAddress: storedValue('withdraw_address', text, leftByPage),
+  chosenNetwork: storedValue('withdraw_address_protocol', text, leftByPage),
   /** Another coin is wanted for a transfer to a member. */
-  forTransfer: keep('FROM_INTERNAL', text, leftByPage),
+  forTransfer: storedValue('FROM_INTERNAL', text, leftByPage),
   /** The order between members, or the chat about one, that the member has before him. */
-  orderOnShow: keep('c2c_page', text, { pages: 'write' }),
-  assetsTab: keep('switch_property', text, { pages: 'write' }),
-  favouritesTab: keep('switch_save_page', text),
-  quotedPair: keep('quotes_symbol', record<{ symbol: Pair; type: string }>()),
+  orderOnShow: storedValue('c2c_page', text, { pages: 'write' }),
+  assetsTab: storedValue('switch_property', text, { pages: 'write' }),
+  favouritesTab: storedValue('switch_save_page', text),
+  quotedPair: storedValue('quotes_symbol', record<{ symbol: Pair; type: string }>()),
   /** What got no answer yet. It belongs to the members who have sent it, and stays after a log-out. */
-  outbox: keep('sent_orders', list<OutboxEntry>()),
-  coupon: keep('contract_couponNo', text),
-  liquidated: keep('trade_break', record<PositionHistory>(), session),
+  outbox: storedValue('sent_orders', list<OutboxEntry>()),
+  coupon: storedValue('contract_couponNo', text),
+  liquidated: storedValue('trade_break', record<PositionHistory>(), session),
 
-  hasRegistered: keep('quon_register', yesOrNo(false)),
-  isWelcome: keep('Tarvello_RegSuccess', yesOrNo(false), session),
+  hasRegistered: storedValue('quon_register', yesOrNo(false)),
+  isWelcome: storedValue('Tarvello_RegSuccess', yesOrNo(false), session),
   /** The midnights of the days on which they were last shown. */
-  invitedOn: keep('SHOW_INTERVAL', number),
-  askedToRegisterOn: keep('SHOW_REGISTER', number),
-  hasSeenDesk: keep('OTC_FIRST_LOAD', text),
-  hasSeenDeposit: keep('RECHARGE_FIRST_LOAD', text),
-  readNotices: keep('sys_notice_ids', words()),
-  hiddenBanners: keep('tarv_lumo_home_ad_ids', record<{ date?: unknown; ids?: unknown }>()),
+  invitedOn: storedValue('SHOW_INTERVAL', number),
+  askedToRegisterOn: storedValue('SHOW_REGISTER', number),
+  hasSeenDesk: storedValue('OTC_FIRST_LOAD', text),
+  hasSeenDeposit: storedValue('RECHARGE_FIRST_LOAD', text),
+  readNotices: storedValue('sys_notice_ids', words()),
+  hiddenBanners: storedValue('tarv_lumo_home_ad_ids', record<{ date?: unknown; ids?: unknown }>()),
 }
 
 /** The keys that pages of the web half may read, or write. */
 export type KeyFor<Right extends 'read' | 'write'> = {
-  [Name in keyof typeof kept]: (typeof kept)[Name] extends { key: infer Key; pages: Right | 'both' }
+  [Name in keyof typeof deviceStorage]: (typeof deviceStorage)[Name] extends {
+    key: infer Key
+    pages: Right | 'both'
+  }
     ? Key
     : never
-}[keyof typeof kept]
+}[keyof typeof deviceStorage]
 
-const things: readonly (Rules & { key: string })[] = Object.values(kept)
+const things: readonly (Rules & { key: string })[] = Object.values(deviceStorage)
 
 export const mayPages = <Right extends 'read' | 'write'>(right: Right, key: unknown): key is KeyFor<Right> =>
   things.some((thing) => thing.key === key && (thing.pages === right || thing.pages === 'both'))
@@ -200,41 +203,41 @@ export const mayPages = <Right extends 'read' | 'write'>(right: Right, key: unkn
 export const secretKeys = () => things.filter(({ isSecret }) => isSecret).map(({ key }) => key)
 
 /** What lies there for each member. */
-export const keptFor = ({ id, uid }: Partial<Pick<ExchangeUser, 'id' | 'uid'>>) => ({
-  shortcuts: keep(`USER_${id}_SERVICE_LIST`, list<{ code: string; needLogin: boolean }>()),
-  showsShortcuts: keep(`USER_${id}_HOME_SWITCH`, yesOrNo(true)),
-  hasStrategies: keep(`LUMO_USER_${id}_HAS_DATA`, yesOrNo(false)),
+export const memberStorage = ({ id, uid }: Partial<Pick<ExchangeUser, 'id' | 'uid'>>) => ({
+  shortcuts: storedValue(`USER_${id}_SERVICE_LIST`, list<{ code: string; needLogin: boolean }>()),
+  showsShortcuts: storedValue(`USER_${id}_HOME_SWITCH`, yesOrNo(true)),
+  hasStrategies: storedValue(`LUMO_USER_${id}_HAS_DATA`, yesOrNo(false)),
 
   /** His accounts as they were last known, so that the next visit begins with them; all in one currency. */
-  total: keep(`USER_TOTAL_ASSETS_${uid}`, text, session),
-  totalsCurrency: keep(`USER_ASSETS_CODE_${uid}`, text, session),
-  totalsRate: keep(`USER_CURRENCY_ASSETS_${uid}`, text, session),
-  spotTotal: keep(`USER_SPOT_ASSETS_${uid}`, text, session),
-  contractTotal: keep(`USER_SWAP_ASSETS_${uid}`, text, session),
-  earnings: keep(`USER_FINANCIAL_ASSETS_${uid}`, record<EarnIncome>(), session),
+  total: storedValue(`USER_TOTAL_ASSETS_${uid}`, text, session),
+  totalsCurrency: storedValue(`USER_ASSETS_CODE_${uid}`, text, session),
+  totalsRate: storedValue(`USER_CURRENCY_ASSETS_${uid}`, text, session),
+  spotTotal: storedValue(`USER_SPOT_ASSETS_${uid}`, text, session),
+  contractTotal: storedValue(`USER_SWAP_ASSETS_${uid}`, text, session),
+  earnings: storedValue(`USER_FINANCIAL_ASSETS_${uid}`, record<EarnIncome>(), session),
 })
 
 /** A list as it was last known, so that the next visit begins with it. */
-export const keptList = <Row>(key: string) => keep(key, list<Row>())
+export const keptList = <Row>(key: string) => storedValue(key, list<Row>())
 
 const forget = (things: object, at: Rules['goesAt']): void =>
-  Object.values(things as Record<string, Kept<unknown> & Rules>).forEach(
+  Object.values(things as Record<string, StoredValue<unknown> & Rules>).forEach(
     (thing) => thing.goesAt === at && thing.forget(),
   )
 
 /** The next member, or a guest, finds nothing of this one. */
-export function forgetAtLogOut(): void {
-  forget(keptFor(kept.member.get() ?? {}), 'logOut')
-  forget(kept, 'logOut')
+export function clearOnLogOut(): void {
+  forget(memberStorage(deviceStorage.member.get() ?? {}), 'logOut')
+  forget(deviceStorage, 'logOut')
 }
 
 const ofSession: readonly object[] = [
-  kept.token,
-  kept.memberId,
-  kept.signingKey,
-  kept.member,
-  kept.platformToken,
-  kept.platformMember,
+  deviceStorage.token,
+  deviceStorage.memberId,
+  deviceStorage.signingKey,
+  deviceStorage.member,
+  deviceStorage.platformToken,
+  deviceStorage.platformMember,
 ]
 
 /**
@@ -242,12 +245,12 @@ const ofSession: readonly object[] = [
  * the phone without one, and log out whoever has just come.
  */
 export function forgetReplaced(): void {
-  forget(keptFor(kept.member.get() ?? {}), 'logOut')
+  forget(memberStorage(deviceStorage.member.get() ?? {}), 'logOut')
   forget(
-    Object.values(kept).filter((thing) => !ofSession.includes(thing)),
+    Object.values(deviceStorage).filter((thing) => !ofSession.includes(thing)),
     'logOut',
   )
 }
 
 /** Another member has logged in than the last time. */
-export const forgetLastMember = (): void => forget(kept, 'otherMember')
+export const forgetLastMember = (): void => forget(deviceStorage, 'otherMember')

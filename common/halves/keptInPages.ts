@@ -1,4 +1,4 @@
-import { confirms, keep, list, number, record, text, yesOrNo } from './kept'
+import { confirms, storedValue, list, number, record, text, yesOrNo } from './kept'
 import type { Ad } from '../records/c2c/ads'
 import type { CoinNetwork } from '../records/wallets'
 import type { Country } from '../records/member'
@@ -30,35 +30,35 @@ export interface SentPhrase {
   after: number
 }
 
-/** What pages of the web half keep in their own view, where the app doesn't see it; `kept` holds what both know. */
-export const keptInPages = {
+/** What pages of the web half keep in their own view, where the app doesn't see it; `deviceStorage` holds what both know. */
+export const viewStorage = {
   /** Settings as they were last known, until the device has answered. */
-  confirmsOrders: keep('order_confirm', confirms),
-  confirmsClosings: keep('shi_jia_quan_ping_confirm', confirms),
+  confirmsOrders: storedValue('order_confirm', confirms),
+  confirmsClosings: storedValue('shi_jia_quan_ping_confirm', confirms),
 
   /** A guest who has left to read his code, or has made a slip, goes on with it. */
-  begun: keep('ENTRANCE_BEGUN', record<Begun>()),
+  begun: storedValue('ENTRANCE_BEGUN', record<Begun>()),
 
   /** The code of a red packet, until its finder has logged in. */
-  sentCode: keep('RD_CODE', text),
+  sentCode: storedValue('RD_CODE', text),
   /** An order at the desk, on its way to the page that confirms it. */
-  deskOrder: keep('CTC_CONFIRM_DATA', record()),
+  deskOrder: storedValue('CTC_CONFIRM_DATA', record()),
   /** The coin that the member has chosen to pay in, on its way to the page with the address. */
-  chosenCoin: keep('DEPOSIT_COIN', record<{ unit: string; networks: CoinNetwork[] }>()),
+  chosenCoin: storedValue('DEPOSIT_COIN', record<{ unit: string; networks: CoinNetwork[] }>()),
   /** The ad that was tapped in the list. */
-  tappedAd: keep('C2C_KNOWN_AD', record<Ad>()),
+  tappedAd: storedValue('C2C_KNOWN_AD', record<Ad>()),
   /** Whom the papers of a member are about, on the way from one page of their form to another. */
-  person: keep('KYC_PERSON', record<Record<'name' | 'surname' | 'idCard' | 'member', string>>()),
+  person: storedValue('KYC_PERSON', record<Record<'name' | 'surname' | 'idCard' | 'member', string>>()),
   /** Which list of trades an order was opened from. */
-  tradesShown: keep('C2C_ORDER_PAGE_TYPE', text),
+  tradesShown: storedValue('C2C_ORDER_PAGE_TYPE', text),
   /** They belong to their orders and to who has said them, and stay after a log-out. */
-  sentPhrases: keep('C2C_PHRASES', list<SentPhrase>()),
-  showsOwnAds: keep('C2C_ACTIVE_TAB', yesOrNo(false)),
-  visitsToMarket: keep('C2C_POPUP_NUMBER', number),
+  sentPhrases: storedValue('C2C_PHRASES', list<SentPhrase>()),
+  showsOwnAds: storedValue('C2C_ACTIVE_TAB', yesOrNo(false)),
+  visitsToMarket: storedValue('C2C_POPUP_NUMBER', number),
 }
 
 /** Was this tour of a screen seen to its end on this phone? */
-export const seenTour = (key: string) => keep(key, yesOrNo(false))
+export const seenTour = (key: string) => storedValue(key, yesOrNo(false))
 
 /** The texts of a language as the service has last sent them. */
-export const keptTexts = (langCode: string) => keep(`quon_m_${langCode}`, text)
+export const keptTexts = (langCode: string) => storedValue(`quon_m_${langCode}`, text)

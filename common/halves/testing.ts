@@ -1,8 +1,8 @@
 import { effectScope, shallowRef } from 'vue'
-import { installHalf, type Half } from './half'
+import { installRuntime, type AppRuntime } from './half'
 
-/** A half of the app for a test: a page in front, a guest, and a line that loses everything. `given` takes the place of any of it. */
-export function testHalf(given: Partial<Half> = {}) {
+/** A half of the app for a test: a page in front, a guest, and a line that loses everything. `preview` takes the place of any of it. */
+export function testRuntime(given: Partial<AppRuntime> = {}) {
   const isShown = shallowRef(true)
   const isAppShown = shallowRef(true)
   const member = shallowRef<string>()
@@ -13,25 +13,25 @@ export function testHalf(given: Partial<Half> = {}) {
 
   const texts = new Map<string, string>()
 
-  installHalf({
+  installRuntime({
     storage: {
       get: (key) => texts.get(key) ?? '',
       set: (key, text) => void texts.set(key, text),
       remove: (key) => void texts.delete(key),
     },
-    call: (async () => ({ code: 500, isLost: true })) as Half['call'],
+    call: (async () => ({ code: 500, isLost: true })) as AppRuntime['call'],
     toast() {},
-    usePage: () => ({
+    usePageVisibility: () => ({
       isShown: () => isShown.value,
       isSeen: () => isShown.value && isAppShown.value,
       onReturn: (listener) => void returns.add(listener),
     }),
     memberId: () => member.value,
-    onNewWay(listener) {
+    onReconnect(listener) {
       ways.add(listener)
       return () => ways.delete(listener)
     },
-    underway: async () => [],
+    pendingRequests: async () => [],
     openPage() {},
     savePicture: async () => true,
     copyText: async () => true,

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { matching, shelvesOf, type Shelf } from './shelves'
+import { filterSections, helpSections, type HelpSection } from './shelves'
 
 const article = (title: string, sort = 0) => ({ id: title, title, sort })
-const titles = (shelves: readonly Shelf[]) =>
+const titles = (shelves: readonly HelpSection[]) =>
   shelves.map(({ title, articles }) => [title, ...articles.map((article) => article.title)].join(' '))
 
-const shelves = shelvesOf([
+const shelves = helpSections([
   undefined,
   [article('Buy', 3), article('Codes', 1), article('Sell', 2)],
   [],
@@ -21,5 +21,5 @@ test.each([
   ['FEE', ['jiaoyizhinan Fees']],
   ['nothing of it', []],
 ])('finds %2$j for "%1$s"', (text, found) => {
-  expect(titles(matching(shelves, text))).toEqual(found)
+  expect(titles(filterSections(shelves, text))).toEqual(found)
 })

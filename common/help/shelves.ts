@@ -1,7 +1,7 @@
 import type { ArticleSummary } from '../records/messages'
 
 /** The sections of the help centre in their order. `title` is a text key. */
-export const categories = [
+export const helpCategories = [
   { id: 8, title: 'c2cTrade' },
   { id: 0, title: 'xinshouzhinan' },
   { id: 1, title: 'changjianwenti' },
@@ -10,14 +10,14 @@ export const categories = [
   { id: 10, title: 'defiHelp' },
 ] as const
 
-export interface Shelf {
-  title: (typeof categories)[number]['title']
+export interface HelpSection {
+  title: (typeof helpCategories)[number]['title']
   articles: readonly ArticleSummary[]
 }
 
-/** Returns the sections that have articles. `answers` are in the order of `categories`; failed ones are undefined. */
-export const shelvesOf = (answers: readonly (readonly ArticleSummary[] | undefined)[]): Shelf[] =>
-  categories
+/** Returns the sections that have articles. `answers` are in the order of `helpCategories`; failed ones are undefined. */
+export const helpSections = (answers: readonly (readonly ArticleSummary[] | undefined)[]): HelpSection[] =>
+  helpCategories
     .map(({ title }, index) => ({
       title,
       articles: (answers[index] ?? []).toSorted((a, b) => a.sort - b.sort),
@@ -25,7 +25,7 @@ export const shelvesOf = (answers: readonly (readonly ArticleSummary[] | undefin
     .filter(({ articles }) => articles.length)
 
 /** Returns the articles whose title contains the text. */
-export function matching(shelves: readonly Shelf[], text: string): readonly Shelf[] {
+export function filterSections(shelves: readonly HelpSection[], text: string): readonly HelpSection[] {
   if (!text) return shelves
   const query = text.toLocaleLowerCase()
   return shelves

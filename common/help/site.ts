@@ -1,6 +1,6 @@
 import { readSettings } from '../halves/settings'
 import { codeOf } from '../texts/languages'
-import { ways } from '../ways'
+import { routes } from '../ways'
 
 const categories = { depositsAndWithdrawals: '8257083835407', notices: '8195216295695' }
 
@@ -10,8 +10,8 @@ const categories = { depositsAndWithdrawals: '8257083835407', notices: '81952162
  */
 export function helpSitePage(langCode: string, category?: keyof typeof categories, title?: string): string {
   const { helpSite } = readSettings()
-  if (!helpSite) return category === 'notices' ? ways.messages.news() : ways.help.centre()
+  if (!helpSite) return category === 'notices' ? routes.messages.news() : routes.help.centre()
   const locale = codeOf(langCode).replace('_', '-').toLowerCase()
   const url = `${helpSite}/hc/${locale}${category ? `/categories/${categories[category]}` : ''}`
-  return ways.help.outside({ needHeader: 1, title, url })
+  return routes.help.outside({ needHeader: 1, title, url })
 }

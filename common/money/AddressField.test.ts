@@ -1,11 +1,11 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test } from 'vitest'
-import { sayFrom } from '../texts/say'
+import { setDictionary } from '../texts/say'
 import { webTexts } from '../texts/web'
 import AddressField from './AddressField.vue'
 
 const ledger = 'rEb8TK3gBgk5auZkwc6sHnwrGVJH8DuaLh'
-beforeEach(() => sayFrom(() => webTexts('en')))
+beforeEach(() => setDictionary(() => webTexts('en')))
 
 test.each([
   ['pasted', [`${ledger}:104`]],

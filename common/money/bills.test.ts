@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { BillRecord } from '../records/wallets'
 import { money } from '../texts/en/money'
-import { sayFrom } from '../texts/say'
+import { setDictionary } from '../texts/say'
 import { textOf } from './bills'
 
-sayFrom(() => ({ ...money, cont: 'Cont' }))
+setDictionary(() => ({ ...money, cont: 'Cont' }))
 
 const bill = (fields: Partial<BillRecord>): BillRecord => ({
   createTime: Date.parse('2024-03-05T09:07:03+08:00'),

@@ -1,13 +1,13 @@
 import { formatTime } from '../time/dates'
-import { figure, readFigure } from '../numbers'
+import { formatDecimal, parseDecimal } from '../numbers'
 import { contractName } from '../records/pairs'
-import { accounts, type BillRecord, type Figure } from '../records/wallets'
-import { say } from '../texts/say'
+import { accounts, type BillRecord, type DecimalValue } from '../records/wallets'
+import { translate } from '../texts/say'
 
 /** A figure of a bill with what stands around it. */
 interface BillFigure {
   label?: string
-  value: Figure | undefined
+  value: DecimalValue | undefined
   unit?: string
   /** A plus or a minus says what it has done to the account, and a colour says it louder. */
   isSigned: boolean
@@ -28,14 +28,14 @@ interface BillText {
   coupon?: string
 }
 
-const change = (value?: Figure, label?: string, unit?: string): BillFigure => ({
+const change = (value?: DecimalValue, label?: string, unit?: string): BillFigure => ({
   label,
   value,
   unit,
   isSigned: true,
   isColoured: true,
 })
-const plain = (value?: Figure, label?: string, unit?: string): BillFigure => ({
+const plain = (value?: DecimalValue, label?: string, unit?: string): BillFigure => ({
   label,
   value,
   unit,
@@ -67,17 +67,17 @@ export function textOf(bill: BillRecord): BillText {
 
   const title = [bill.coinUnit]
   if (isContract && isTrial) {
-    if (Number(bill.trialFeeAmount) > 0) title.unshift(figure(bill.trialFeeAmount))
-    title.push(say('trailAmount'))
+    if (Number(bill.trialFeeAmount) > 0) title.unshift(formatDecimal(bill.trialFeeAmount))
+    title.push(translate('trailAmount'))
   }
-  if (kind === bonusUsed) title.push(say('bouns'))
+  if (kind === bonusUsed) title.push(translate('bouns'))
 
   const marks = []
-  if (isClosing && isTrial && Number(profitLoss) < 0) marks.push(`(${say('trailNo')})`)
+  if (isClosing && isTrial && Number(profitLoss) < 0) marks.push(`(${translate('trailNo')})`)
   const figures = [amountOf(bill), ...feeOf(bill)]
-  if (isClosing) figures.unshift(change(profitLoss, say('yingkui')))
+  if (isClosing) figures.unshift(change(profitLoss, translate('yingkui')))
   if (bonus && [...openings, ...closings].includes(kind))
-    figures.unshift(plain(bonus, say('futuesBonusDeduction')))
+    figures.unshift(plain(bonus, translate('futuesBonusDeduction')))
 
   return {
     title: title.join(' '),
@@ -86,8 +86,8 @@ export function textOf(bill: BillRecord): BillText {
     who: bill.transferAccount || (isPair(bill) ? undefined : bill.exchangeName),
     figures,
     coupon:
-      Number(deductionFee) && readFigure(bill.deductionFeeStr)
-        ? `(${say('couponFee')} ${figure(bill.deductionFeeStr)})`
+      Number(deductionFee) && parseDecimal(bill.deductionFeeStr)
+        ? `(${translate('couponFee')} ${formatDecimal(bill.deductionFeeStr)})`
         : undefined,
   }
 }
@@ -106,25 +106,28 @@ function pairOf(bill: BillRecord): string {
 
 function amountOf(bill: BillRecord): BillFigure {
   const { firstLevelBillType: group, secondLevelBillType: kind, amount } = bill
-  if (kind === gas) return { ...change(amount, say('gasFee'), '$'), isColoured: false }
+  if (kind === gas) return { ...change(amount, translate('gasFee'), '$'), isColoured: false }
   const isInContracts = group === liquidations || (group === trades && bill.tradeType === accounts.contract)
   if (!isInContracts) return change(amount)
   if (kind === bonusUsed) return change(negated(amount))
-  return kind === bonusGranted ? plain(amount) : { ...plain(amount, undefined, say('cont')), isCount: true }
+  return kind === bonusGranted
+    ? plain(amount)
+    : { ...plain(amount, undefined, translate('cont')), isCount: true }
 }
 
 function feeOf(bill: BillRecord): BillFigure[] {
   const { firstLevelBillType: group, secondLevelBillType: kind, tradeType } = bill
   if (kind === gas || tradeType === accounts.earn) return []
-  if (tradeType === accounts.defi && group !== onChain) return [change(bill.chainFee, say('gasFee'), '$')]
+  if (tradeType === accounts.defi && group !== onChain)
+    return [change(bill.chainFee, translate('gasFee'), '$')]
   const isCharged =
     (group === trades && ![bonusGranted, bonusUsed].includes(kind)) ||
     group === liquidations ||
     [...withdrawals, ...betweenMembers].includes(kind)
-  return isCharged ? [change(bill.fee, say('shouxf'))] : []
+  return isCharged ? [change(bill.fee, translate('shouxf'))] : []
 }
 
-const negated = (amount: Figure): Figure => {
+const negated = (amount: DecimalValue): DecimalValue => {
   const text = String(amount)
   return text.startsWith('-') ? text.slice(1) : `-${text}`
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { money } from '../texts/en/money'
-import { sayFrom } from '../texts/say'
-import type { RechargeEntry, WithdrawEntry } from '../records/wallets'
+import { setDictionary } from '../texts/say'
+import type { DepositRecord, WithdrawalRecord } from '../records/wallets'
 import { amountText, factsOf, stepsOf, type ChainKind } from './chainRecords'
 
 test.each<[ChainKind, number, string]>([
@@ -28,8 +28,14 @@ test('an amount keeps every digit that the exchange tells', () => {
 })
 
 test('a withdrawal that was refused says why; what it lacks is said in place of a crash', () => {
-  sayFrom(() => money)
-  const entry = { coinUnit: 'BTC', status: -1, reason: 'Risk', address: 'bc1', fee: 0.0001 } as WithdrawEntry
+  setDictionary(() => money)
+  const entry = {
+    coinUnit: 'BTC',
+    status: -1,
+    reason: 'Risk',
+    address: 'bc1',
+    fee: 0.0001,
+  } as WithdrawalRecord
   const facts = factsOf('withdrawal', entry).map(({ name, value }) => `${name}: ${value}`)
   expect(facts[0]).toBe('Reason: Risk')
   expect(facts).toContain('Status: Rejected')
@@ -43,7 +49,7 @@ test.each([
   [0, 'Expected within: 12 min'],
   [1, 'Type: On-chain deposit'],
 ] as const)('a deposit of status %i begins with "%s"', (status, first) => {
-  sayFrom(() => money)
-  const [fact] = factsOf('deposit', { coinUnit: 'BTC', status, arrival: '12' } as RechargeEntry)
+  setDictionary(() => money)
+  const [fact] = factsOf('deposit', { coinUnit: 'BTC', status, arrival: '12' } as DepositRecord)
   expect(`${fact?.name}: ${fact?.value}`).toBe(first)
 })

@@ -1,11 +1,11 @@
 import { formatTime } from '../time/dates'
-import { figure } from '../numbers'
-import type { Figure, RechargeEntry, WithdrawEntry } from '../records/wallets'
-import { say, type SharedKey } from '../texts/say'
+import { formatDecimal } from '../numbers'
+import type { DecimalValue, DepositRecord, WithdrawalRecord } from '../records/wallets'
+import { translate, type SharedKey } from '../texts/say'
 
 /** What comes in over a chain, and what goes out. Both halves show their records with these rules and views. */
 export type ChainKind = 'deposit' | 'withdrawal'
-export type ChainEntry = RechargeEntry | WithdrawEntry
+export type ChainEntry = DepositRecord | WithdrawalRecord
 
 /** Addresses of screens say "recharge" for deposits, and anything else for withdrawals. */
 export const kindOf = (type?: string): ChainKind => (type === 'recharge' ? 'deposit' : 'withdrawal')
@@ -34,7 +34,7 @@ export const statuses: Record<ChainKind, readonly Status[]> = {
   ],
 }
 
-type Progress = Pick<ChainEntry, 'status'> & Pick<RechargeEntry, 'arrivalTime'>
+type Progress = Pick<ChainEntry, 'status'> & Pick<DepositRecord, 'arrivalTime'>
 
 /** Nothing for a status that this app doesn't know, unless the record says when it arrived. */
 export const statusOf = (kind: ChainKind, { status, arrivalTime }: Progress): Status | undefined =>
@@ -46,14 +46,14 @@ export const canCancel = (kind: ChainKind, { status }: Progress): boolean =>
   kind === 'withdrawal' && status === 0
 
 /** With every digit that the exchange tells. */
-const written = (amount?: Figure): string => figure(amount, 20)
+const written = (amount?: DecimalValue): string => formatDecimal(amount, 20)
 
 /** With the sign of the way that it went. */
-export const amountText = (kind: ChainKind, { money }: { money: Figure }): string =>
+export const amountText = (kind: ChainKind, { money }: { money: DecimalValue }): string =>
   (kind === 'deposit' ? '+' : '-') + written(money)
 
 /** The same where only one record is shown: what was withdrawn stands there as it was entered. */
-export const sumText = (kind: ChainKind, { money }: { money: Figure }): string =>
+export const sumText = (kind: ChainKind, { money }: { money: DecimalValue }): string =>
   kind === 'deposit' ? amountText(kind, { money }) : written(money)
 
 export interface Step {
@@ -89,26 +89,26 @@ export function factsOf(kind: ChainKind, entry: ChainEntry): Fact[] {
   const status = statusOf(kind, entry)
   const isDeposit = kind === 'deposit'
   const facts: Fact[] = [
-    { name: say('leixing'), value: say(isDeposit ? 'depositOnChain' : 'lianshangWithdraw') },
-    { name: say('state'), value: say(status?.text ?? 'lookedInto') },
-    { name: say('wangluo'), value: protocolName },
+    { name: translate('leixing'), value: translate(isDeposit ? 'depositOnChain' : 'lianshangWithdraw') },
+    { name: translate('state'), value: translate(status?.text ?? 'lookedInto') },
+    { name: translate('wangluo'), value: protocolName },
     {
-      name: say(isDeposit ? 'rechargeCoinAddress' : 'bizhanghu'),
+      name: translate(isDeposit ? 'rechargeCoinAddress' : 'bizhanghu'),
       value: address,
       isCopied: Boolean(address),
     },
-    { name: say('traditionHash'), value: hash || '--', isCopied: Boolean(hash) },
+    { name: translate('traditionHash'), value: hash || '--', isCopied: Boolean(hash) },
   ]
-  if (reason) facts.unshift({ name: say('reason'), value: reason })
+  if (reason) facts.unshift({ name: translate('reason'), value: reason })
   if (isDeposit && status && !status.end && arrival)
     facts.unshift({
-      name: say('recharge.arrivalTimeCount'),
-      value: arrival + say('recharge.arrivalTImeInter'),
+      name: translate('recharge.arrivalTimeCount'),
+      value: arrival + translate('recharge.arrivalTImeInter'),
     })
   if ('fee' in entry)
     facts.push(
-      { name: say('withdraw.network-fee'), value: `${written(entry.fee)} ${coinUnit}` },
-      { name: say('daozhangshuliang'), value: `${written(entry.realMoney)} ${coinUnit}` },
+      { name: translate('withdraw.network-fee'), value: `${written(entry.fee)} ${coinUnit}` },
+      { name: translate('daozhangshuliang'), value: `${written(entry.realMoney)} ${coinUnit}` },
     )
-  return [...facts, { name: say('time'), value: formatTime(addTime, 'yyyy/MM/dd hh:mm:ss', '-') }]
+  return [...facts, { name: translate('time'), value: formatTime(addTime, 'yyyy/MM/dd hh:mm:ss', '-') }]
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { destinationIn } from './destination'
+import { parseDestination } from './destination'
 
 const wallet = '0x52908400098527886E0F7030069857D2E4169EE7'
 const token = '0xdAC17F958D2ee523a2206206994597C13D831ec7'
@@ -32,5 +32,5 @@ test.each([
   ['a link of another form', 'ton://transfer/UQabc?amount=1&text=no%205', 'UQabc', 'no 5'],
   ['an address with a query', 'bc1qar0srrr7?amount=0.1', 'bc1qar0srrr7', undefined],
 ])('%s gives its address', (_, text, address, memo) => {
-  expect(destinationIn(text)).toEqual({ address, memo })
+  expect(parseDestination(text)).toEqual({ address, memo })
 })

@@ -1,4 +1,4 @@
-import { lineIn, plainSigns } from '../texts/seen'
+import { cleanLine, normalizeDigits } from '../texts/seen'
 
 /** Where coins go. */
 export interface Destination {
@@ -15,8 +15,8 @@ const memoNames = ['memo', 'dt', 'tag', 'text']
  * link to pay, like "bitcoin:bc1q…?amount=0.1". How much goes is for the member to say. A link about a token begins
  * with the token's own address: coins sent there are lost.
  */
-export function destinationIn(text: string): Destination {
-  const plain = plainSigns(text).replace(/\s/g, '')
+export function parseDestination(text: string): Destination {
+  const plain = normalizeDigits(text).replace(/\s/g, '')
   // What links begin with is a word; no address is that short. With Kaspa's, the address itself begins so.
   const [, path = plain, query = ''] =
     /^(?:(?!kaspa:)[a-z][\w+.-]{0,19}:(?:\/\/)?)?([^?]*)\??(.*)$/i.exec(plain) ?? []
@@ -26,6 +26,6 @@ export function destinationIn(text: string): Destination {
   const memo = memoNames.map((name) => fields.get(name)).find(Boolean) ?? itsMemo
   return {
     address: address.replace(/[@?].*$/, ''),
-    memo: memo && lineIn(plainSigns(memo)),
+    memo: memo && cleanLine(normalizeDigits(memo)),
   }
 }

@@ -1,7 +1,7 @@
-import { decoded } from '../texts/addresses'
+import { decodeText } from '../texts/addresses'
 import { parseRecord } from '../records/json'
 import { isNumeric } from '../numbers'
-import type { Figure } from '../records/wallets'
+import type { DecimalValue } from '../records/wallets'
 import { decryptText, encryptText } from '../backend/signing'
 
 /** What a merchant asks a member to pay. It travels as a code that he scans, or in a link. */
@@ -10,7 +10,7 @@ export interface PaymentOrder {
   coinSign: string
   merchantId?: number
   merchantName: string
-  amount: Figure
+  amount: DecimalValue
   orderExpire?: number
   merchantOrder?: string
 }
@@ -18,7 +18,7 @@ export interface PaymentOrder {
 /** The order in a payment code; nothing when it was made with another key, or isn't one at all. */
 export function readPaymentCode(code: string, key: string): PaymentOrder | undefined {
   // A bare "+" of an unencoded code stays one.
-  const order = parseRecord<Partial<PaymentOrder>>(decryptText(decoded(code) ?? '', key) ?? '')
+  const order = parseRecord<Partial<PaymentOrder>>(decryptText(decodeText(code) ?? '', key) ?? '')
   if (!order) return undefined
   const { orderNo, coinSign, merchantName, amount } = order
   const isWhole = Boolean(orderNo) && typeof coinSign === 'string' && /^\w+$/.test(coinSign)

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Envelope } from '../backend/endpoint'
-import type { Half } from '../halves/half'
-import { testHalf } from '../halves/testing'
-import { sayFrom } from '../texts/say'
+import type { AppRuntime } from '../halves/half'
+import { testRuntime } from '../halves/testing'
+import { setDictionary } from '../texts/say'
 import { webTexts } from '../texts/web'
-import { useCancelling } from './useCancelling'
+import { useCancelWithdrawal } from './useCancelling'
 
-beforeEach(() => sayFrom(() => texts))
+beforeEach(() => setDictionary(() => texts))
 
 const texts = webTexts('en')
 
@@ -17,9 +17,9 @@ test.each<[string, Envelope, string, string]>([
 ])('cancels a withdrawal once: one that %s', async (_, answer, next, shown) => {
   const toast = vi.fn()
   const call = vi.fn(async () => answer)
-  testHalf({ toast, call: call as unknown as Half['call'] })
+  testRuntime({ toast, call: call as unknown as AppRuntime['call'] })
   const steps: string[] = []
-  const cancelling = useCancelling(
+  const cancelling = useCancelWithdrawal(
     () => steps.push('done'),
     () => steps.push('renew'),
   )

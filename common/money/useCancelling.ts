@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { showOutcome } from '../asking/outcome'
 import { wallets } from '../backend/wallets'
 import { call } from '../halves/half'
-import { say } from '../texts/say'
+import { translate } from '../texts/say'
 
 type Id = number | string
 
@@ -10,7 +10,7 @@ type Id = number | string
  * Takes a withdrawal back that the exchange hasn't reviewed yet. `CancelWithdrawal` asks whether it is meant; `done` is
  * called once it is cancelled, and when nobody can tell. `renew` asks for the one that is past it already.
  */
-export function useCancelling(done: () => void, renew = done) {
+export function useCancelWithdrawal(done: () => void, renew = done) {
   const cancelling = reactive({
     /** The withdrawal that is asked about. */
     id: undefined as Id | undefined,
@@ -22,7 +22,7 @@ export function useCancelling(done: () => void, renew = done) {
       cancelling.busy = true
       const answer = await call(wallets.withdrawCancel, { id })
       cancelling.busy = false
-      const isDone = showOutcome(answer, say('withdraw.cancelled'))
+      const isDone = showOutcome(answer, translate('withdraw.cancelled'))
       cancelling.id = undefined
       if (isDone || answer.isUnknown) done()
       else renew()
@@ -31,4 +31,4 @@ export function useCancelling(done: () => void, renew = done) {
   return cancelling
 }
 
-export type Cancelling = ReturnType<typeof useCancelling>
+export type Cancelling = ReturnType<typeof useCancelWithdrawal>

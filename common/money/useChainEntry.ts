@@ -1,12 +1,12 @@
 import type { Envelope } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
 import { call, memberId } from '../halves/half'
-import { useFirstLoad } from '../asking/useFirstLoad'
+import { useAsyncData } from '../asking/useFirstLoad'
 import { statusOf, type ChainEntry, type ChainKind } from './chainRecords'
 
 /** One deposit or withdrawal of the member. It is followed for as long as something can happen to it. */
-export function useChainEntry(kind: ChainKind, id: string) {
-  const entry = useFirstLoad(
+export function useChainRecord(kind: ChainKind, id: string) {
+  const entry = useAsyncData(
     (): Promise<Envelope<ChainEntry>> =>
       kind === 'deposit' ? call(wallets.rechargeDetail, { id }) : call(wallets.withdrawDetail, { id }),
     () => (id ? memberId() : undefined),

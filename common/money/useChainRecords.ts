@@ -2,9 +2,9 @@ import { reactive } from 'vue'
 import { wallets } from '../backend/wallets'
 import { call } from '../halves/half'
 import { pageOf, usePages } from '../asking/paging'
-import { followRows } from '../views/followRows'
+import { pollRows } from '../views/followRows'
 import { type ChainEntry, type ChainKind, statusOf } from './chainRecords'
-import { useCancelling } from './useCancelling'
+import { useCancelWithdrawal } from './useCancelling'
 import { filterFields, useFilters } from './useFilters'
 
 type Status = ChainEntry['status'] | ''
@@ -19,7 +19,7 @@ export function useChainRecords(kind: ChainKind) {
       ? pageOf(await call(wallets.rechargeList, wanted))
       : pageOf(await call(wallets.withdrawList, wanted))
   })
-  followRows(pages, (entry) => {
+  pollRows(pages, (entry) => {
     const status = statusOf(kind, entry)
     return status !== undefined && !status.end
   })
@@ -36,6 +36,6 @@ export function useChainRecords(kind: ChainKind) {
       state.status = status
       startOver()
     },
-    cancelling: useCancelling(() => void pages.refresh()),
+    cancelling: useCancelWithdrawal(() => void pages.refresh()),
   }
 }

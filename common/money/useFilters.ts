@@ -2,7 +2,7 @@ import { reactive, watch } from 'vue'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
 import { call } from '../halves/half'
-import { writeTime } from '../time/dates'
+import { toExchangeTime } from '../time/dates'
 import type { ChosenRange } from '../views/dateRange'
 
 const units = async (): Promise<readonly string[]> => {
@@ -45,6 +45,6 @@ export type Filters = ReturnType<typeof useFilters>
 export const filterFields = ({ coin, range }: Pick<Filters, 'coin' | 'range'>) => ({
   coinName: coin,
   coinUnit: coin,
-  startTime: range ? writeTime(range.startDateTimeStamp) : '',
-  endTime: range ? writeTime(range.endDateTimeStamp) : '',
+  startTime: range ? toExchangeTime(range.startDateTimeStamp) : '',
+  endTime: range ? toExchangeTime(range.endDateTimeStamp) : '',
 })

@@ -1,7 +1,7 @@
-import { movePoint, plainText } from './digits'
+import { shiftPoint, numberToText } from './digits'
 
-const decimalsOf = (value: number) => plainText(value).split('.')[1]?.length ?? 0
-const scaled = (value: number, decimals: number) => Number(movePoint(plainText(value), decimals))
+const decimalsOf = (value: number) => numberToText(value).split('.')[1]?.length ?? 0
+const scaled = (value: number, decimals: number) => Number(shiftPoint(numberToText(value), decimals))
 
 const operations = {
   add: (a: number, b: number, decimals: number) =>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { changeText } from './change'
+import { formatChange } from './change'
 
 test.each([
   [0.57, '+57.00%'], // 56.99999999999999 in binary
@@ -9,5 +9,5 @@ test.each([
   [-0.00001, '0.00%'],
   [undefined, '--'],
 ])('formats a change of %s as %s', (chg, text) => {
-  expect(changeText(chg)).toBe(text)
+  expect(formatChange(chg)).toBe(text)
 })

@@ -2,14 +2,14 @@ import { floatOperate } from './arithmetic'
 import { toNumberString } from './exact'
 
 /** Formats a fraction in percent, cut to two decimals. */
-export const percentText = (fraction: number): string =>
+export const formatPercent = (fraction: number): string =>
   `${toNumberString(floatOperate('multiply', fraction, 100) ?? 0, 2)}%`
 
 /** Returns a change in percent, rounded as it is shown. */
-export const changeInPercent = (chg: number | undefined): number => Math.round(Number(chg) * 10_000) / 100
+export const toRoundedPercent = (chg: number | undefined): number => Math.round(Number(chg) * 10_000) / 100
 
 /** Formats the change of a price: "+1.25%", "-5.00%", "0.00%". */
-export function changeText(chg: number | undefined): string {
-  const percent = changeInPercent(chg)
+export function formatChange(chg: number | undefined): string {
+  const percent = toRoundedPercent(chg)
   return Number.isNaN(percent) ? '--' : `${percent > 0 ? '+' : ''}${(percent || 0).toFixed(2)}%`
 }

@@ -1,5 +1,5 @@
 import { Decimal as AnyDecimal } from 'decimal.js'
-import { readFigure } from './exact'
+import { parseDecimal } from './exact'
 
 /**
  * The decimal type for calculations with money: 20 digits, rounded toward zero, without an exponent below 1e21. Importing it
@@ -19,18 +19,18 @@ export type Decimal = AnyDecimal
 export const createDecimal = (value: AnyDecimal.Value): Decimal => new Decimal(value)
 
 /** Returns an amount from a response as a decimal, or nothing if it isn't one. */
-export function amountOf(value: unknown): Decimal | undefined {
-  const amount = readFigure(value)
+export function toDecimal(value: unknown): Decimal | undefined {
+  const amount = parseDecimal(value)
   return amount === undefined ? undefined : createDecimal(amount)
 }
 
 /** Returns an amount from a response as a decimal, or 0 if it isn't one. */
-export const amountOrZero = (value: unknown): Decimal => amountOf(value) ?? new Decimal(0)
+export const toDecimalOrZero = (value: unknown): Decimal => toDecimal(value) ?? new Decimal(0)
 
 /** Compares two amounts by value: "1.0" equals 1. */
 export const isSameAmount = (a: unknown, b: unknown): boolean =>
-  amountOf(a)?.equals(amountOf(b) ?? NaN) === true
+  toDecimal(a)?.equals(toDecimal(b) ?? NaN) === true
 
 /** Parses the text of an amount field. Returns nothing while it has no digits. */
-export const typedAmount = (text: string): Decimal | undefined =>
+export const parseTypedAmount = (text: string): Decimal | undefined =>
   /\d/.test(text) ? createDecimal(text) : undefined

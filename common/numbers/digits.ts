@@ -12,14 +12,14 @@ export type RoundingMode =
   | 7 // to the nearest, ties up
 
 /** Returns the shortest text of the number without an exponent. */
-export function plainText(number: number): string {
+export function numberToText(number: number): string {
   const text = String(number)
   const exponent = text.indexOf('e')
-  return exponent < 0 ? text : movePoint(text.slice(0, exponent), Number(text.slice(exponent + 1)))
+  return exponent < 0 ? text : shiftPoint(text.slice(0, exponent), Number(text.slice(exponent + 1)))
 }
 
 /** Multiplies by ten to the power of `places`. */
-export function movePoint(text: string, places: number): string {
+export function shiftPoint(text: string, places: number): string {
   const sign = text.startsWith('-') ? '-' : ''
   const point = text.indexOf('.')
   const whole = text.slice(sign.length, point < 0 ? undefined : point)
@@ -33,7 +33,7 @@ export function movePoint(text: string, places: number): string {
 }
 
 /** Rounds to at most `places` decimals. A negative number that becomes zero keeps its sign. */
-export function cut(text: string, places: number, mode: RoundingMode = 1): string {
+export function roundText(text: string, places: number, mode: RoundingMode = 1): string {
   const point = text.indexOf('.')
   const end = point + 1 + places
   if (point < 0 || text.length <= end) return text

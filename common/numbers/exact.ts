@@ -1,5 +1,5 @@
 import type { Decimal } from 'decimal.js'
-import { cut, isZero, movePoint, plainText, trimZeros, type RoundingMode } from './digits'
+import { roundText, isZero, shiftPoint, numberToText, trimZeros, type RoundingMode } from './digits'
 
 export type Numeric = number | string | Decimal
 
@@ -16,7 +16,7 @@ export function toNumberString(
   mode: RoundingMode = 1,
   separated = false,
 ): string {
-  const text = trimZeros(cut(toPlainText(value), toPlaces(decimals), mode))
+  const text = trimZeros(roundText(toPlainText(value), toPlaces(decimals), mode))
   const short = text === '-0' ? '0' : text.length > 21 ? addExponent(text) : text
   return separated ? groupThousands(short) : short
 }
@@ -29,7 +29,7 @@ export function toNumberFixed(
   separated = false,
 ): string {
   const places = toPlaces(decimals)
-  let text = cut(toPlainText(value), places, mode)
+  let text = roundText(toPlainText(value), places, mode)
   if (places > 0 && /\d/.test(text)) {
     const point = text.indexOf('.')
     text = point < 0 ? `${text}.${'0'.repeat(places)}` : text.padEnd(point + 1 + places, '0')
@@ -47,7 +47,7 @@ export function isNumeric(value: unknown): value is number | string {
  * Returns an amount such as 1500, "1500", "1,500.00" or "1E-8" as a text without an exponent or separators, or nothing if it
  * isn't one.
  */
-export function readFigure(value: unknown): string | undefined {
+export function parseDecimal(value: unknown): string | undefined {
   const text = String(value ?? '')
   const digits = groupedPattern.test(text) ? text.replaceAll(',', '') : text
   return isNumeric(digits) ? toPlainText(digits) : undefined
@@ -57,8 +57,8 @@ export function readFigure(value: unknown): string | undefined {
  * Formats an amount from a response for input fields and other apps: "7.2" for "7.20000000". Returns an empty text if it isn't
  * one.
  */
-export function plainFigure(value: unknown): string {
-  const amount = readFigure(value)
+export function toPlainDecimal(value: unknown): string {
+  const amount = parseDecimal(value)
   return amount === undefined ? '' : toNumberString(amount)
 }
 
@@ -74,12 +74,12 @@ interface FormatOptions {
  * Formats an amount for display: rounded toward zero, with grouped digits, or "--" if it isn't a number. Coins have at most
  * eight decimals.
  */
-export function figure(
+export function formatDecimal(
   value: unknown,
   decimals: Places = 8,
   { sign = '', unit, isPadded }: FormatOptions = {},
 ): string {
-  const amount = readFigure(value)
+  const amount = parseDecimal(value)
   if (amount === undefined) return '--'
   const text = sign + (isPadded ? toNumberFixed : toNumberString)(amount, decimals, 1, true)
   return unit ? `${text} ${unit}` : text
@@ -100,7 +100,7 @@ const numericPattern = /^([+-]?)(?=\.?\d)(\d*)(?:\.(\d*))?(?:e([+-]?\d+))?$/i
 function toPlainText(value: Numeric): string {
   let text: string
   if (typeof value === 'number') {
-    text = plainText(value)
+    text = numberToText(value)
   } else {
     text = String(value)
     if (!plainPattern.test(text)) {
@@ -109,7 +109,7 @@ function toPlainText(value: Numeric): string {
         if (/^(?:NaN|-?Infinity)$/.test(text)) return text
         throw new Error(`not a number: "${text}"`)
       }
-      text = movePoint(`${sign === '-' ? '-' : ''}${whole}.${decimals}`, Number(exponent))
+      text = shiftPoint(`${sign === '-' ? '-' : ''}${whole}.${decimals}`, Number(exponent))
     }
   }
   if (text.length > 21 && Math.abs(Number(text)) < 1e-20) return '0'

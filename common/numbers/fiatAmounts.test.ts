@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest'
-import { currencyOrValue, formatCurrency, formatMoney, moneySize, sumText } from './fiatAmounts'
+import {
+  currencyOrValue,
+  formatCurrency,
+  formatMoney,
+  formatAbsoluteMoney,
+  formatFiatAmount,
+} from './fiatAmounts'
 
 test('rounds amounts to the nearest decimal', () => {
   expect(formatCurrency(2718281.828)).toBe('2,718,281.83')
@@ -29,8 +35,8 @@ test('returns values that are no numbers unchanged', () => {
   expect(currencyOrValue(undefined)).toBeUndefined()
   expect(currencyOrValue('--')).toBe('--')
   expect(currencyOrValue('1234.5', 2, '$')).toBe('$1,234.50')
-  expect(moneySize(null, 'en')).toBeUndefined()
-  expect(moneySize(-20000, 'zh_TW')).toBe('2.00萬')
+  expect(formatAbsoluteMoney(null, 'en')).toBeUndefined()
+  expect(formatAbsoluteMoney(-20000, 'zh_TW')).toBe('2.00萬')
 })
 
 test.each([
@@ -41,5 +47,5 @@ test.each([
   [100, undefined, '100.00'],
   [undefined, 'CNY', '--'],
 ])('formats a payment of %s %s as "%s"', (sum, currency, text) => {
-  expect(sumText(sum, currency)).toBe(text)
+  expect(formatFiatAmount(sum, currency)).toBe(text)
 })

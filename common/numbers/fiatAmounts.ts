@@ -1,6 +1,6 @@
 import { trimZeros } from './digits'
 import { currencySymbol } from './fiat'
-import { figure, readFigure } from './'
+import { formatDecimal, parseDecimal } from './'
 
 /** Formats an amount with grouped digits and a prefix, rounded to the nearest decimal: "$1,234.50". */
 export function formatCurrency(
@@ -48,7 +48,10 @@ export function currencyOrValue<Value extends number | string | null | undefined
 }
 
 /** `$money` for templates outside the app. Formats the absolute value, or returns nothing without a number. */
-export function moneySize(value: number | string | null | undefined, language: string): string | undefined {
+export function formatAbsoluteMoney(
+  value: number | string | null | undefined,
+  language: string,
+): string | undefined {
   const amount = parseFloat(String(value))
   return Number.isNaN(amount) ? undefined : formatMoney(Math.abs(amount), language)
 }
@@ -57,10 +60,10 @@ export function moneySize(value: number | string | null | undefined, language: s
  * Formats a payment between members in its currency: "¥ 1,234.50". Prices of cheap coins keep all decimals. `missing` is
  * returned without an amount.
  */
-export function sumText(sum: unknown, currency = '', missing = '--'): string {
-  const amount = readFigure(sum)
+export function formatFiatAmount(sum: unknown, currency = '', missing = '--'): string {
+  const amount = parseDecimal(sum)
   if (amount === undefined) return missing
   const decimals = Math.max(2, trimZeros(amount).split('.')[1]?.length ?? 0)
   const sign = currency ? `${currencySymbol[currency.toLowerCase()] ?? currency.toUpperCase()} ` : ''
-  return figure(amount, decimals, { sign, isPadded: true })
+  return formatDecimal(amount, decimals, { sign, isPadded: true })
 }

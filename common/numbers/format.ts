@@ -1,6 +1,14 @@
-import { cut, groupDigits, isZero, movePoint, plainText, trimZeros, type RoundingMode } from './digits'
-import { figure, type Numeric, readFigure } from './exact'
-import { englishSigns, signsOf, type Signs } from './languages'
+import {
+  roundText,
+  groupDigits,
+  isZero,
+  shiftPoint,
+  numberToText,
+  trimZeros,
+  type RoundingMode,
+} from './digits'
+import { formatDecimal, type Numeric, parseDecimal } from './exact'
+import { englishSigns, findNumberSigns, type NumberSigns } from './languages'
 
 export interface NumberFormat {
   /** The maximum number of decimals, 2 by default; null shows all. */
@@ -34,10 +42,10 @@ export function numberFormat(value: Numeric | null | undefined, options: NumberF
   const mode = rounding ? (modes[rounding] ?? 4) : 1
   const fixedDecimals = options.trimMantissa === false && places < allDecimals ? places : 0
   const grouped = options.thousandSeparated !== false
-  const signs = langCode ? signsOf(langCode) : englishSigns
+  const signs = langCode ? findNumberSigns(langCode) : englishSigns
 
-  const text = plainText(number)
-  if (!average && !langCode) return formatDigits(cut(text, places, mode), fixedDecimals, grouped, signs)
+  const text = numberToText(number)
+  if (!average && !langCode) return formatDigits(roundText(text, places, mode), fixedDecimals, grouped, signs)
 
   const short = shorten(text, Math.abs(number), places, mode, signs)
   if (!short.unit) return formatDigits(short.text, fixedDecimals, grouped, signs)
@@ -47,11 +55,11 @@ export function numberFormat(value: Numeric | null | undefined, options: NumberF
 }
 
 /** Divides by the largest unit up to the number. */
-function shorten(text: string, size: number, places: number, mode: RoundingMode, { units }: Signs) {
+function shorten(text: string, size: number, places: number, mode: RoundingMode, { units }: NumberSigns) {
   let index = units.length - 1
   while (index >= 0 && size < (units[index]?.from ?? 0)) index--
   const unit = units[index]
-  const short = cut(unit ? movePoint(text, -unit.power) : text, places, mode)
+  const short = roundText(unit ? shiftPoint(text, -unit.power) : text, places, mode)
   const next = units[index + 1]
   // Rounding up can reach the next unit: 999,999.9 is 1M then, not 1,000K.
   if (next && mode !== 1 && Math.abs(Number(short)) * (unit?.from ?? 1) >= next.from) {
@@ -61,7 +69,7 @@ function shorten(text: string, size: number, places: number, mode: RoundingMode,
 }
 
 /** Trims or pads the decimals, groups the digits and applies the signs of a language. */
-function formatDigits(text: string, fixedDecimals: number, grouped: boolean, signs: Signs): string {
+function formatDigits(text: string, fixedDecimals: number, grouped: boolean, signs: NumberSigns): string {
   let number = fixedDecimals ? text : trimZeros(text)
   let minus = ''
   if (number.startsWith('-')) {
@@ -91,7 +99,7 @@ export function collapseZero<Value extends Numeric | null | undefined>(
   if (Number(value) === 0) return value
   const number = typeof value === 'number' ? value : parseFloat(String(value))
   if (!isTiny(number)) return numberFormat(value, options)
-  const decimals = cut(plainText(number), 18).slice(2)
+  const decimals = roundText(numberToText(number), 18).slice(2)
   const zeros = decimals.search(/[1-9]/)
   if (zeros < 0) return numberFormat(value, options)
   const shown = Math.max((options.decimals ?? 0) - 4, 4)
@@ -99,7 +107,7 @@ export function collapseZero<Value extends Numeric | null | undefined>(
 }
 
 /** Formats a price or an income that may be tiny. Returns "--" if it isn't a number. */
-export function smallFigure(value: unknown, decimals = 8): string {
-  const amount = readFigure(value)
-  return isTiny(Number(amount)) ? String(collapseZero(amount, { decimals })) : figure(amount, decimals)
+export function formatSmallDecimal(value: unknown, decimals = 8): string {
+  const amount = parseDecimal(value)
+  return isTiny(Number(amount)) ? String(collapseZero(amount, { decimals })) : formatDecimal(amount, decimals)
 }

@@ -1,11 +1,11 @@
 export type { RoundingMode } from './digits'
 export {
-  figure,
+  formatDecimal,
   isNumeric,
-  plainFigure,
-  readFigure,
+  toPlainDecimal,
+  parseDecimal,
   toNumberFixed,
   toNumberString,
   type Numeric,
 } from './exact'
-export { collapseZero, numberFormat, type NumberFormat, smallFigure } from './format'
+export { collapseZero, numberFormat, type NumberFormat, formatSmallDecimal } from './format'

@@ -1,5 +1,5 @@
 /** How a language writes numbers. */
-export interface Signs {
+export interface NumberSigns {
   thousands: string
   decimal: string
   /** The number of digits in the last group, and in those before it. */
@@ -18,7 +18,7 @@ export interface Unit {
 
 const unit = (power: number, name: string): Unit => ({ from: Number(`1e${power}`), power, name })
 
-const signs = (size: number, names: string): Signs => ({
+const signs = (size: number, names: string): NumberSigns => ({
   thousands: ',',
   decimal: '.',
   groups: [size, size],
@@ -34,7 +34,7 @@ const signsByTag = new Map([
 ])
 
 /** Returns the signs of a language code. They are cached, because detecting them takes milliseconds. */
-export function signsOf(code: string): Signs {
+export function findNumberSigns(code: string): NumberSigns {
   const tag = code.replace('_', '-')
   let found = signsByTag.get(tag)
   if (!found) {
@@ -48,7 +48,7 @@ export function signsOf(code: string): Signs {
   return found
 }
 
-function detectSigns(tag: string): Signs {
+function detectSigns(tag: string): NumberSigns {
   if (!Intl.NumberFormat.supportedLocalesOf(tag).length) return englishSigns
   const full = new Intl.NumberFormat(tag, { minimumFractionDigits: 3 })
   const sample = full.formatToParts(10 ** 11)

@@ -1,12 +1,12 @@
 import { describe, expect, test } from 'vitest'
-import { amountOf, createDecimal, Decimal } from './decimal'
+import { toDecimal, createDecimal, Decimal } from './decimal'
 import {
   collapseZero,
-  figure,
+  formatDecimal,
   isNumeric,
   numberFormat,
-  plainFigure,
-  smallFigure,
+  toPlainDecimal,
+  formatSmallDecimal,
   toNumberFixed,
   toNumberString,
 } from './index'
@@ -95,7 +95,7 @@ test.each([
   ['0.00', '0'],
   [null, '--'],
 ])('formats an income of %s as %s', (value, text) => {
-  expect(smallFigure(value)).toBe(text)
+  expect(formatSmallDecimal(value)).toBe(text)
 })
 
 test('rounds toward zero by default', () => {
@@ -174,8 +174,8 @@ test.each([
   [null, '--'],
   [undefined, '--'],
 ])('formats %s from a response as %s', (value, text) => {
-  expect(figure(value)).toBe(text)
-  expect(amountOf(value) !== undefined).toBe(text !== '--')
+  expect(formatDecimal(value)).toBe(text)
+  expect(toDecimal(value) !== undefined).toBe(text !== '--')
 })
 
 test.each([
@@ -185,11 +185,11 @@ test.each([
   [1e-8, '0.00000001'],
   [null, ''],
 ])('formats %s for an input field as "%s"', (value, text) => {
-  expect(plainFigure(value)).toBe(text)
+  expect(toPlainDecimal(value)).toBe(text)
 })
 
 test('shows a sign and a unit only with an amount', () => {
-  expect(figure('1234.5', 2, { sign: '$', isPadded: true })).toBe('$1,234.50')
-  expect(figure(0, 2, { unit: 'USDT' })).toBe('0 USDT')
-  expect(figure(null, 2, { sign: '$', unit: 'USDT' })).toBe('--')
+  expect(formatDecimal('1234.5', 2, { sign: '$', isPadded: true })).toBe('$1,234.50')
+  expect(formatDecimal(0, 2, { unit: 'USDT' })).toBe('0 USDT')
+  expect(formatDecimal(null, 2, { sign: '$', unit: 'USDT' })).toBe('--')
 })

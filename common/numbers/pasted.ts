@@ -1,5 +1,5 @@
-import { plainSigns } from '../texts/seen'
-import { cut, movePoint } from './digits'
+import { normalizeDigits } from '../texts/seen'
+import { roundText, shiftPoint } from './digits'
 
 /** Characters that only group digits. */
 const groupings = /(?<=\d)[\u00a0\u2009\u202f\u2019\u066c](?=\d)/g
@@ -11,8 +11,8 @@ const magnitude = /^\s*(?:[KMBT](?![a-z])|[百千万萬亿億兆천만억조])/i
  * Returns the only number in a text: "1250.5" for "1,250.5 USDT". Returns nothing if there are none or several, or if the
  * number is ambiguous. Names with digits such as "TRC20" don't count.
  */
-export function numberIn(pasted: string, hasDecimalComma = false): string | undefined {
-  const text = plainSigns(pasted).replace(groupings, "'")
+export function parsePastedNumber(pasted: string, hasDecimalComma = false): string | undefined {
+  const text = normalizeDigits(pasted).replace(groupings, "'")
   const words = [...text.matchAll(/[\w.,'+-]+/g)].filter(
     ([word]) => /\d/.test(word) && !/^[a-z_]/i.test(word),
   )
@@ -23,18 +23,18 @@ export function numberIn(pasted: string, hasDecimalComma = false): string | unde
   const [, digits = '', exponent, unit = ''] = parts
   if (magnitude.test(unit)) return undefined
   const number = withPoint(digits, hasDecimalComma)
-  return number && withoutZeros(exponent ? movePoint(number, Number(exponent)) : number)
+  return number && trimLeadingZeros(exponent ? shiftPoint(number, Number(exponent)) : number)
 }
 
 /** Shortens a number to a field's decimals and length, rounded toward zero. Returns nothing if it can't fit. */
-export function fitted(number: string, decimals: number, maxLength: number): string | undefined {
+export function fitNumber(number: string, decimals: number, maxLength: number): string | undefined {
   const [whole = ''] = number.split('.')
   if (whole.length > maxLength) return undefined
-  return cut(number, Math.max(0, Math.min(decimals, maxLength - whole.length - 1)))
+  return roundText(number, Math.max(0, Math.min(decimals, maxLength - whole.length - 1)))
 }
 
 /** Returns "0.5" for ".5" and "7" for "007". */
-export const withoutZeros = (number: string): string => {
+export const trimLeadingZeros = (number: string): string => {
   const [whole = '', fraction] = number.split('.')
   const digits = whole.replace(/^0+(?=\d)/, '') || '0'
   return fraction ? `${digits}.${fraction}` : digits

@@ -1,26 +1,33 @@
 import { expect, test } from 'vitest'
-import { numberIn } from './pasted'
-import { digitsIn, type NumberTerms, type Typed, typedDigits, typedNumber, type Typing } from './typing'
+import { parsePastedNumber } from './pasted'
+import {
+  findDigits,
+  type NumberInputOptions,
+  type InputState,
+  digitInput,
+  numberInput,
+  type InputRules,
+} from './typing'
 
 /** Creates a field from its text: "12|.5" has a caret, "[12].5" a selection. */
-function parseField(drawing: string): Typed {
+function parseField(drawing: string): InputState {
   const text = drawing.replace(/[|[\]]/g, '')
   const from = drawing.search(/[|[]/)
   return { text, from, to: drawing.includes(']') ? drawing.indexOf(']') - 1 : from }
 }
-const drawField = ({ text, from, to }: Typed) =>
+const drawField = ({ text, from, to }: InputState) =>
   from === to
     ? `${text.slice(0, from)}|${text.slice(from)}`
     : `${text.slice(0, from)}[${text.slice(from, to)}]${text.slice(to)}`
-const type = (start: string, keys: string, { press }: Typing) =>
+const type = (start: string, keys: string, { press }: InputRules) =>
   drawField([...keys].reduce(press, parseField(start)))
 
-const money: NumberTerms = { decimals: 2 }
-const whole: NumberTerms = { decimals: 0 }
-const leverage: NumberTerms = { decimals: 0, longest: 3 }
-const europe: NumberTerms = { decimals: 2, hasDecimalComma: true }
+const money: NumberInputOptions = { decimals: 2 }
+const whole: NumberInputOptions = { decimals: 0 }
+const leverage: NumberInputOptions = { decimals: 0, maxLength: 3 }
+const europe: NumberInputOptions = { decimals: 2, hasDecimalComma: true }
 
-test.each<[start: string, keys: string, terms: NumberTerms, after: string]>([
+test.each<[start: string, keys: string, terms: NumberInputOptions, after: string]>([
   ['|', '4700.5', money, '4700.5|'],
   ['|', '12.345', money, '12.34|'],
   ['|', '.0123', money, '.01|'],
@@ -55,7 +62,7 @@ test.each<[start: string, keys: string, terms: NumberTerms, after: string]>([
   ['|', '۱۲', money, '12|'],
   ['12345678901234567|', '89', money, '123456789012345678|'],
 ])('turns "%s" and the keys %s with %o into "%s"', (start, keys, terms, after) => {
-  expect(type(start, keys, typedNumber(terms))).toBe(after)
+  expect(type(start, keys, numberInput(terms))).toBe(after)
 })
 
 test.each([
@@ -67,7 +74,7 @@ test.each([
   ['.5', '0.5'],
   ['00.50', '0.50'],
 ])('tidies "%s" to "%s" when the field loses focus', (text, tidy) => {
-  expect(typedNumber(money).tidy(text)).toBe(tidy)
+  expect(numberInput(money).tidy(text)).toBe(tidy)
 })
 
 test.each<[pasted: string, number: string | undefined, withDecimalComma?: string]>([
@@ -106,16 +113,16 @@ test.each<[pasted: string, number: string | undefined, withDecimalComma?: string
   ['', undefined],
   ['\u202d1\u200b250\u202c', '1250'],
 ])('finds the number in "%s": %s', (pasted, number, withDecimalComma = number) => {
-  expect([numberIn(pasted), numberIn(pasted, true)]).toEqual([number, withDecimalComma])
+  expect([parsePastedNumber(pasted), parsePastedNumber(pasted, true)]).toEqual([number, withDecimalComma])
 })
 
-test.each<[pasted: string, terms: NumberTerms, taken: string | undefined]>([
+test.each<[pasted: string, terms: NumberInputOptions, taken: string | undefined]>([
   ['1.999', money, '1.99'],
   ['150.75', whole, '150'],
   ['1234567890.12345678', { decimals: 8 }, '1234567890.1234567'],
   ['1234567890123456789', money, undefined],
 ])('shortens a pasted %s for a field with %o to %s', (pasted, terms, taken) => {
-  expect(typedNumber(terms).read(pasted)).toBe(taken)
+  expect(numberInput(terms).read(pasted)).toBe(taken)
 })
 
 test.each<[pasted: string, maxLength: number, digits: string | undefined]>([
@@ -130,10 +137,10 @@ test.each<[pasted: string, maxLength: number, digits: string | undefined]>([
   ['10001002 and 10001003', 20, undefined],
   ['none', 20, undefined],
 ])('finds the digits in "%s" for a field of %i: %s', (pasted, maxLength, digits) => {
-  expect(digitsIn(pasted, maxLength)).toBe(digits)
+  expect(findDigits(pasted, maxLength)).toBe(digits)
 })
 
 test('keeps leading zeros and the caret in a field of digits', () => {
-  expect(type('00|12', 'a3-٤', typedDigits(6))).toBe('0034|12')
-  expect(type('12|3456', '7', typedDigits(6))).toBe('12|3456')
+  expect(type('00|12', 'a3-٤', digitInput(6))).toBe('0034|12')
+  expect(type('12|3456', '7', digitInput(6))).toBe('12|3456')
 })

@@ -1,8 +1,8 @@
-import { plainSigns } from '../texts/seen'
-import { fitted, numberIn, withoutZeros } from './pasted'
+import { normalizeDigits } from '../texts/seen'
+import { fitNumber, parsePastedNumber, trimLeadingZeros } from './pasted'
 
 /** An input field with its selection. `from` and `to` are equal without one. */
-export interface Typed {
+export interface InputState {
   text: string
   from: number
   to: number
@@ -11,63 +11,67 @@ export interface Typed {
 }
 
 /** How a field handles input. */
-export interface Typing {
+export interface InputRules {
   /** Returns the field after a key press. Keys that it doesn't accept change nothing. */
-  press(field: Typed, key: string): Typed
+  press(field: InputState, key: string): InputState
   /** Returns the value in a pasted text, or nothing if there is no clear one. */
   read(pasted: string): string | undefined
   /** Returns the finished text when the field loses focus: "0.5" for ".5". */
   tidy(text: string): string
 }
 
-export interface NumberTerms {
+export interface NumberInputOptions {
   /** 0 for whole numbers. */
   decimals: number
   /** The maximum number of characters. */
-  longest?: number
+  maxLength?: number
   /** Whether the phone's region uses a decimal comma. */
   hasDecimalComma?: boolean
 }
 
 /** Handles a price or an amount. While the user types, the text may be incomplete: "", "007", "5.", ".5". */
-export function typedNumber({ decimals, longest = 18, hasDecimalComma = false }: NumberTerms): Typing {
+export function numberInput({
+  decimals,
+  maxLength = 18,
+  hasDecimalComma = false,
+}: NumberInputOptions): InputRules {
   const pattern = new RegExp(`^\\d*${decimals > 0 ? `(?:\\.\\d{0,${decimals}})?` : ''}$`)
   // With a decimal point a comma groups thousands, except where there are none: "0,5".
-  const isPoint = (key: string, { text, from }: Typed) =>
-    key === '.' || (key === ',' && (hasDecimalComma || longest < 4 || /^0*$/.test(text.slice(0, from))))
+  const isPoint = (key: string, { text, from }: InputState) =>
+    key === '.' || (key === ',' && (hasDecimalComma || maxLength < 4 || /^0*$/.test(text.slice(0, from))))
 
   return {
     press(field, key) {
-      const char = plainSigns(key)
+      const char = normalizeDigits(key)
       if (isPoint(char, field))
-        return decimals > 0 ? put(field, '.', fits) : { ...field, isBehindPoint: true }
-      return /^\d$/.test(char) && !field.isBehindPoint ? put(field, char, fits) : field
+        return decimals > 0 ? insertKey(field, '.', fits) : { ...field, isBehindPoint: true }
+      return /^\d$/.test(char) && !field.isBehindPoint ? insertKey(field, char, fits) : field
     },
     read(pasted) {
-      const number = numberIn(pasted, hasDecimalComma)
-      return number && fitted(number, Math.max(0, decimals), longest)
+      const number = parsePastedNumber(pasted, hasDecimalComma)
+      return number && fitNumber(number, Math.max(0, decimals), maxLength)
     },
-    tidy: (text) => (/\d/.test(text) ? withoutZeros(text) : ''),
+    tidy: (text) => (/\d/.test(text) ? trimLeadingZeros(text) : ''),
   }
 
   function fits(text: string) {
-    return text.length <= longest && pattern.test(text)
+    return text.length <= maxLength && pattern.test(text)
   }
 }
 
 /** Handles a UID, a code or a card number: only digits, with leading zeros. */
-export const typedDigits = (maxLength: number): Typing => ({
+export const digitInput = (maxLength: number): InputRules => ({
   press(field, key) {
-    const digit = plainSigns(key)
-    return /^\d$/.test(digit) ? put(field, digit, (text) => text.length <= maxLength) : field
+    const digit = normalizeDigits(key)
+    return /^\d$/.test(digit) ? insertKey(field, digit, (text) => text.length <= maxLength) : field
   },
-  read: (pasted) => digitsIn(pasted, maxLength),
+  read: (pasted) => findDigits(pasted, maxLength),
   tidy: (text) => text,
 })
 
 /** Returns the only such number in a text, also if its digits are grouped as on cards. Never returns part of a longer one. */
-export function digitsIn(pasted: string, maxLength: number): string | undefined {
-  const runs = plainSigns(pasted).match(/(?<!\d)\d{3,4}(?:(?:-|[^\S\n])\d{1,4})+(?!\d)|\d+/g) ?? []
+export function findDigits(pasted: string, maxLength: number): string | undefined {
+  const runs = normalizeDigits(pasted).match(/(?<!\d)\d{3,4}(?:(?:-|[^\S\n])\d{1,4})+(?!\d)|\d+/g) ?? []
   const numbers = runs.map((run) => run.replace(/\D/g, ''))
   const [found, ...others] =
     numbers.length > 1 ? numbers.filter(({ length }) => length === maxLength) : numbers
@@ -75,7 +79,11 @@ export function digitsIn(pasted: string, maxLength: number): string | undefined 
 }
 
 /** Inserts a key at the caret if the result is valid. */
-export function put({ text, from, to }: Typed, key: string, fits: (text: string) => boolean): Typed {
+export function insertKey(
+  { text, from, to }: InputState,
+  key: string,
+  fits: (text: string) => boolean,
+): InputState {
   const newText = text.slice(0, from) + key + text.slice(to)
   return fits(newText)
     ? { text: newText, from: from + key.length, to: from + key.length }

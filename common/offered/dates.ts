@@ -1,11 +1,11 @@
-import { format } from '../time/dates'
+import { formatDate } from '../time/dates'
 
 /** Monday and Sunday of this week. */
 export function getCurDateWeek() {
   const day = (offset: number) => {
     const date = new Date()
     date.setDate(date.getDate() - ((date.getDay() + 6) % 7) + offset)
-    return format(date, 'yyyy-MM-dd')
+    return formatDate(date, 'yyyy-MM-dd')
   }
   return { startDate: day(0), endDate: day(6) }
 }
@@ -24,7 +24,7 @@ export function installDateMethods(): void {
   const method = (value: unknown) => ({ configurable: true, writable: true, value })
   Object.defineProperties(Date.prototype, {
     format: method(function (this: Date, pattern: string) {
-      return format(this, pattern)
+      return formatDate(this, pattern)
     }),
     zonetime: method(function (this: Date, hours: number) {
       return new Date(this.getTime() + this.getTimezoneOffset() * 60_000 + hours * 3_600_000)

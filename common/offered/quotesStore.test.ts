@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Call } from '../backend/endpoint'
-import { testHalf } from '../halves/testing'
+import { testRuntime } from '../halves/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { useQuotesStore } from './quotesStore'
 
@@ -8,7 +8,7 @@ test('markets are listed in the user currency, with the favourites among them', 
   const ticker = { symbol: 'BTC/USDT', usdRate: 0.1, priceScale: 3, chg: 0.01236 }
   let isDown = false
   setActivePinia(createPinia())
-  testHalf({
+  testRuntime({
     call: (async ({ path }) => {
       if (isDown) return { code: 500, isLost: true }
       if (path.includes('exchange-rate')) return { code: 0, data: '7' }

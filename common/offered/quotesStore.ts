@@ -1,15 +1,15 @@
 import { bareGet, form, isList, succeeded } from '../backend/endpoint'
 import { toNumberFixed } from '../numbers'
-import { coinsOf } from '../records/pairs'
-import type { Pair, Thumb } from '../records/markets'
+import { splitPair } from '../records/pairs'
+import type { Pair, Ticker } from '../records/markets'
 import { defineStore } from 'pinia'
 import { call, toast } from '../halves/half'
-import { kept, keptList } from '../halves/kept'
-import { say } from '../texts/say'
+import { deviceStorage, keptList } from '../halves/kept'
+import { translate } from '../texts/say'
 import { usdtRate } from './usdtRate'
 
 /** A ticker as market lists show it. */
-interface ListedTicker extends Omit<Thumb, 'symbol'> {
+interface ListedTicker extends Omit<Ticker, 'symbol'> {
   coinCode: Pair
   symbol: string
   unit: string
@@ -63,11 +63,11 @@ export const useQuotesStore = defineStore('quotes', {
   actions: {
     async getFormatMarketList(market: Market) {
       void this.getCustomList(market)
-      const tickers = await call(bareGet<Everything, Thumb[]>(market.marketApi), everything)
+      const tickers = await call(bareGet<Everything, Ticker[]>(market.marketApi), everything)
       if (!isList(tickers)) return
 
       const favourites = this[market.typeofCustom ?? 'customSpotSymbolList']
-      const list = (tickers as Thumb[]).map((ticker) =>
+      const list = (tickers as Ticker[]).map((ticker) =>
         listed(ticker, this.currentCurrencyRate, favourites.includes(ticker.symbol)),
       )
       this[market.typeofMarket ?? 'spotMarketList'] = list
@@ -86,7 +86,7 @@ export const useQuotesStore = defineStore('quotes', {
     },
 
     async getCurrentCurrency() {
-      const answer = await usdtRate(kept.currency.get() || undefined)
+      const answer = await usdtRate(deviceStorage.currency.get() || undefined)
       if (!answer.isLost) this.currentCurrencyRate = succeeded(answer) ? Number(answer.data) : 1
     },
 
@@ -94,7 +94,7 @@ export const useQuotesStore = defineStore('quotes', {
     async handleCustom({ coinCode, api, ...market }: Market & { coinCode: Pair; api: string }) {
       const answer = await call(form<{ symbol: Pair }>(api), { symbol: coinCode })
       if (!succeeded(answer)) return
-      toast(say('czgg'))
+      toast(translate('czgg'))
       await this.getFormatMarketList(market)
     },
 
@@ -105,8 +105,8 @@ export const useQuotesStore = defineStore('quotes', {
   },
 })
 
-function listed(ticker: Thumb, rate: number, isShoucang: boolean): ListedTicker {
-  const [symbol, unit] = coinsOf(ticker.symbol)
+function listed(ticker: Ticker, rate: number, isShoucang: boolean): ListedTicker {
+  const [symbol, unit] = splitPair(ticker.symbol)
   return {
     ...ticker,
     coinCode: ticker.symbol,

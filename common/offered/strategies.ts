@@ -1,4 +1,4 @@
-import type { Figure } from '../records/wallets'
+import type { DecimalValue } from '../records/wallets'
 import { get, json, remove } from '../backend/endpoint'
 
 type Id = number | string
@@ -59,9 +59,9 @@ export const strategies = {
   startCombination: json<
     OnMarket & {
       packageId: Id
-      investAmount: Figure
-      profitRatio?: Figure
-      lossRatio?: Figure
+      investAmount: DecimalValue
+      profitRatio?: DecimalValue
+      lossRatio?: DecimalValue
       lever?: number
       packageStrategy?: object[]
     }
@@ -76,7 +76,7 @@ export const strategies = {
     endTime: Id
     interval: Id
     intervalType: Id
-    investAmount: Figure
+    investAmount: DecimalValue
     params?: object
     tradeType?: Id
     intelligenceSymbol?: Id
@@ -98,20 +98,20 @@ export const strategies = {
 interface Grid extends OnMarket {
   type?: number
   symbol: string
-  upPrice: Figure
-  downPrice: Figure
+  upPrice: DecimalValue
+  downPrice: DecimalValue
   gridLots: number
   gridDirection: Id
   gridType: Id
-  ratio: Figure
+  ratio: DecimalValue
 }
 
 interface Start extends OnMarket {
   strategyId: Id
   symbol: string
-  investAmount: Figure
-  profitRatio?: Figure
-  lossRatio?: Figure
+  investAmount: DecimalValue
+  profitRatio?: DecimalValue
+  lossRatio?: DecimalValue
   taskParams?: object
   lever?: Id
   intelligenceSymbol?: Id

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import type { SpotOrderStatus } from '../records/orders'
 import { orders } from '../texts/en/orders'
-import { sayFrom } from '../texts/say'
-import { shortAmount, statusText } from './order'
+import { setDictionary } from '../texts/say'
+import { formatShortAmount, formatOrderStatus } from './order'
 
 test('shows an unknown status as under review', () => {
-  sayFrom(() => ({ ...orders, lookedInto: 'Being looked into' }))
-  expect(statusText({ status: 'PARTLY' })).toBe('Partly filled')
-  expect(statusText({ status: 'NEW' as SpotOrderStatus })).toBe('Being looked into')
+  setDictionary(() => ({ ...orders, lookedInto: 'Being looked into' }))
+  expect(formatOrderStatus({ status: 'PARTLY' })).toBe('Partly filled')
+  expect(formatOrderStatus({ status: 'NEW' as SpotOrderStatus })).toBe('Being looked into')
 })
 
 test.each([
@@ -15,5 +15,5 @@ test.each([
   ['20000.00000000', '20,000'],
   ['12345678.12345', '12.34567812M'],
 ])('formats an amount of %s as %s', (amount, text) => {
-  expect(shortAmount(amount, 8)).toBe(text)
+  expect(formatShortAmount(amount, 8)).toBe(text)
 })

@@ -1,22 +1,22 @@
-import { figure, numberFormat, readFigure, toNumberString } from '../numbers'
+import { formatDecimal, numberFormat, parseDecimal, toNumberString } from '../numbers'
 import type { ContractOrder, ContractOrderStatus, SpotOrder, SpotOrderStatus } from '../records/orders'
-import type { Figure } from '../records/wallets'
-import { say, type SharedKey } from '../texts/say'
+import type { DecimalValue } from '../records/wallets'
+import { translate, type SharedKey } from '../texts/say'
 
 /** An order of either market. */
 export type Order = ContractOrder | SpotOrder
 
 export const isContract = (order: Order): order is ContractOrder => 'entrustType' in order
-export const idOf = (order: Order): string => String(isContract(order) ? order.id : order.orderId)
-export const timeOf = (order: Order): number => (isContract(order) ? order.createTime : order.time)
+export const orderIdOf = (order: Order): string => String(isContract(order) ? order.id : order.orderId)
+export const orderTimeOf = (order: Order): number => (isContract(order) ? order.createTime : order.time)
 
 /** Includes triggered orders that execute at the market price. */
-export const isAtMarket = (order: Order): boolean =>
+export const isMarketOrder = (order: Order): boolean =>
   order.type === 'MARKET_PRICE' ||
   (isContract(order) && ['LIMIT_PRICE', 'SPOT_LIMIT'].includes(order.type) && !Number(order.entrustPrice))
 
 /** Returns the decimals of an amount in USDT, at least two. */
-export const sumScale = (priceScale: number): number => Math.max(2, priceScale)
+export const totalScale = (priceScale: number): number => Math.max(2, priceScale)
 
 const statuses = {
   TRADING: 'weichengj',
@@ -34,14 +34,16 @@ const statuses = {
 } as const satisfies Record<SpotOrderStatus | ContractOrderStatus, SharedKey>
 
 /** Shortens long amounts, which cheap coins have. */
-export function shortAmount(amount: Figure, decimals: number): string {
-  const digits = toNumberString(readFigure(amount) ?? 0)
-  return digits.length > 13 ? numberFormat(digits, { decimals, average: true }) : figure(amount, decimals)
+export function formatShortAmount(amount: DecimalValue, decimals: number): string {
+  const digits = toNumberString(parseDecimal(amount) ?? 0)
+  return digits.length > 13
+    ? numberFormat(digits, { decimals, average: true })
+    : formatDecimal(amount, decimals)
 }
 
 type Progress = Pick<Order, 'status'>
 
-export const statusText = ({ status }: Progress): string => say(statuses[status] ?? 'lookedInto')
+export const formatOrderStatus = ({ status }: Progress): string => translate(statuses[status] ?? 'lookedInto')
 
 export const isOpen = ({ status }: Progress): boolean =>
   ['TRADING', 'SOME', 'ENTRUST_ING', 'PARTLY'].includes(status)

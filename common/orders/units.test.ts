@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ContractOrder } from '../records/orders'
-import { countedIn } from './units'
+import { orderAmountInUnit } from './units'
 
 const order = { unitType: 3, shareNumber: '0.001', entrustPrice: 60_000, tradedPrice: 0 } as ContractOrder
 
@@ -10,5 +10,5 @@ test.each<[string, Partial<ContractOrder>, amount: string | undefined]>([
   ['at the market that is not filled as undefined', { entrustPrice: 0 }, undefined],
   ['counted in coins without a price', { unitType: 2, entrustPrice: 0 }, '0.01'],
 ])('converts an order %s', (_, change, amount) => {
-  expect(countedIn({ ...order, ...change }, 10)?.toString()).toBe(amount)
+  expect(orderAmountInUnit({ ...order, ...change }, 10)?.toString()).toBe(amount)
 })

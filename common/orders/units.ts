@@ -1,59 +1,68 @@
 import type { Numeric } from '../numbers'
-import { amountOrZero, createDecimal, Decimal } from '../numbers/decimal'
+import { toDecimalOrZero, createDecimal, Decimal } from '../numbers/decimal'
 import type { AmountUnit, ContractOrder } from '../records/orders'
-import type { Figure } from '../records/wallets'
+import type { DecimalValue } from '../records/wallets'
 
 /** The size of one contract in the coin, and the coin's price. */
-export interface Share {
+export interface ContractSize {
   shareNumber: Numeric
   price: Decimal
 }
 
 /** Returns the decimals of an amount in contracts, the coin or USDT. */
-export const scaleOf = (unit: AmountUnit, shareNumber: Numeric): number =>
+export const unitScale = (unit: AmountUnit, shareNumber: Numeric): number =>
   unit === 1 ? 0 : unit === 2 ? createDecimal(shareNumber).decimalPlaces() : 2
 
-const oneContract = (unit: AmountUnit, { shareNumber, price }: Share): Decimal =>
+const oneContract = (unit: AmountUnit, { shareNumber, price }: ContractSize): Decimal =>
   unit === 1 ? new Decimal(1) : unit === 2 ? createDecimal(shareNumber) : price.times(shareNumber)
 
 /** Converts contracts into an amount in the unit, rounded once, toward zero. */
-export const inUnit = (contracts: Decimal, unit: AmountUnit, share: Share): Decimal =>
-  contracts.times(oneContract(unit, share)).toDecimalPlaces(scaleOf(unit, share.shareNumber))
+export const contractsToUnit = (contracts: Decimal, unit: AmountUnit, share: ContractSize): Decimal =>
+  contracts.times(oneContract(unit, share)).toDecimalPlaces(unitScale(unit, share.shareNumber))
 
 /**
  * Returns the number of whole contracts in an amount. Displayed amounts are rounded down, so an amount that lacks only the
  * rounded digits of one more contract includes it.
  */
-export function contractsIn(amount: Decimal, unit: AmountUnit, share: Share): Decimal {
+export function unitToContracts(amount: Decimal, unit: AmountUnit, share: ContractSize): Decimal {
   const one = oneContract(unit, share)
   if (!one.isPositive() || one.isZero()) return new Decimal(0)
   const whole = amount.div(one).floor()
-  return inUnit(whole.plus(1), unit, share).lessThanOrEqualTo(amount) ? whole.plus(1) : whole
+  return contractsToUnit(whole.plus(1), unit, share).lessThanOrEqualTo(amount) ? whole.plus(1) : whole
 }
 
 /**
  * Returns an amount to send to the exchange, with the digits that its display lacks: without them the exchange would count one
  * contract less.
  */
-export const inFull = (amount: Decimal, contracts: Decimal, unit: AmountUnit, share: Share): Decimal =>
-  amount.equals(inUnit(contracts, unit, share)) ? contracts.times(oneContract(unit, share)) : amount
+export const restoreRoundedDigits = (
+  amount: Decimal,
+  contracts: Decimal,
+  unit: AmountUnit,
+  share: ContractSize,
+): Decimal =>
+  amount.equals(contractsToUnit(contracts, unit, share)) ? contracts.times(oneContract(unit, share)) : amount
 
 /** Returns the size of one contract if an amount in coins isn't a multiple of it. */
-export const missedStep = (amount: Decimal, unit: AmountUnit, shareNumber: Numeric): string | undefined =>
+export const requiredMultiple = (
+  amount: Decimal,
+  unit: AmountUnit,
+  shareNumber: Numeric,
+): string | undefined =>
   unit === 2 && !amount.mod(shareNumber).isZero() ? createDecimal(shareNumber).toFixed() : undefined
 
 /** Returns one contract in the unit, rounded up. */
-export const leastIn = (unit: AmountUnit, share: Share): Decimal =>
-  oneContract(unit, share).toDecimalPlaces(scaleOf(unit, share.shareNumber), Decimal.ROUND_UP)
+export const minAmountIn = (unit: AmountUnit, share: ContractSize): Decimal =>
+  oneContract(unit, share).toDecimalPlaces(unitScale(unit, share.shareNumber), Decimal.ROUND_UP)
 
 /** Returns the average price of the filled part, or the price at which the order would execute. */
 const priceOf = ({ tradedPrice, entrustPrice, triggerPrice }: ContractOrder) =>
   [tradedPrice, entrustPrice, triggerPrice].find((price) => Number(price) > 0)
 
 /** Converts contracts of an order into its unit. Returns nothing for USDT while the order has no price. */
-export function countedIn(order: ContractOrder, contracts: Figure): Decimal | undefined {
+export function orderAmountInUnit(order: ContractOrder, contracts: DecimalValue): Decimal | undefined {
   const { unitType, shareNumber = 0 } = order
   const price = priceOf(order)
   if ((unitType === 3 && price === undefined) || (unitType !== 1 && !Number(shareNumber))) return undefined
-  return inUnit(amountOrZero(contracts), unitType, { shareNumber, price: amountOrZero(price) })
+  return contractsToUnit(toDecimalOrZero(contracts), unitType, { shareNumber, price: toDecimalOrZero(price) })
 }

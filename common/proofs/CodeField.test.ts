@@ -1,8 +1,8 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Envelope } from '../backend/endpoint'
-import { testHalf } from '../halves/testing'
-import { sayFrom } from '../texts/say'
+import { testRuntime } from '../halves/testing'
+import { setDictionary } from '../texts/say'
 import { webTexts } from '../texts/web'
 import CodeField from './CodeField.vue'
 
@@ -10,8 +10,8 @@ const toast = vi.fn()
 beforeEach(() => {
   vi.useFakeTimers()
   toast.mockClear()
-  testHalf({ toast })
-  sayFrom(() => webTexts('en'))
+  testRuntime({ toast })
+  setDictionary(() => webTexts('en'))
 })
 afterEach(() => void vi.useRealTimers())
 

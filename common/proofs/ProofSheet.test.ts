@@ -1,11 +1,11 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { testHalf } from '../halves/testing'
+import { testRuntime } from '../halves/testing'
 import type { Channel } from './channels'
 import ProofSheet from './ProofSheet.vue'
 
 function open(wanted: Channel[][]) {
-  testHalf({ pasteText: async () => '444 444' })
+  testRuntime({ pasteText: async () => '444 444' })
   return mount(ProofSheet, {
     props: {
       show: true,

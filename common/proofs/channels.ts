@@ -1,4 +1,4 @@
-import { digitsIn } from '../numbers/typing'
+import { findDigits } from '../numbers/typing'
 
 /** Codes are sent to the number or the address that is bound to the account. */
 export type SentChannel = 'phone' | 'mail'
@@ -17,7 +17,7 @@ export function onlyCode(codes: Codes): { channel: Channel; code: string } {
 export const codeLength = 6
 
 /** The code in a text that the user has copied. Authenticators write theirs in two groups. */
-export const codeIn = (text: string): string | undefined => digitsIn(text, codeLength)
+export const codeIn = (text: string): string | undefined => findDigits(text, codeLength)
 
 /** Where the link under a code leads: to the next of the channels that would do, so that each can be reached. */
 export function otherChannel(offered: readonly Channel[], current: Channel): Channel | undefined {

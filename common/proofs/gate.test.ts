@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import type { Envelope } from '../backend/endpoint'
-import { testHalf } from '../halves/testing'
-import { sayFrom } from '../texts/say'
+import { testRuntime } from '../halves/testing'
+import { setDictionary } from '../texts/say'
 import { webTexts } from '../texts/web'
-import { gateWith, waitingTime } from './gate'
+import { createPermissionCheck, waitingTime } from './gate'
 
 test.each([
   [5400, 1, 30],
@@ -22,7 +22,7 @@ test.each([
 ])('who %s', async (_, next, asked) => {
   let place = '/withdraw'
   const showNeeds = vi.fn()
-  const may = gateWith({
+  const may = createPermissionCheck({
     security: () => ({ id: 7, allowWithdrawal: true }),
     renew: async () => ((place = next), { code: 0 }),
     place: () => place,
@@ -38,9 +38,9 @@ test.each<[string, Envelope, string]>([
   ['there is no connection', { code: 500, msg: 'Timeout', isLost: true }, webTexts('en').networkError],
 ])('where %s what a user may do, they read why', async (_, answer, shown) => {
   const toast = vi.fn()
-  testHalf({ toast })
-  sayFrom(() => webTexts('en'))
-  const may = gateWith({
+  testRuntime({ toast })
+  setDictionary(() => webTexts('en'))
+  const may = createPermissionCheck({
     security: () => ({}),
     renew: async () => answer,
     place: () => '/withdraw',

@@ -2,10 +2,10 @@ import { showError } from '../asking/outcome'
 import type { Envelope } from '../backend/endpoint'
 import { openPage, toast } from '../halves/half'
 import type { SecurityRecord } from '../records/member'
-import { fill } from '../texts/fill'
-import { say } from '../texts/say'
-import { ways } from '../ways'
-import { barrierTo, type Deed, deeds, type Need } from './permissions'
+import { interpolate } from '../texts/fill'
+import { translate } from '../texts/say'
+import { routes } from '../ways'
+import { missingRequirement, type ProtectedAction, protectedActions, type Requirement } from './permissions'
 
 /** How a half of the app knows a member and talks to him. */
 interface Guide {
@@ -15,7 +15,7 @@ interface Guide {
   place(): unknown
   confirm(question: { text: string; confirm: string }): Promise<boolean>
   /** What he has to verify, each with a way to do it. */
-  showNeeds(needs: readonly Need[], title?: string): void
+  showNeeds(needs: readonly Requirement[], title?: string): void
 }
 
 /**
@@ -24,37 +24,37 @@ interface Guide {
  *
  *     if (!(await may('transfer'))) return
  */
-export type Gate = (deed: Deed, needs?: readonly Need[]) => Promise<boolean>
+export type Gate = (deed: ProtectedAction, needs?: readonly Requirement[]) => Promise<boolean>
 
-export const gateWith =
+export const createPermissionCheck =
   ({ security, renew, place, confirm, showNeeds }: Guide): Gate =>
   async (deed, needs) => {
     // What stood in the way a while ago may be gone: the member has just seen to it.
     const asked = place()
-    const renewed = barrierTo(deed, security(), needs) && (await renew())
+    const renewed = missingRequirement(deed, security(), needs) && (await renew())
     if (place() !== asked) return false
-    const barrier = barrierTo(deed, security(), needs)
+    const barrier = missingRequirement(deed, security(), needs)
     if (barrier?.is === 'unknown' && renewed) showError(renewed)
     if (barrier?.is === 'locked') toast(waitText(barrier.seconds))
     if (barrier?.is === 'unproven') {
-      const rule = deeds[deed]
-      showNeeds(needs ?? rule.needs, 'title' in rule ? say(rule.title) : undefined)
+      const rule = protectedActions[deed]
+      showNeeds(needs ?? rule.needs, 'title' in rule ? translate(rule.title) : undefined)
     }
     if (barrier?.is === 'passwordless') void leadToPassword()
     return !barrier
 
     async function leadToPassword() {
-      if (await confirm({ text: say('needSetPassword'), confirm: say('toSetting') }))
-        openPage(ways.security.setPassword())
+      if (await confirm({ text: translate('needSetPassword'), confirm: translate('toSetting') }))
+        openPage(routes.security.setPassword())
     }
   }
 
 /** How long nothing leaves the account. */
 export function waitText(seconds: number): string {
   const { hours, minutes } = waitingTime(seconds)
-  if (!hours) return fill(say('withdrawMinutesAfter'), { minutes })
-  if (!minutes) return fill(say('withdrawHourAfter'), { hour: hours })
-  return fill(say('withdrawHourAndMinutesAfter'), { hour: hours, minutes })
+  if (!hours) return interpolate(translate('withdrawMinutesAfter'), { minutes })
+  if (!minutes) return interpolate(translate('withdrawHourAfter'), { hour: hours })
+  return interpolate(translate('withdrawHourAndMinutesAfter'), { hour: hours, minutes })
 }
 
 /** Whole hours and minutes that the member still has to wait, at least one minute. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { SecurityRecord } from '../records/member'
-import { barrierTo, type Deed } from './permissions'
+import { missingRequirement, type ProtectedAction } from './permissions'
 
 const member: Partial<SecurityRecord> = {
   id: 7,
@@ -13,7 +13,7 @@ const member: Partial<SecurityRecord> = {
   allowWithdrawalCountdown: 0,
 }
 
-test.each<[Deed, Partial<SecurityRecord>, string | undefined]>([
+test.each<[ProtectedAction, Partial<SecurityRecord>, string | undefined]>([
   ['withdrawal', {}, undefined],
   ['withdrawal', { id: undefined }, 'unknown'],
   ['withdrawal', { loginPwdFlag: false }, 'passwordless'],
@@ -29,11 +29,11 @@ test.each<[Deed, Partial<SecurityRecord>, string | undefined]>([
   ['release', { allowWithdrawal: false }, 'locked'],
   ['purchase', { allowWithdrawal: false }, undefined],
 ])('a %s with %o is %s', (deed, change, barrier) => {
-  expect(barrierTo(deed, { ...member, ...change })?.is).toBe(barrier)
+  expect(missingRequirement(deed, { ...member, ...change })?.is).toBe(barrier)
 })
 
 test('a screen may want other proofs', () => {
   const security = { ...member, realVerified: 0 } as const
-  expect(barrierTo('purchase', security, ['phone'])).toBeUndefined()
-  expect(barrierTo('purchase', security, ['phone', 'google'])?.is).toBe('unproven')
+  expect(missingRequirement('purchase', security, ['phone'])).toBeUndefined()
+  expect(missingRequirement('purchase', security, ['phone', 'google'])?.is).toBe('unproven')
 })

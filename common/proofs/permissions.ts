@@ -2,23 +2,23 @@ import type { SecurityRecord } from '../records/member'
 import type { SharedKey } from '../texts/say'
 
 /** What a member can verify. */
-export type Need = 'phone' | 'email' | 'google' | 'identity'
+export type Requirement = 'phone' | 'email' | 'google' | 'identity'
 
 const flags = {
   phone: 'phoneVerified',
   email: 'emailVerified',
   google: 'googleStatus',
   identity: 'realVerified',
-} as const satisfies Record<Need, keyof SecurityRecord>
+} as const satisfies Record<Requirement, keyof SecurityRecord>
 
-export const isMet = (need: Need, security: Partial<SecurityRecord>): boolean =>
+export const isMet = (need: Requirement, security: Partial<SecurityRecord>): boolean =>
   Number(security[flags[need]]) === 1
 
-export const forWithdrawals: readonly Need[] = ['phone', 'email', 'google']
-const forTradesBetweenMembers: readonly Need[] = ['phone', 'identity']
+export const forWithdrawals: readonly Requirement[] = ['phone', 'email', 'google']
+const forTradesBetweenMembers: readonly Requirement[] = ['phone', 'identity']
 
 interface Rule {
-  needs: readonly Need[]
+  needs: readonly Requirement[]
   /** So many of them do. Without a number all are needed. */
   least?: number
   wantsPassword?: true
@@ -35,7 +35,7 @@ const withPeople = {
 } as const
 
 /** What members do with their money, what each of it asks of them, and what goes on during a pause. */
-export const deeds = {
+export const protectedActions = {
   /** Coins go to an address on a chain, or to another member. */
   withdrawal: { ...anyTwo, wantsPassword: true },
   transfer: { ...anyTwo, wantsPassword: true },
@@ -52,9 +52,9 @@ export const deeds = {
   release: { needs: [] },
 } as const satisfies Record<string, Rule>
 
-export type Deed = keyof typeof deeds
+export type ProtectedAction = keyof typeof protectedActions
 
-export type Barrier =
+export type MissingRequirement =
   /** The app doesn't know yet how the account is secured. */
   | { is: 'unknown' }
   /** He has no log-in password, and needs one. */
@@ -65,12 +65,12 @@ export type Barrier =
   | { is: 'locked'; seconds: number }
 
 /** What stands between a member and a deed. `needs` are others than the deed's own, all of them. */
-export function barrierTo(
-  deed: Deed,
+export function missingRequirement(
+  deed: ProtectedAction,
   security: Partial<SecurityRecord>,
-  needs?: readonly Need[],
-): Barrier | undefined {
-  const rule: Rule = needs ? { ...deeds[deed], needs, least: undefined } : deeds[deed]
+  needs?: readonly Requirement[],
+): MissingRequirement | undefined {
+  const rule: Rule = needs ? { ...protectedActions[deed], needs, least: undefined } : protectedActions[deed]
   if (security.id === undefined) return { is: 'unknown' }
   if (rule.wantsPassword && security.loginPwdFlag === false) return { is: 'passwordless' }
   const met = rule.needs.filter((need) => isMet(need, security)).length

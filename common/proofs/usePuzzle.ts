@@ -3,7 +3,7 @@ import { account, type PuzzlePurpose } from '../backend/account'
 import { succeeded, type AnswerOf, type Envelope } from '../backend/endpoint'
 import { useBusy } from '../asking/busy'
 import { call } from '../halves/half'
-import { say } from '../texts/say'
+import { translate } from '../texts/say'
 
 /** Long enough to read what was wrong. */
 const pauseAfterMiss = 1000
@@ -62,7 +62,7 @@ export function usePuzzle(slide: () => Slide | null | undefined, refused: (answe
     const judged = await call(account.solvePuzzle, { ...wanted, code: position })
     if (!wanted || puzzle.value !== tried) return
     const proof = succeeded(judged) ? judged.data : undefined
-    slide()?.show(Boolean(proof), proof ? say('czgg') : judged.msg || say('czsb'))
+    slide()?.show(Boolean(proof), proof ? translate('czgg') : judged.msg || translate('czsb'))
     next = proof ? setTimeout(end, pauseAfterHit, proof) : setTimeout(draw, pauseAfterMiss)
   }
 

@@ -1,5 +1,5 @@
 import { hasValues } from './json'
-import type { Figure } from './wallets'
+import type { DecimalValue } from './wallets'
 
 /** Spot fees, spot trading, contract fees, contract trading, a trial position, a bonus. */
 export type CouponPurpose = 1 | 2 | 3 | 4 | 5 | 6
@@ -8,8 +8,8 @@ export interface Coupon {
   couponNo: string
   couponName: string
   /** The face value and the remaining value, in `coinUnit`. */
-  couponAmount: Figure
-  remainCouponAmount: Figure
+  couponAmount: DecimalValue
+  remainCouponAmount: DecimalValue
   coinUnit: string
   tickerType: CouponPurpose
   /** 2: unlimited, so that the amounts don't apply. */

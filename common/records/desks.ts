@@ -1,5 +1,5 @@
-import { hasValues, isFields } from './json'
-import type { Figure } from './wallets'
+import { hasValues, isRecord } from './json'
+import type { DecimalValue } from './wallets'
 
 /** The user's bank card for sales. `bankCardNo` is missing or empty if there is none. */
 export interface DeskCard {
@@ -16,13 +16,13 @@ interface TradedCoin {
   nameCn?: string
   imgUrl?: string
   /** The prices of one coin for users who buy and sell, in the desk's currency. */
-  buyPrice: Figure
-  sellPrice: Figure
+  buyPrice: DecimalValue
+  sellPrice: DecimalValue
   /** Decimals of its amounts. */
   quantityScale: number
   /** Fractions. */
-  buyFeeRate?: Figure
-  sellFeeRate?: Figure
+  buyFeeRate?: DecimalValue
+  sellFeeRate?: DecimalValue
 }
 
 /** The coins, currencies and limits of the house desk. */
@@ -34,10 +34,10 @@ export interface HouseTerms {
     legalUnit?: string
     imgUrl?: string
     /** Of one order, in the currency. */
-    minBuy: Figure
-    maxBuy: Figure
-    minSell: Figure
-    maxSell: Figure
+    minBuy: DecimalValue
+    maxBuy: DecimalValue
+    minSell: DecimalValue
+    maxSell: DecimalValue
     quantityScale: number
   }[]
   /** Whether users can buy and sell. */
@@ -50,8 +50,8 @@ export interface PartnerTerms {
   bankInfo?: DeskCard
   coinList: (TradedCoin & {
     /** Of one sale, in the coin. */
-    minCoinAmount: Figure
-    maxCoinAmount: Figure
+    minCoinAmount: DecimalValue
+    maxCoinAmount: DecimalValue
   })[]
   legalList: {
     legalUnit: string
@@ -60,8 +60,8 @@ export interface PartnerTerms {
     nameCn?: string
     imgUrl?: string
     /** The limits of one purchase in the currency, and their texts. */
-    payMinCny: Figure
-    payMaxCny: Figure
+    payMinCny: DecimalValue
+    payMaxCny: DecimalValue
     payMinCnyStr: string
     payMaxCnyStr: string
   }[]
@@ -80,10 +80,10 @@ export interface HouseOrder {
   unit: string
   unitImg?: string
   legalUnit: string
-  amount: Figure
+  amount: DecimalValue
   /** The price of one coin, and of the whole order. */
-  price: Figure
-  money: Figure
+  price: DecimalValue
+  money: DecimalValue
   /** The payment method as text. Only with `byBankCard` there is an account to show. */
   payMode?: string
   /** The payee's account: the exchange's for a purchase, the user's for a sale. */
@@ -150,4 +150,4 @@ export const readPartnerOrder = (value: unknown): PartnerOrder | undefined =>
   hasValues(value, 'otcOrderNo') ? (value as unknown as PartnerOrder) : undefined
 
 /** The response may be empty if the user has no card. */
-export const readCard = (value: unknown): DeskCard => (isFields(value) ? (value as DeskCard) : {})
+export const readCard = (value: unknown): DeskCard => (isRecord(value) ? (value as DeskCard) : {})

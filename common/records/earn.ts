@@ -1,4 +1,4 @@
-import type { Figure } from './wallets'
+import type { DecimalValue } from './wallets'
 
 /** Fixed products run for a term, flexible ones until they are redeemed. */
 export type EarnKind = 0 | 1
@@ -14,11 +14,11 @@ export interface EarnProduct {
   apy: number
   apyGap: number
   /** Smallest and largest subscription; 0: no limit. */
-  countMin: Figure
-  countMax: Figure
+  countMin: DecimalValue
+  countMax: DecimalValue
   /** The amount left to subscribe, and the whole amount. */
-  count: Figure
-  countIncome: Figure
+  count: DecimalValue
+  countIncome: DecimalValue
   /** The dates of a subscription made now: its start, the start of its interest, the first payment. */
   dateSubscribe: number
   dateInterest: number
@@ -38,7 +38,7 @@ export interface EarnOrder {
   symbolIcon: string
   /** Above 0 for fixed products. */
   term: number
-  count: Figure
+  count: DecimalValue
   apy: number
   status: EarnStatus
   /** Becomes flexible at the end of the term. */
@@ -46,27 +46,27 @@ export interface EarnOrder {
   dateCreated: number
   /** Of the last interest payment. */
   dateInterested?: number
-  incomeYesterday: Figure
-  incomeTotal: Figure
-  usdtValue: Figure
+  incomeYesterday: DecimalValue
+  incomeTotal: DecimalValue
+  usdtValue: DecimalValue
 }
 
 /** The user's holdings of one coin in flexible or fixed products. */
 export interface EarnHolding {
   symbol: string
   symbolIcon: string
-  count: Figure
-  usdtValue: Figure
+  count: DecimalValue
+  usdtValue: DecimalValue
   apy: number
   apyGap: number
-  orderList: { id: number; term: number; status: EarnStatus; count: Figure; profit: Figure }[]
+  orderList: { id: number; term: number; status: EarnStatus; count: DecimalValue; profit: DecimalValue }[]
 }
 
 /** In USDT. */
 export interface EarnIncome {
-  walletTotal: Figure
-  incomeTotal: Figure
-  incomeYesterday: Figure
+  walletTotal: DecimalValue
+  incomeTotal: DecimalValue
+  incomeYesterday: DecimalValue
 }
 
 export interface EarnSubscription {

@@ -10,13 +10,13 @@ export function parseJson(text: string): unknown {
 }
 
 /** Returns whether a value is an object and no list. */
-export const isFields = (value: unknown): value is Record<string, unknown> =>
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /** Parses a JSON object. Returns nothing for invalid JSON and other values. */
 export function parseRecord<Fields = Record<string, unknown>>(text: string): Fields | undefined {
   const value = parseJson(text)
-  return isFields(value) ? (value as Fields) : undefined
+  return isRecord(value) ? (value as Fields) : undefined
 }
 
 /** Returns whether each of these fields is a number or a text that isn't empty. */

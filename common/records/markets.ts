@@ -1,5 +1,5 @@
 import { hasValues } from './json'
-import type { Figure } from './wallets'
+import type { DecimalValue } from './wallets'
 
 /** A pair is named by its base and quote coin, upper case, joined by "/": "BTC/USDT". */
 export type Pair = string
@@ -7,7 +7,7 @@ export type Market = 'spot' | 'contract'
 export type Side = 'BUY' | 'SELL'
 
 /** Ticker of one pair over the last 24 hours. */
-export interface Thumb {
+export interface Ticker {
   symbol: Pair
   open: number
   high: number
@@ -44,7 +44,7 @@ export interface SpotSymbol {
   /** Start of trading in ms. If it is in the future, the app shows a countdown. */
   onlineTime: number
   /** The fee as a fraction of what an order yields. Some back ends omit it. */
-  fee?: Figure
+  fee?: DecimalValue
 }
 
 const isSpotSymbol = (value: unknown): value is SpotSymbol =>
@@ -63,15 +63,15 @@ export interface ContractSymbol {
   coinScale: number
   baseCoinScale: number
   /** Base coin in one contract. */
-  shareNumber: Figure
+  shareNumber: DecimalValue
   /** "1,5,10,20,50"; the last one is the highest. */
   leverage: string
   maxLeverage: number
   minShare: number
   maxShare: number
-  openFee: Figure
-  closeFee: Figure
-  maintenanceMarginRate: Figure
+  openFee: DecimalValue
+  closeFee: DecimalValue
+  maintenanceMarginRate: DecimalValue
   feePercent: number
   intervalHour: number
   /** Start of trading, ms; 0 or absent: open. */
@@ -85,7 +85,7 @@ export interface ContractSpecification {
   settleCoin: string
   symbol: Pair
   /** Base coin in one contract. */
-  shareNumber: Figure
+  shareNumber: DecimalValue
   multiplier: number
   leverage: string
   /** "00:00|08:00|16:00", in UTC+8. */
@@ -104,7 +104,7 @@ export interface ContractSpecification {
 export interface MarginTier {
   minVolume: number
   volume: number
-  maintenanceMarginRate: Figure
+  maintenanceMarginRate: DecimalValue
   maxLeverage: number
 }
 
@@ -115,7 +115,7 @@ export interface BookRow {
 }
 
 /** The whole order book, best price first on both sides. */
-export interface TradePlate {
+export interface OrderBook {
   bid: { items: BookRow[] }
   ask: { items: BookRow[] }
 }
@@ -128,14 +128,14 @@ function rowsIn(side: unknown): BookRow[] | undefined {
 }
 
 /** Requires both sides. */
-export function readPlate(value: unknown): TradePlate | undefined {
+export function readOrderBook(value: unknown): OrderBook | undefined {
   const { bid, ask }: { bid?: unknown; ask?: unknown } = Object(value)
   const [bids, asks] = [rowsIn(bid), rowsIn(ask)]
   return bids && asks && { bid: { items: bids }, ask: { items: asks } }
 }
 
 /** One side of the order book: "BUY" for the bids. */
-export interface TradePlateSide {
+export interface OrderBookSide {
   direction: Side
   items: BookRow[]
 }

@@ -1,16 +1,16 @@
 import type { Pair, Side } from './markets'
 import { hasValues } from './json'
-import { type Figure, readPage } from './wallets'
+import { type DecimalValue, readPage } from './wallets'
 
 /** The unit of an order's amounts: contracts, the base coin, USDT. */
 export type AmountUnit = 1 | 2 | 3
 
 /** Returns contracts for an unknown unit, because responses always include them. */
-export const knownUnit = (value: unknown): AmountUnit => (value === 2 || value === 3 ? value : 1)
+export const parseUnit = (value: unknown): AmountUnit => (value === 2 || value === 3 ? value : 1)
 
-export const inKnownUnit = <Row extends { unitType: AmountUnit }>(row: Row): Row => ({
+export const withKnownUnit = <Row extends { unitType: AmountUnit }>(row: Row): Row => ({
   ...row,
-  unitType: knownUnit(row.unitType),
+  unitType: parseUnit(row.unitType),
 })
 
 /** Normal positions, and trials, which a coupon pays for. They are separate. */
@@ -26,41 +26,41 @@ export interface PositionWallet {
   usdtPattern: MarginMode
   unitType: AmountUnit
   /** Base coin in one contract. */
-  usdtShareNumber: Figure
+  usdtShareNumber: DecimalValue
   /** The mark price. */
-  currentPrice: Figure
+  currentPrice: DecimalValue
   /** The available balance of the contract account. */
-  usdtBalance?: Figure
+  usdtBalance?: DecimalValue
 
   /** Contracts that can be closed, and those held by orders. */
-  usdtBuyPosition: Figure
-  usdtSellPosition: Figure
-  usdtFrozenBuyPosition: Figure
-  usdtFrozenSellPosition: Figure
+  usdtBuyPosition: DecimalValue
+  usdtSellPosition: DecimalValue
+  usdtFrozenBuyPosition: DecimalValue
+  usdtFrozenSellPosition: DecimalValue
   /** The same in the base coin. */
-  usdtBuyAmount: Figure
-  usdtSellAmount: Figure
-  usdtFrozenBuyAmount: Figure
-  usdtFrozenSellAmount: Figure
+  usdtBuyAmount: DecimalValue
+  usdtSellAmount: DecimalValue
+  usdtFrozenBuyAmount: DecimalValue
+  usdtFrozenSellAmount: DecimalValue
   /** Average opening price. */
-  usdtBuyPrice: Figure
-  usdtSellPrice: Figure
+  usdtBuyPrice: DecimalValue
+  usdtSellPrice: DecimalValue
   /** Unrealised, in USDT. */
-  usdtBuyProfitAndLoss: Figure
-  usdtSellProfitAndLoss: Figure
+  usdtBuyProfitAndLoss: DecimalValue
+  usdtSellProfitAndLoss: DecimalValue
   /** The current margin, and the initial one. */
-  usdtBuyPrincipalAmount: Figure
-  usdtSellPrincipalAmount: Figure
-  initUsdtBuyPrincipalAmount: Figure
-  initUsdtSellPrincipalAmount: Figure
-  usdtBuyLeverage: Figure
-  usdtSellLeverage: Figure
+  usdtBuyPrincipalAmount: DecimalValue
+  usdtSellPrincipalAmount: DecimalValue
+  initUsdtBuyPrincipalAmount: DecimalValue
+  initUsdtSellPrincipalAmount: DecimalValue
+  usdtBuyLeverage: DecimalValue
+  usdtSellLeverage: DecimalValue
   /** Contracts paid by a trial coupon. */
-  usdtBuyTrialPosition: Figure
-  usdtSellTrialPosition: Figure
+  usdtBuyTrialPosition: DecimalValue
+  usdtSellTrialPosition: DecimalValue
   /** Liquidation price; 0 or less: none. */
-  buyForcePrice: Figure
-  sellForcePrice: Figure
+  buyForcePrice: DecimalValue
+  sellForcePrice: DecimalValue
   lastOpenBuyTime: number
   lastOpenSellTime: number
   /** The priority for auto-deleveraging, from 0 to 5. */
@@ -73,9 +73,9 @@ export interface PositionWallet {
     coinScale: number
     baseCoinScale: number
     priceScale: number
-    maintenanceMarginRate: Figure
-    buyMaintenanceMarginRate: Figure
-    sellMaintenanceMarginRate: Figure
+    maintenanceMarginRate: DecimalValue
+    buyMaintenanceMarginRate: DecimalValue
+    sellMaintenanceMarginRate: DecimalValue
   }
 }
 
@@ -88,26 +88,26 @@ export interface PositionHistory {
   priceScale: number
   baseCoinScale: number
   direction: Side
-  leverage: Figure
+  leverage: DecimalValue
   pattern: MarginMode
   trialFeeFlag: boolean
   unitType: AmountUnit
   /** Contracts and base coin. */
-  holdPosition: Figure
-  holdAmount: Figure
-  closePosition: Figure
-  closeAmount: Figure
-  openAveragePrice: Figure
-  closeAveragePrice: Figure
-  profitAndLoss: Figure
+  holdPosition: DecimalValue
+  holdAmount: DecimalValue
+  closePosition: DecimalValue
+  closeAmount: DecimalValue
+  openAveragePrice: DecimalValue
+  closeAveragePrice: DecimalValue
+  profitAndLoss: DecimalValue
   /** In percent. */
-  profitRate: Figure
+  profitRate: DecimalValue
   /** Partly closed, closed, liquidated. */
   closeType: 0 | 1 | 2
   /** Above 0: closed by auto-deleveraging. */
   adlType: number
   /** The bankruptcy price of a liquidation. */
-  collapsePrice?: Figure
+  collapsePrice?: DecimalValue
   openTime: number
   closeTime: number
 }
@@ -135,30 +135,30 @@ export interface ContractOrder {
   /** "SPOT_LIMIT" waits for its trigger price. */
   type: 'MARKET_PRICE' | 'LIMIT_PRICE' | 'SPOT_LIMIT'
   status: ContractOrderStatus
-  leverage: Figure
+  leverage: DecimalValue
   unitType: AmountUnit
   /** The ordered and filled contracts, and the ordered amount in the base coin. */
-  volume: Figure
-  tradedVolume: Figure
-  amount: Figure
+  volume: DecimalValue
+  tradedVolume: DecimalValue
+  amount: DecimalValue
   /** Base coin in one contract. */
-  shareNumber: Figure
+  shareNumber: DecimalValue
   /** 0: at the market. */
-  entrustPrice: Figure
-  tradedPrice: Figure
-  triggerPrice?: Figure
-  takeProfitPrice?: Figure
-  stopLossPrice?: Figure
+  entrustPrice: DecimalValue
+  tradedPrice: DecimalValue
+  triggerPrice?: DecimalValue
+  takeProfitPrice?: DecimalValue
+  stopLossPrice?: DecimalValue
   /** Of a "SPOT_LIMIT": take-profit, stop-loss, plain trigger. */
   profitLossDirection?: 1 | 2 | 3
   /** 1: not shown in the history. */
   isTrigger?: 0 | 1
   trialFeeFlag?: boolean
   adlType?: number
-  openFee?: Figure
-  closeFee?: Figure
+  openFee?: DecimalValue
+  closeFee?: DecimalValue
   /** The part of the fee paid by a coupon. */
-  deductionFee?: Figure
+  deductionFee?: DecimalValue
   createTime: number
   completedTime?: number
 }
@@ -177,17 +177,17 @@ export interface SpotOrder {
   type: 'MARKET_PRICE' | 'LIMIT_PRICE'
   status: SpotOrderStatus
   /** 0: at the market. */
-  price: Figure
-  avgPrice: Figure
+  price: DecimalValue
+  avgPrice: DecimalValue
   /** In the base coin, but for a market buy in the quote coin. */
-  amount: Figure
-  tradedAmount: Figure
+  amount: DecimalValue
+  tradedAmount: DecimalValue
   /** In the base coin for a buy, in the quote coin for a sale. */
-  fee: Figure
-  deductionFee?: Figure
-  triggerPrice?: Figure
-  takeProfitPrice?: Figure
-  stopLossPrice?: Figure
+  fee: DecimalValue
+  deductionFee?: DecimalValue
+  triggerPrice?: DecimalValue
+  takeProfitPrice?: DecimalValue
+  stopLossPrice?: DecimalValue
   time: number
   completedTime?: number
   detail: SpotFill[]
@@ -197,21 +197,21 @@ const isSpotOrder = (value: unknown): value is SpotOrder => hasValues(value, 'or
 export const readSpotOrders = readPage((value) => (isSpotOrder(value) ? value : undefined))
 
 export interface SpotFill {
-  price: Figure
-  amount: Figure
+  price: DecimalValue
+  amount: DecimalValue
   time: number
-  deductionFee?: Figure
+  deductionFee?: DecimalValue
 }
 
 /** The position that a reversal would open. */
 export interface ReversalPreview {
   /** Side of the new position. */
   direction: Side
-  leverage: Figure
-  price: Figure
-  marketPrice: Figure
-  volume: Figure
-  amount: Figure
+  leverage: DecimalValue
+  price: DecimalValue
+  marketPrice: DecimalValue
+  volume: DecimalValue
+  amount: DecimalValue
   pattern: MarginMode
 }
 
@@ -219,13 +219,13 @@ export interface ReversalPreview {
 export interface ShareCard {
   symbol: Pair
   direction: Side
-  leverage: Figure
+  leverage: DecimalValue
   close?: 'IS_TRUE'
   /** In percent. */
-  profitRate: Figure
-  profit: Figure
-  openPrice: Figure
+  profitRate: DecimalValue
+  profit: DecimalValue
+  openPrice: DecimalValue
   /** The closing price, or the latest one. */
-  price: Figure
+  price: DecimalValue
   promotionCode: string
 }

@@ -1,4 +1,4 @@
-import type { Figure } from './wallets'
+import type { DecimalValue } from './wallets'
 
 /** Random shares (1), equal shares (2), or random shares protected by a code (3). */
 export type PacketKind = 1 | 2 | 3
@@ -11,10 +11,10 @@ export interface RedPacket {
   password?: string
   number: number
   remainNumber: number
-  totalAmount: Figure
-  remainAmount: Figure
+  totalAmount: DecimalValue
+  remainAmount: DecimalValue
   /** Returned to the sender after it has expired. */
-  refundAmount: Figure
+  refundAmount: DecimalValue
   coin: string
   createTime: number
   expireTime: number
@@ -23,13 +23,13 @@ export interface RedPacket {
 }
 
 /** The share from an opened packet. */
-export interface PacketFind {
-  amount: Figure
+export interface PacketShare {
+  amount: DecimalValue
   coin: string
 }
 
 /** An opened share that is stored on the phone until it is paid out. */
-export interface FoundShare {
+export interface RedPacketClaim {
   /** Identifies the share at the exchange. */
   key: string
   /** The phone's id when the share was opened. */
@@ -41,24 +41,24 @@ export interface FoundShare {
   foundAt?: number
 }
 
-export interface SettledShare extends PacketFind {
+export interface PaidClaim extends PacketShare {
   /** The member who was paid. */
   openMemberId?: number | string
 }
 
-export const isPaidTo = ({ openMemberId }: SettledShare, member: number | string): boolean =>
+export const isPaidTo = ({ openMemberId }: PaidClaim, member: number | string): boolean =>
   openMemberId == null || String(openMemberId) === String(member)
 
 /** An opened share in the sender's list. */
 export interface PacketOpening {
   /** Empty while the receiver has no account. */
   openUsername?: string
-  amount: Figure
+  amount: DecimalValue
   openTime: number
 }
 
 /** A share that the user has received. */
-export interface ReceivedShare extends PacketFind {
+export interface ReceivedShare extends PacketShare {
   sendUsername: string
   openTime: number
 }

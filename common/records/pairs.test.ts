@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readPair } from './pairs'
+import { parsePair } from './pairs'
 
 test.each([
   ['ABC/BTC', 'ABC/BTC'],
@@ -9,4 +9,4 @@ test.each([
   ['btc_usdt', 'BTC/USDT'],
   ['stETH/USDT', 'stETH/USDT'],
   ['', ''],
-])('parses "%s" as the pair "%s"', (text, pair) => expect(readPair(text)).toBe(pair))
+])('parses "%s" as the pair "%s"', (text, pair) => expect(parsePair(text)).toBe(pair))

@@ -1,18 +1,18 @@
 import type { Pair } from './markets'
-import { say } from '../texts/say'
+import { translate } from '../texts/say'
 
-export function coinsOf(pair: Pair): [coin: string, quote: string] {
+export function splitPair(pair: Pair): [coin: string, quote: string] {
   const [coin = '', quote = ''] = pair.split('/')
   return [coin, quote]
 }
 
-export const coinOf = (pair: Pair): string => coinsOf(pair)[0]
+export const baseCoinOf = (pair: Pair): string => splitPair(pair)[0]
 
 /**
  * Parses a pair from links and banners: "BTC_USDT", "btc-usdt", or a coin alone, whose quote coin is USDT. A code in mixed case
  * such as "stETH" keeps it.
  */
-export function readPair(text: string): Pair {
+export function parsePair(text: string): Pair {
   const named = text === text.toLowerCase() ? text.toUpperCase() : text
   const [coin = '', quote = 'USDT'] = named.split(/[-_/]/)
   return coin && `${coin}/${quote}`
@@ -22,4 +22,4 @@ export function readPair(text: string): Pair {
 export const contractCode = (pair: Pair): string => pair.replace('/', '')
 
 /** Returns "BTCUSDT Perp" in the user's language. */
-export const contractName = (pair: Pair): string => `${contractCode(pair)} ${say('Perp')}`
+export const contractName = (pair: Pair): string => `${contractCode(pair)} ${translate('Perp')}`

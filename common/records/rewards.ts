@@ -1,4 +1,4 @@
-import type { Figure } from './wallets'
+import type { DecimalValue } from './wallets'
 
 /** White, cyan, red, purple, gold, in order of value. */
 export type BoxColour = 1 | 2 | 3 | 4 | 5
@@ -18,7 +18,7 @@ export interface MysteryBox {
 export interface BoxPrize {
   relationType: 1 | 2
   /** For a coupon its face value. */
-  awardAmount: Figure
+  awardAmount: DecimalValue
   coinUnit: string
   /** 2: an unlimited coupon, so that `awardAmount` doesn't apply. */
   quotaType?: 1 | 2
@@ -33,7 +33,7 @@ export interface Award {
   /** A coupon, a coin, boxes. */
   relationType: 1 | 2 | 3
   /** For boxes their number. */
-  amount: Figure
+  amount: DecimalValue
   coinUnit?: string
   tickerTypeName?: string
   blindBoxTypeName?: string
@@ -48,47 +48,47 @@ export interface NewcomerProgress {
   newMemberShowTip: boolean
   /** The step whose reward the user hasn't seen yet, from 1; 0 for none. */
   currentShowBonus: number
-  currentShowBonusAmount: Figure
+  currentShowBonusAmount: DecimalValue
   /** The remaining time, in ms. */
   expireTime: number
-  myTotalBonus: Figure
+  myTotalBonus: DecimalValue
   myTotalBonusCoin: string
   /** The rewards of the steps; 0 for incomplete ones. */
-  rechargeBonus: Figure
-  spotBonus: Figure
-  swapBonus: Figure
+  rechargeBonus: DecimalValue
+  spotBonus: DecimalValue
+  swapBonus: DecimalValue
   /** The missing amounts with their coin. */
   rechargeProgress: string
   spotProgress: string
   swapProgress: string
-  rechargeAmount: Figure
+  rechargeAmount: DecimalValue
 }
 
 /** The possible rewards of a new member. */
 export interface NewcomerBenefits {
   /** With its coin: "1000 USDT". */
   maxTotalBonus: string
-  registerBonus: Figure
-  kycBonus: Figure
-  rechargeBonus: Figure
-  spotTradeBonus: Figure
-  swapTradeBonus: Figure
+  registerBonus: DecimalValue
+  kycBonus: DecimalValue
+  rechargeBonus: DecimalValue
+  spotTradeBonus: DecimalValue
+  swapTradeBonus: DecimalValue
   coinUnit: string
 }
 
 /** Tasks after the newcomer period, and their rewards. */
 export interface TradeTasks {
   coinUnit: string
-  firstSpotTradeAmount: Figure
-  firstSpotTradePrizeAmount: Figure
-  firstContractTradeAmount: Figure
-  firstContractTradePrizeAmount: Figure
+  firstSpotTradeAmount: DecimalValue
+  firstSpotTradePrizeAmount: DecimalValue
+  firstContractTradeAmount: DecimalValue
+  firstContractTradePrizeAmount: DecimalValue
   /** Five levels with rising daily amounts. */
   dailySpotTradeChallenges: DailyLevel[]
 }
 
 export interface DailyLevel {
-  tradeAmount: Figure
+  tradeAmount: DecimalValue
   blindBoxType: BoxColour
   coinUnit: string
 }
@@ -96,7 +96,7 @@ export interface DailyLevel {
 export interface TradeTasksProgress {
   firstSpotTradeFinishStatus: boolean
   firstContractTradeFinishStatus: boolean
-  todaySpotTradeAmount: Figure
+  todaySpotTradeAmount: DecimalValue
 }
 
 type Nth = 'first' | 'second' | 'third'
@@ -105,23 +105,23 @@ type ContractTaskKind = 'Deposit' | 'Trade'
 /** Three tasks of each kind, with a box each. Amounts are in USDT. */
 export type ContractTasks = {
   /** The maximum total reward. */
-  contractWelfarePrizeAmount: Figure
+  contractWelfarePrizeAmount: DecimalValue
   activityStatus: number
-  tradeAmount: Figure
+  tradeAmount: DecimalValue
 } & Partial<
   { [Name in `${Nth}${ContractTaskKind}TaskStatus`]: boolean } & {
-    [Name in `${Nth}${ContractTaskKind}${'' | 'Prize'}Amount`]: Figure
+    [Name in `${Nth}${ContractTaskKind}${'' | 'Prize'}Amount`]: DecimalValue
   } & { [Name in `${Nth}${ContractTaskKind}BlindBoxOpenFlag`]: boolean } & {
     [Name in `${Nth}${ContractTaskKind}PrizeList`]: BoxPrize[]
   } & { [Name in `${Nth}TradeTips`]: boolean } & { [Name in `${Nth}TradeBlindBoxType`]: BoxColour }
 >
 
 export interface ContractTasksProgress {
-  receiveContractWelfarePrizeAmount: Figure
+  receiveContractWelfarePrizeAmount: DecimalValue
   coinUnit: string
   /** Deposited to the contract account and traded there since the start of the activity. */
-  depositAmount: Figure
-  tradeAmount: Figure
+  depositAmount: DecimalValue
+  tradeAmount: DecimalValue
   /** False after a withdrawal: deposits no longer count. */
   validStatus: boolean
   /** 1: running, 2: ended. */

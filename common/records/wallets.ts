@@ -1,26 +1,26 @@
-import { hasValues, isFields } from './json'
+import { hasValues, isRecord } from './json'
 import { isNumeric } from '../numbers'
-import { readLists } from './lists'
+import { listsParser } from './lists'
 
 /**
  * A decimal in a response: a number, or a text where a number would lose digits. Convert it to a `Decimal` for calculations.
  */
-export type Figure = number | string
+export type DecimalValue = number | string
 
 export interface SpotWallet {
   id: number
   coinId: string
-  balance: Figure
+  balance: DecimalValue
   balanceStr?: string
-  frozenBalance: Figure
-  releaseBalance?: Figure
+  frozenBalance: DecimalValue
+  releaseBalance?: DecimalValue
   coin: {
     unit: string
     name: string
     nameCn?: string
     imgUrl?: string
     quantityScale: number
-    usdRate: Figure
+    usdRate: DecimalValue
     canRecharge: 0 | 1
     canWithdraw: 0 | 1
   }
@@ -36,8 +36,10 @@ export function readWallets(value: unknown): SpotWallet[] | undefined {
 }
 
 /** Returns the available balance, with all digits if the response includes them as a text. */
-export const freeIn = ({ balanceStr, balance }: Pick<SpotWallet, 'balance' | 'balanceStr'>): Figure =>
-  isNumeric(balanceStr) ? balanceStr : balance
+export const availableIn = ({
+  balanceStr,
+  balance,
+}: Pick<SpotWallet, 'balance' | 'balanceStr'>): DecimalValue => (isNumeric(balanceStr) ? balanceStr : balance)
 
 /** Uses the code of a coin as its name if it has none. */
 const withNames = (wallet: SpotWallet): SpotWallet => {
@@ -49,17 +51,17 @@ const withNames = (wallet: SpotWallet): SpotWallet => {
 
 /** The contract account, in USDT. */
 export interface SwapWallet {
-  balance: Figure
-  usdtBalance: Figure
-  realBalance: Figure
-  frozenBalance: Figure
-  principalBalance: Figure
-  totalProfitAndLoss: Figure
-  crossPrincipalBalance: Figure
-  crossProfitAndLoss: Figure
-  equity: Figure
-  generalLedgerBonus: Figure
-  trialFeePosition: Figure
+  balance: DecimalValue
+  usdtBalance: DecimalValue
+  realBalance: DecimalValue
+  frozenBalance: DecimalValue
+  principalBalance: DecimalValue
+  totalProfitAndLoss: DecimalValue
+  crossPrincipalBalance: DecimalValue
+  crossProfitAndLoss: DecimalValue
+  equity: DecimalValue
+  generalLedgerBonus: DecimalValue
+  trialFeePosition: DecimalValue
   coinUnit: string
   imgUrl?: string
 }
@@ -76,12 +78,12 @@ export interface CoinNetwork {
   protocolName: string
   isRecharge: 'IS_TRUE' | 'IS_FALSE'
   isWithdraw: 'IS_TRUE' | 'IS_FALSE'
-  withdrawFee: Figure
-  minWithdrawFee: Figure
-  minWithdraw: Figure
+  withdrawFee: DecimalValue
+  minWithdrawFee: DecimalValue
+  minWithdraw: DecimalValue
   /** Empty where there is no limit. */
-  maxWithdraw: Figure
-  minRecharge: Figure
+  maxWithdraw: DecimalValue
+  minRecharge: DecimalValue
   confirms: number
   arrivalTime: string
   memoAddress?: string
@@ -95,7 +97,7 @@ export interface CoinsAndNetworks {
   coinextList: CoinNetwork[]
 }
 
-const readCoins = readLists<CoinsAndNetworks>({
+const readCoins = listsParser<CoinsAndNetworks>({
   coinList: ['unit', 'name'],
   coinextList: ['coinName', 'protocol'],
 })
@@ -107,7 +109,7 @@ export function readCoinsAndNetworks(value: unknown): CoinsAndNetworks | undefin
 
 /** Missing fees and minimums count as 0. */
 const withLimits = (network: CoinNetwork): CoinNetwork => {
-  const numberOrZero = (decimal: Figure) => (isNumeric(decimal) ? decimal : 0)
+  const numberOrZero = (decimal: DecimalValue) => (isNumeric(decimal) ? decimal : 0)
   return {
     ...network,
     protocolName: network.protocolName || network.protocol,
@@ -133,7 +135,7 @@ export interface SavedAddress {
 interface ChainTransfer {
   id: number
   coinUnit: string
-  money: Figure
+  money: DecimalValue
   /** In seconds. */
   addTime: number
   protocolName: string
@@ -146,17 +148,17 @@ interface ChainTransfer {
   arrival?: string
 }
 
-export interface RechargeEntry extends ChainTransfer {
+export interface DepositRecord extends ChainTransfer {
   /** Failed, not credited, credited. */
   status: -1 | 0 | 1
   arrivalTime?: number
 }
 
-export interface WithdrawEntry extends ChainTransfer {
+export interface WithdrawalRecord extends ChainTransfer {
   /** Rejected, in review, processing, sent, failed, cancelled. */
   status: -1 | 0 | 1 | 2 | 3 | 4
-  fee: Figure
-  realMoney: Figure
+  fee: DecimalValue
+  realMoney: DecimalValue
 }
 
 /** The ids of the user's accounts in bills. */
@@ -171,16 +173,16 @@ export interface BillRecord {
   firstLevelBillType: number
   secondLevelBillType: number
   secondLevelBillTypeName: string
-  amount: Figure
-  fee?: Figure
-  chainFee?: Figure
-  profitLoss?: Figure
-  deductionFee?: Figure
+  amount: DecimalValue
+  fee?: DecimalValue
+  chainFee?: DecimalValue
+  profitLoss?: DecimalValue
+  deductionFee?: DecimalValue
   deductionFeeStr?: string
   deductionBonus?: number
   deductionBonusStr?: string
   couponType?: number
-  trialFeeAmount?: Figure
+  trialFeeAmount?: DecimalValue
   blindBoxTypeName?: string
   transferAccount?: string
   symbol?: string
@@ -202,7 +204,7 @@ export interface Page<Entry> {
 export const readPage =
   <Entry>(read: (value: unknown) => Entry | undefined) =>
   (value: unknown): Page<Entry> | undefined => {
-    if (!isFields(value) || !('content' in value)) return undefined
+    if (!isRecord(value) || !('content' in value)) return undefined
     const { content = [], totalElements } = value
     if (!Array.isArray(content)) return undefined
     const entries = content.map(read).filter((entry) => entry !== undefined)

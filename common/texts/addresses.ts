@@ -4,7 +4,7 @@ export function isOutsideAddress(address: unknown): address is string {
 }
 
 /** Decodes a text, or returns nothing if its encoding is invalid. */
-export function decoded(text: string): string | undefined {
+export function decodeText(text: string): string | undefined {
   try {
     return decodeURIComponent(text)
   } catch {
@@ -16,7 +16,7 @@ export function decoded(text: string): string | undefined {
  * Returns the outside address in a text that may be encoded up to twice, by paths and messages. A text that already is an
  * address stays as it is, because it may contain "%".
  */
-export function readOutsideAddress(text: unknown): string | undefined {
+export function parseOutsideAddress(text: unknown): string | undefined {
   let address = String(text ?? '')
   try {
     for (let decodings = 0; !isOutsideAddress(address) && decodings < 2; decodings++)
@@ -55,7 +55,7 @@ export function getQueryString(name: string, mode: 'history' | 'hash' = 'history
 
 /** Also decodes "%u4E2D" and "%E9" from older pages. */
 const decode = (value: string): string =>
-  decoded(value) ??
+  decodeText(value) ??
   value.replace(/%u([\da-f]{4})|%([\da-f]{2})/gi, (_, long: string, short: string) =>
     String.fromCharCode(parseInt(long ?? short, 16)),
   )

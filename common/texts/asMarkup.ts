@@ -1,5 +1,5 @@
 /** Escapes a text for libraries that accept only markup. */
-export function asMarkup(text = ''): string {
+export function escapeMarkup(text = ''): string {
   const element = document.createElement('p')
   element.textContent = text
   return element.innerHTML

@@ -2,7 +2,7 @@
  * Replaces the placeholders of a text: "{count}" and "${name}". Placeholders without a value stay. "{count|day|days}" becomes
  * the first word for 1, and the second for any other number.
  */
-export function fill(text: string, values: Readonly<Record<string, string | number>>): string {
+export function interpolate(text: string, values: Readonly<Record<string, string | number>>): string {
   return text.replace(
     /\$?\{(\w+)(?:\|([^{}|]*)\|([^{}|]*))?\}/g,
     (placeholder, name: string, singular?: string, plural?: string) => {
@@ -18,12 +18,12 @@ export function fill(text: string, values: Readonly<Record<string, string | numb
  * Replaces the placeholders, or appends the values: in the dictionaries of some exchanges these texts have none, such as "not
  * less than".
  */
-export function fillOrFollow(
+export function interpolateOrAppend(
   text: string,
   values: Readonly<Record<string, string | number>>,
   appended = Object.values(values).join(' '),
 ): string {
-  if (/\{\w+[|}]/.test(text)) return fill(text, values)
+  if (/\{\w+[|}]/.test(text)) return interpolate(text, values)
   // Chinese and Japanese have no spaces between words.
   const needsNoSpace = /^\s|[\p{Script=Han}\p{Script=Kana}\p{Script=Hira}]{2}/u.test(
     text.slice(-1) + appended.slice(0, 1),

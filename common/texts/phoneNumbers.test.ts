@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { dialled, fromAbroad } from './phoneNumbers'
+import { toInternationalNumber, toNationalNumber } from './phoneNumbers'
 
 test.each([
   ['86', '8613800000001', '13800000001'],
@@ -20,10 +20,10 @@ test.each([
   ['39', '0612345678', '0612345678'],
   ['86', '13800000001138', '13800000001138'],
 ])('after +%s, converts %s to %s', (code, number, national) => {
-  expect(fromAbroad(code, number)).toBe(national)
+  expect(toNationalNumber(code, number)).toBe(national)
 })
 
 test('accepts a number of another country than the chosen one', () => {
-  expect(dialled('86', '+49 (0)151 2345 6789')).toBe('4915123456789')
-  expect(dialled('1', '242 359 1234')).toBe('12423591234')
+  expect(toInternationalNumber('86', '+49 (0)151 2345 6789')).toBe('4915123456789')
+  expect(toInternationalNumber('1', '242 359 1234')).toBe('12423591234')
 })

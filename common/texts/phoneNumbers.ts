@@ -9,7 +9,7 @@ const callingCodes = new Set(getCountries().map((country) => getCountryCallingCo
  *
  * This module contains the rules of all countries. Forms load it when the user types a number.
  */
-export function dialled(code: string, number: string): string | undefined {
+export function toInternationalNumber(code: string, number: string): string | undefined {
   const defaultCallingCode = [...callingCodes].find((callingCode) => code.startsWith(callingCode))
   const parse = (text: string) => {
     const phone = parsePhoneNumberFromString(text, { defaultCallingCode })
@@ -19,7 +19,7 @@ export function dialled(code: string, number: string): string | undefined {
 }
 
 /** Returns the digits after the dialling code, or an invalid number unchanged. */
-export function fromAbroad(code: string, number: string): string {
-  const digits = dialled(code, number)
+export function toNationalNumber(code: string, number: string): string {
+  const digits = toInternationalNumber(code, number)
   return digits?.startsWith(code) ? digits.slice(code.length) : number
 }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import { cleanMarkup, plainText, useRichText } from './richText'
+import { cleanMarkup, markupToText, useRichText } from './richText'
 
 test('shows the newest text', async () => {
   const source = ref<string | undefined>('<b>old</b>')
@@ -25,5 +25,5 @@ test.each([
   ['&lt;b&gt;typed&lt;/b&gt;', '<b>typed</b>'],
   ['1 < 2', '1 < 2'],
 ])('converts %s to the plain text %s', (markup, text) => {
-  expect(plainText(markup)).toBe(text)
+  expect(markupToText(markup)).toBe(text)
 })

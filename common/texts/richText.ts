@@ -1,5 +1,5 @@
 import { shallowRef, watchEffect } from 'vue'
-import { asMarkup } from './asMarkup'
+import { escapeMarkup } from './asMarkup'
 
 const elements =
   'p div span br hr h1 h2 h3 h4 h5 h6 blockquote pre code b strong i em u s del ins mark small sub sup ' +
@@ -24,7 +24,7 @@ let sanitizer: ReturnType<typeof loadSanitizer> | undefined
 const wordBreaks = /<\/?(?:p|div|br|hr|h\d|li|dt|dd|tr|t[dh]|table|ul|ol|blockquote|pre)\b/gi
 
 /** Returns the text of some markup on one line. The result is text, not markup: it isn't escaped. */
-export function plainText(markup: string): string {
+export function markupToText(markup: string): string {
   if (!/[<&]/.test(markup)) return markup.replace(/\s+/g, ' ').trim()
   const { body } = new DOMParser().parseFromString(markup.replace(wordBreaks, ' $&'), 'text/html')
   for (const code of body.querySelectorAll('script, style, template')) code.remove()
@@ -48,12 +48,12 @@ export async function cleanMarkup(markup: string): Promise<string> {
     })
   } catch {
     sanitizer = undefined
-    return asMarkup(plainText(markup)) // the sanitizer couldn't be loaded
+    return escapeMarkup(markupToText(markup)) // the sanitizer couldn't be loaded
   }
 }
 
 /** Loads the sanitizer, so that a list doesn't jump when its texts appear. */
-export const readyForMarkup = (): Promise<unknown> => cleanMarkup('')
+export const preloadSanitizer = (): Promise<unknown> => cleanMarkup('')
 
 /** Returns sanitized markup for `v-html`. */
 export function useRichText(markup: () => string | null | undefined) {

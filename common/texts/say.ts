@@ -8,15 +8,15 @@ export type SharedKey = KeyOf<typeof shell> & KeyOf<typeof web>
 let dictionary: () => object = () => ({})
 
 /** Sets the source of the texts. Called once at the start. */
-export const sayFrom = (texts: typeof dictionary): void => void (dictionary = texts)
+export const setDictionary = (texts: typeof dictionary): void => void (dictionary = texts)
 
 /** Returns the text of a key, or an empty text if there is none. */
-export function textAt(texts: object, key = ''): string {
+export function findText(texts: object, key = ''): string {
   let text: unknown = texts
   for (const name of key.split('.'))
     text = typeof text === 'object' && text ? Reflect.get(text, name) : undefined
   return typeof text === 'string' ? text : ''
 }
 
-/** Returns a text in views that the shell and the web app share: `{{ say('search') }}`. */
-export const say = (key: SharedKey): string => textAt(dictionary(), key)
+/** Returns a text in views that the shell and the web app share: `{{ translate('search') }}`. */
+export const translate = (key: SharedKey): string => findText(dictionary(), key)

@@ -1,6 +1,6 @@
-import { plainSigns } from './seen'
+import { normalizeDigits } from './seen'
 
 /** Removes the spaces and punctuation that keyboards leave at the end of a search word. */
 export function filterCode(text: string | null | undefined): string {
-  return plainSigns(text ?? '').replace(/[^A-Za-z0-9\u4e00-\u9fa5]+$/, '')
+  return normalizeDigits(text ?? '').replace(/[^A-Za-z0-9\u4e00-\u9fa5]+$/, '')
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lineIn, plainSigns } from './seen'
+import { cleanLine, normalizeDigits } from './seen'
 
 test.each([
   ['  River\n Bank ', 'River Bank'],
@@ -11,9 +11,9 @@ test.each([
   ['Mia 👩‍🚀\u200d', 'Mia 👩‍🚀'],
   ['（林）', '（林）'],
 ])('cleans %j to "%s"', (text, expected) => {
-  expect(lineIn(text)).toBe(expected)
+  expect(cleanLine(text)).toBe(expected)
 })
 
 test('normalizes characters of other keyboards', () => {
-  expect(plainSigns('\u2066１０４＠ｘ。ｉｏ٣\u2069')).toBe('104@x.io3')
+  expect(normalizeDigits('\u2066１０４＠ｘ。ｉｏ٣\u2069')).toBe('104@x.io3')
 })

@@ -6,14 +6,14 @@ const invisible =
  * Removes invisible characters from a typed, pasted or scanned text, so that texts that look the same are equal. Contacts add
  * direction marks to phone numbers, for example, and websites add zero-width spaces to addresses.
  */
-export const seenIn = (text: string): string => text.replace(invisible, '$1')
+export const cleanText = (text: string): string => text.replace(invisible, '$1')
 
 /** Removes invisible characters and line breaks, with one space between words. */
-export const lineIn = (text: string): string => seenIn(text).replace(/\s+/g, ' ').trim()
+export const cleanLine = (text: string): string => cleanText(text).replace(/\s+/g, ' ').trim()
 
 /** Converts full-width and Arabic digits, points and commas to ASCII. */
-export const plainSigns = (text: string): string =>
-  seenIn(text)
+export const normalizeDigits = (text: string): string =>
+  cleanText(text)
     .replace(/[\uff01-\uff5e]/g, (char) => String.fromCharCode(char.charCodeAt(0) - 0xfee0))
     .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) % 16))
     .replace(/[\u3002\uff61\u066b]/g, '.')

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { fillOrFollow } from './fill'
-import { fill, loadTexts } from './index'
+import { interpolateOrAppend } from './fill'
+import { interpolate, loadTexts } from './index'
 import { packs } from './languages'
 import { webTexts } from './web'
 
@@ -50,12 +50,12 @@ test('includes every file in the shell or the web app without duplicate keys', a
 })
 
 test('chooses the singular or plural for a number', () => {
-  const texts = [0, 1, '1', 2, '1,000'].map((count) => fill('{count} {count|day|days}', { count }))
+  const texts = [0, 1, '1', 2, '1,000'].map((count) => interpolate('{count} {count|day|days}', { count }))
   expect(texts).toEqual(['0 days', '1 day', '1 day', '2 days', '1,000 days'])
 })
 
 test('keeps placeholders without a value', () => {
-  expect(fill('{count} of ${name}, {rest}', { count: 0, name: 'BTC' })).toBe('0 of BTC, {rest}')
+  expect(interpolate('{count} of ${name}, {rest}', { count: 0, name: 'BTC' })).toBe('0 of BTC, {rest}')
 })
 
 test.each([
@@ -67,5 +67,5 @@ test.each([
   ['At least ', '5 USDT', 'At least 5 USDT'],
   ['Enter an amount', '', 'Enter an amount'],
 ])('combines %s and %s to %s', (text, amount, expected) => {
-  expect(fillOrFollow(text, { amount })).toBe(expected)
+  expect(interpolateOrAppend(text, { amount })).toBe(expected)
 })

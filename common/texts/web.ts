@@ -8,7 +8,7 @@ export type WebTexts = typeof en
 export type WebTextKey = KeyOf<WebTexts>
 
 /** Returns a text in the user's language. */
-export type TextOf = (key: WebTextKey) => string
+export type Translate = (key: WebTextKey) => string
 
 const packs = import.meta.glob<WebTexts>('./*/web.ts', { import: 'web', eager: true })
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { format, formatTime, readTime, SecondsTommss, writeTime } from './dates'
+import { formatDate, formatTime, parseTime, SecondsTommss, toExchangeTime } from './dates'
 
 const time = new Date(2024, 2, 5, 9, 7, 3, 123)
 
@@ -10,7 +10,7 @@ test.each([
   ['hh:mm:ss.SS', '09:07:03.23'],
   ['hh:mm hh', '09:07 hh'],
 ])('formats a time by %s as %s', (pattern, text) => {
-  expect(format(time, pattern)).toBe(text)
+  expect(formatDate(time, pattern)).toBe(text)
 })
 
 test('parses all time formats of responses', () => {
@@ -23,11 +23,11 @@ test('parses all time formats of responses', () => {
     '2024/3/5 9:07:03',
     '2024-03-05T09:07:03.000',
     '2024-03-05T01:07:03Z',
-    writeTime(second),
+    toExchangeTime(second),
   ]) {
-    expect(readTime(value)).toEqual(second)
+    expect(parseTime(value)).toEqual(second)
   }
-  expect(readTime('2024-03-05')).toEqual(new Date(2024, 2, 5))
+  expect(parseTime('2024-03-05')).toEqual(new Date(2024, 2, 5))
   for (const missing of [0, '0', '', null, undefined, 'not a date', '2024-13-05 09:07:03']) {
     expect(formatTime(missing, undefined, '--')).toBe('--')
   }

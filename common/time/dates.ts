@@ -1,4 +1,4 @@
-import { exchangeZone } from './exchangeTime'
+import { exchangeZoneMs } from './exchangeTime'
 
 const padTwo = (value: number) => String(value).padStart(2, '0').slice(-2)
 
@@ -6,7 +6,7 @@ const padTwo = (value: number) => String(value).padStart(2, '0').slice(-2)
  * Formats a local time by a pattern such as "yyyy/MM/dd hh:mm:ss"; `hh` has 24 hours, `q` is the quarter, `S` the milliseconds.
  * One letter gives the plain number, several give two digits. Only the first run of each letter is replaced.
  */
-export function format(time: Date, pattern: string): string {
+export function formatDate(time: Date, pattern: string): string {
   const fields = {
     M: time.getMonth() + 1,
     d: time.getDate(),
@@ -33,18 +33,18 @@ const textPattern = /^(\d{4})[-/](\d\d?)[-/](\d\d?)(?:[ T]+(\d\d?):(\d\d)(?::(\d
 function parseText([, year, month, day, hour, minute, second = '0']: readonly string[]): Date {
   const date = [year, month, day].join('/')
   if (hour === undefined) return new Date(date)
-  return new Date(Date.parse(`${date} ${hour}:${minute}:${second} UTC`) - exchangeZone)
+  return new Date(Date.parse(`${date} ${hour}:${minute}:${second} UTC`) - exchangeZoneMs)
 }
 
 /** Returns "2024-03-05 09:07:03" in the exchange's time zone, the format that it expects. */
-export const writeTime = (time: Date | number): string =>
-  new Date(Number(time) + exchangeZone).toISOString().slice(0, 19).replace('T', ' ')
+export const toExchangeTime = (time: Date | number): string =>
+  new Date(Number(time) + exchangeZoneMs).toISOString().slice(0, 19).replace('T', ' ')
 
 /**
  * Parses a time from a response: 10 digits are seconds, 13 are milliseconds, and a text without a time zone is in the
  * exchange's. Returns nothing if it is missing or invalid.
  */
-export function readTime(value: Date | number | string | null | undefined): Date | undefined {
+export function parseTime(value: Date | number | string | null | undefined): Date | undefined {
   if (!value || value === '0') return undefined
   const text = String(value).trim()
   const match = textPattern.exec(text)
@@ -62,8 +62,8 @@ export function formatTime(
   pattern = 'MM/dd hh:mm',
   missing = '',
 ): string {
-  const time = readTime(value)
-  return time ? format(time, pattern) : missing
+  const time = parseTime(value)
+  return time ? formatDate(time, pattern) : missing
 }
 
 /** Formats a duration as "mm:ss". Hours count as minutes. */

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { exchangeNow, hearTime, keepTimeIn } from './exchangeTime'
+import { exchangeNow, syncExchangeTime, storeClockOffsetIn } from './exchangeTime'
 
 const noon = Date.parse('2024-03-05T12:00:00Z')
 const hour = 3_600_000
@@ -7,7 +7,10 @@ const hour = 3_600_000
 beforeEach(() => {
   vi.useFakeTimers()
   const storage = new Map<string, string>()
-  keepTimeIn({ get: (name) => storage.get(name) ?? '', set: (name, value) => void storage.set(name, value) })
+  storeClockOffsetIn({
+    get: (name) => storage.get(name) ?? '',
+    set: (name, value) => void storage.set(name, value),
+  })
 })
 afterEach(() => void vi.useRealTimers())
 
@@ -16,7 +19,7 @@ function syncTime(offsetMs: number, at: number, responseMs = 300) {
   vi.setSystemTime(at + offsetMs)
   const requestedAt = Date.now()
   vi.setSystemTime(at + offsetMs + responseMs)
-  hearTime(new Date(at + responseMs / 2).toUTCString(), requestedAt)
+  syncExchangeTime(new Date(at + responseMs / 2).toUTCString(), requestedAt)
   return exchangeNow() - (at + responseMs)
 }
 
@@ -38,12 +41,12 @@ test('keeps a correct clock, and trusts one that was corrected', () => {
 
 test('considers the age of a cached response', () => {
   vi.setSystemTime(noon + 60_000)
-  hearTime(new Date(noon).toUTCString(), noon + 59_700, '60')
+  syncExchangeTime(new Date(noon).toUTCString(), noon + 59_700, '60')
   expect(exchangeNow()).toBe(noon + 60_000)
 })
 
 test('ignores a response without a date', () => {
-  hearTime(undefined, noon)
-  hearTime('soon', noon)
+  syncExchangeTime(undefined, noon)
+  syncExchangeTime('soon', noon)
   expect(exchangeNow()).toBe(Date.now())
 })

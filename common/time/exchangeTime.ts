@@ -5,13 +5,13 @@ interface SharedStorage {
 }
 
 /** The exchange's time zone, UTC+8, in ms. Its days begin at midnight there. */
-export const exchangeZone = 8 * 3_600_000
+export const exchangeZoneMs = 8 * 3_600_000
 
 const storageKey = 'quon_clock'
 let storage: SharedStorage | undefined
 
 /** Sets the storage for the clock offset of this phone. */
-export const keepTimeIn = (shared: SharedStorage): void => void (storage = shared)
+export const storeClockOffsetIn = (shared: SharedStorage): void => void (storage = shared)
 
 /** How far the exchange's clock is ahead of the phone's. */
 const readOffsetMs = (): number => Number(storage?.get(storageKey)) || 0
@@ -23,7 +23,7 @@ export const exchangeNow = (): number => Date.now() + readOffsetMs()
  * Corrects the clock offset by the `date` header of a response. The header has only whole seconds, so an offset that is right
  * within a second stays. A proxy may have cached the response for `age` seconds.
  */
-export function hearTime(date: string | undefined, requestedAt: number, age?: string): void {
+export function syncExchangeTime(date: string | undefined, requestedAt: number, age?: string): void {
   const second = Date.parse(date ?? '') + (Number(age) || 0) * 1000
   if (Number.isNaN(second)) return
   const offsetMs = readOffsetMs()

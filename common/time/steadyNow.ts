@@ -6,7 +6,7 @@ let steadyMs = dateMs
  * Returns a time in ms for measuring durations. It never goes back, even if the user corrects the phone's clock, and continues
  * while the phone sleeps, unlike `performance.now()`. It is valid only until the next start: store or send `exchangeNow`.
  */
-export function steadyNow(): number {
+export function monotonicNow(): number {
   const [lastDateMs, lastPerformanceMs] = [dateMs, performanceMs]
   dateMs = Date.now()
   performanceMs = performance.now()

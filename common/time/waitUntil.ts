@@ -1,11 +1,11 @@
-import { steadyNow } from './steadyNow'
+import { monotonicNow } from './steadyNow'
 
 /** Timers stop while a phone sleeps, so the clock is checked this often. */
 const maxTimerMs = 60_000
 
 type Timer = ReturnType<typeof setTimeout>
 
-/** Calls `act` at a time of `steadyNow`, never earlier although timers may fire early. Returns a function that cancels it. */
+/** Calls `act` at a time of `monotonicNow`, never earlier although timers may fire early. Returns a function that cancels it. */
 export function waitUntil(
   time: number,
   act: () => void,
@@ -14,8 +14,8 @@ export function waitUntil(
   let timer: Timer
   const wait = () =>
     void (timer = startTimer(
-      () => (steadyNow() < time ? wait() : act()),
-      Math.min(time - steadyNow(), maxTimerMs),
+      () => (monotonicNow() < time ? wait() : act()),
+      Math.min(time - monotonicNow(), maxTimerMs),
     ))
   wait()
   return () => clearTimeout(timer)

@@ -7,11 +7,12 @@ import { call } from '../halves/half'
 import type { AmountUnit } from '../records/orders'
 
 /** How the exchange counts contracts for this member: it says so with his holdings of any of them. */
-export async function unitOfAccount(): Promise<AmountUnit | undefined> {
+export async function readContractUnit(): Promise<AmountUnit | undefined> {
   const terms = await call(markets.contractSymbolInfo, { symbol: 'BTC/USDT' })
   if (!isRecord(terms)) return undefined
   return (await dataOf(call(wallets.contractAssetsDetail, { contractCoinId: terms.id })))?.unitType
 }
 
 /** Has it count in another one. */
-export const countIn = (unitType: AmountUnit): Promise<Envelope> => call(contracts.setUnit, { unitType })
+export const saveContractUnit = (unitType: AmountUnit): Promise<Envelope> =>
+  call(contracts.setUnit, { unitType })

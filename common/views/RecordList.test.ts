@@ -2,18 +2,18 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { type Page, usePages } from '../asking/paging'
 import { shared } from '../texts/en/shared'
-import { say, sayFrom } from '../texts/say'
-import { testHalf } from '../halves/testing'
+import { translate, setDictionary } from '../texts/say'
+import { testRuntime } from '../halves/testing'
 import RecordList from './RecordList.vue'
 
 /** The browser looks at the end of the list; here it says when it has come into sight. */
 let seeEnd: (...before: boolean[]) => void
 let answers: (Page<number> | { code: number } | undefined)[]
-let half: ReturnType<typeof testHalf>
+let half: ReturnType<typeof testRuntime>
 
 beforeEach(() => {
-  half = testHalf()
-  sayFrom(() => shared)
+  half = testRuntime()
+  setDictionary(() => shared)
   vi.stubGlobal(
     'IntersectionObserver',
     class {
@@ -117,7 +117,7 @@ test.each([
 ])('a session that ends before %s asks for the log-in, and then the list goes on', async (_, before) => {
   const view = list(...before, { code: 4000 }, { rows: [3], isLast: true })
   for (let page = 0; page <= before.length; page++) await reachEnd()
-  expect(view.get('button').text()).toBe(say('Login'))
+  expect(view.get('button').text()).toBe(translate('Login'))
   half.findNewWay()
   await reachEnd()
   expect(answers).toHaveLength(1)

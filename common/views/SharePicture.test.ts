@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { testHalf } from '../halves/testing'
+import { testRuntime } from '../halves/testing'
 import SharePicture from './SharePicture.vue'
 
 vi.mock('./picture', () => ({
@@ -14,7 +14,7 @@ test.each([
   [false, 0],
 ])('a picture whose saving answers %s counts as saved %i times', async (answer, times) => {
   const toast = vi.fn()
-  testHalf({ toast, savePicture: async () => answer })
+  testRuntime({ toast, savePicture: async () => answer })
   const sheet = mount(SharePicture)
   await sheet.get('button').trigger('click')
   await flushPromises()

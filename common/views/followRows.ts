@@ -6,7 +6,7 @@ import { useInView } from './inView'
 const pause = 15_000
 
 /** As long as something in a list is under way, whoever looks at it sees how that goes on. */
-export function followRows<Row>({ rows, catchUp }: Pages<Row>, isUnderWay: (row: Row) => boolean): void {
+export function pollRows<Row>({ rows, catchUp }: Pages<Row>, isUnderWay: (row: Row) => boolean): void {
   const isInView = useInView()
   usePolling(
     async () => catchUp(),

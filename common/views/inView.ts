@@ -51,7 +51,7 @@ export function useSight(element: Readonly<Ref<Element | null>>, ahead = -12): R
  * A value that stands still while nobody can see it, from the moment that there is one: moving prices then cost a page
  * beside the screen nothing. Back in view it is up to date at once.
  */
-export function whileInView<Value>(read: () => Value, isSeen = useInView()): ComputedRef<Value> {
+export function freezeWhileHidden<Value>(read: () => Value, isSeen = useInView()): ComputedRef<Value> {
   let last: Value | undefined
   return computed(() => {
     if (isSeen.value || last === undefined) last = read()

@@ -4,7 +4,7 @@ type Field = HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement
  * Shows the user the field of a form that isn't right yet: it gets the focus, and stays marked until it is right or
  * he writes something else.
  */
-export function pointAt(field: Field): void {
+export function focusField(field: Field): void {
   const over = new AbortController()
   const frame = field.closest('.field-frame')
   const end = () => {
@@ -26,7 +26,7 @@ const isChosen = (field: Field) => field instanceof HTMLButtonElement
  * The first field that is empty or wrong, from top to bottom. Those that may be empty aren't `required`; one in which nothing
  * is chosen yet says so by the class `missing`.
  */
-export const firstFault = (form: HTMLFormElement): Field | undefined =>
+export const firstInvalidField = (form: HTMLFormElement): Field | undefined =>
   [...form.querySelectorAll<Field>('input, textarea, button.missing')].find(
     (field) => (isChosen(field) || !field.validity.valid) && field.getClientRects().length,
   )

@@ -9,7 +9,7 @@ const echo = { time: 900, size: 32 }
  * For lists whose rows can be acted on. A row that goes or comes moves others under the finger, and the second tap on
  * "Cancel" would cancel the next order. Returns the listener for clicks, in the capturing phase.
  */
-export function useSteadyTaps(ids: () => readonly (string | number)[]) {
+export function useTapGuard(ids: () => readonly (string | number)[]) {
   let movedAt = -Infinity
   let last = { x: 0, y: 0, at: -Infinity }
   watch(

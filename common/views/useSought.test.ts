@@ -1,28 +1,28 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { tickets } from '../backend/support'
-import { testHalf } from '../halves/testing'
-import type { Underway } from '../halves/half'
-import { sayFrom } from '../texts/say'
+import { testRuntime } from '../halves/testing'
+import type { PendingRequest } from '../halves/half'
+import { setDictionary } from '../texts/say'
 import { webTexts } from '../texts/web'
-import { useSought } from './useSought'
+import { usePendingNotice } from './useSought'
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2027, 0, 2, 13, 5) })
-  sayFrom(() => webTexts('en'))
+  setDictionary(() => webTexts('en'))
 })
 afterEach(() => void vi.useRealTimers())
 
 test('a list is renewed, and says what it looks for, until it is known what has become of that', async () => {
-  let open: Underway[] = [
+  let open: PendingRequest[] = [
     { path: tickets.add.path, at: Date.now() },
     { path: '/other', at: Date.now() },
   ]
   const look = vi.fn()
-  testHalf({ underway: async () => open })
+  testRuntime({ pendingRequests: async () => open })
   const list = mount({
     setup() {
-      const text = useSought(() => [tickets.add], look)
+      const text = usePendingNotice(() => [tickets.add], look)
       return () => text.value
     },
   })
@@ -40,11 +40,11 @@ test('a list is renewed, and says what it looks for, until it is known what has 
 })
 
 test('what is sent from the page of its own list is looked for as well', async () => {
-  let open: Underway[] = []
-  testHalf({ underway: async () => open })
+  let open: PendingRequest[] = []
+  testRuntime({ pendingRequests: async () => open })
   const list = mount({
     setup() {
-      const text = useSought(
+      const text = usePendingNotice(
         () => [tickets.add],
         () => {},
       )

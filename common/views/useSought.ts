@@ -2,8 +2,8 @@ import { computed, type ComputedRef, shallowRef } from 'vue'
 import { usePolling } from '../asking/usePolling'
 import type { Endpoint } from '../backend/endpoint'
 import { underway } from '../halves/half'
-import { fill } from '../texts/fill'
-import { say } from '../texts/say'
+import { interpolate } from '../texts/fill'
+import { translate } from '../texts/say'
 import { formatTime } from '../time/dates'
 import { exchangeNow } from '../time/exchangeTime'
 import { useInView } from './inView'
@@ -14,14 +14,14 @@ const pause = 4000
 const usualWait = 3000
 
 /** What people may look for in a list: `[tickets.add]`. */
-export type Sought = readonly Pick<Endpoint, 'path'>[]
+export type PendingKinds = readonly Pick<Endpoint, 'path'>[]
 
 /**
  * Whoever has got no answer is sent to a list, to see there what has become of it. As long as nobody knows, `look` renews the
  * list, and the answer says what is looked for; it is empty otherwise. A form may stand above its list, so something may be
  * sent at any time: only the phone is asked whether it has been.
  */
-export function useSought(sought: () => Sought, look: () => unknown): ComputedRef<string> {
+export function usePendingNotice(sought: () => PendingKinds, look: () => unknown): ComputedRef<string> {
   const isInView = useInView()
   const sentAt = shallowRef<number>()
   usePolling(
@@ -34,6 +34,6 @@ export function useSought(sought: () => Sought, look: () => unknown): ComputedRe
     () => (sought().length && isInView.value ? pause : undefined),
   )
   return computed(() =>
-    sentAt.value ? fill(say('lookingFor'), { time: formatTime(sentAt.value, 'hh:mm') }) : '',
+    sentAt.value ? interpolate(translate('lookingFor'), { time: formatTime(sentAt.value, 'hh:mm') }) : '',
   )
 }

@@ -1,6 +1,6 @@
 import type { Ref } from 'vue'
-import type { Typed, Typing } from '../numbers/typing'
-import { useUnfinished } from './unfinished'
+import type { InputState, InputRules } from '../numbers/typing'
+import { useDraftText } from './unfinished'
 
 /** Where the phone's region writes a comma before decimals, its keyboard may have no point. */
 export function hasDecimalComma(): boolean {
@@ -22,8 +22,8 @@ export function hasDecimalComma(): boolean {
  * Browsers say beforehand what a key is going to do. What they are left to do, the person can undo. Keyboards that
  * compose their texts can't be stopped: there the rules are applied afterwards.
  */
-export function useTyping(model: Ref<string>, rules: () => Typing) {
-  const { shown, keep, finish } = useUnfinished(model)
+export function useMaskedInput(model: Ref<string>, rules: () => InputRules) {
+  const { shown, keep, finish } = useDraftText(model)
 
   /** The field when it was looked at last. */
   let before = empty
@@ -33,7 +33,7 @@ export function useTyping(model: Ref<string>, rules: () => Typing) {
   /** All that has ever stood in the field. */
   const known = new Set<string>()
 
-  function look(input: HTMLInputElement): Typed {
+  function look(input: HTMLInputElement): InputState {
     const { value: text, selectionStart, selectionEnd } = input
     const [from, to] = [selectionStart ?? text.length, selectionEnd ?? text.length]
     if (text !== before.text || from !== before.from || to !== before.to) before = { text, from, to }
@@ -46,15 +46,15 @@ export function useTyping(model: Ref<string>, rules: () => Typing) {
     keep(text, rules().tidy(text))
   }
 
-  const press = (field: Typed, keys: string) => [...keys].reduce(rules().press, field)
+  const press = (field: InputState, keys: string) => [...keys].reduce(rules().press, field)
 
-  function paste(field: Typed, text: string): Typed {
+  function paste(field: InputState, text: string): InputState {
     const read = rules().read(text)
     return read === undefined ? field : { text: read, from: read.length, to: read.length }
   }
 
   /** Puts the field into another state, by the only way that the person can undo. */
-  function write(input: HTMLInputElement, next: Typed): void {
+  function write(input: HTMLInputElement, next: InputState): void {
     const { from, to, put } = changeOf(input.value, next.text)
     if (put || from < to) {
       isWriting = true
@@ -118,7 +118,7 @@ export function useTyping(model: Ref<string>, rules: () => Typing) {
   return { shown, listeners }
 }
 
-const empty: Typed = { text: '', from: 0, to: 0 }
+const empty: InputState = { text: '', from: 0, to: 0 }
 
 /** Several characters at once are pasted, too, when a keyboard offers what was copied. */
 const isPasted = (how: string, text: string) =>

@@ -1,6 +1,6 @@
 import type { Ref } from 'vue'
-import { lineIn } from '../texts/seen'
-import { useUnfinished } from './unfinished'
+import { cleanLine } from '../texts/seen'
+import { useDraftText } from './unfinished'
 
 export interface Writing {
   /** What may stay of a text. It is asked before the user sees the text. */
@@ -12,18 +12,18 @@ export interface Writing {
 }
 
 /**
- * A field for words, names and codes, which may be unfinished while the user types. Numbers have `useTyping`.
+ * A field for words, names and codes, which may be unfinished while the user types. Numbers have `useMaskedInput`.
  *
  *     const { shown, listeners } = useWriting(model, () => ({ clean: seenIn }))
  *     <input :value="shown" v-on="listeners" />
  */
-export function useWriting(model: Ref<string>, rules: () => Writing) {
-  const { shown, keep, finish } = useUnfinished(model)
+export function useTextInput(model: Ref<string>, rules: () => Writing) {
+  const { shown, keep, finish } = useDraftText(model)
 
   function take(event: Event): void {
     const { target: input } = event
     if (!(input instanceof HTMLInputElement)) return
-    const { clean, tidy = lineIn, begun = tidy } = rules()
+    const { clean, tidy = cleanLine, begun = tidy } = rules()
     const { value, selectionEnd } = input
     // Whatever was written into the field now would end up among the letters of the input method.
     if (event instanceof InputEvent && event.isComposing) return keep(value, begun(value))

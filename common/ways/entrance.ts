@@ -1,6 +1,6 @@
 import { native, oneOf, optional, text, web } from './way'
 
-export const entrance = {
+export const auth = {
   login: web(
     '/login',
     {

@@ -3,7 +3,7 @@ import { activities } from './activities'
 import { c2c } from './c2c'
 import { desks } from './desks'
 import { earn } from './earn'
-import { entrance } from './entrance'
+import { auth } from './entrance'
 import { help } from './help'
 import { markets } from './markets'
 import { messages } from './messages'
@@ -18,7 +18,7 @@ import { webHost } from './way'
  */
 export function addressOf(route: string): string {
   const [path = '', ...query] = route.replace(/^\//, '').split(/[?&]/)
-  const host = [entrance.login, entrance.register].find((way) => way.path === `/${path}`)
+  const host = [auth.login, auth.register].find((way) => way.path === `/${path}`)
   return host
     ? [host(), query.join('&')].filter(Boolean).join('?')
     : [`${webHost}?page=${path}`, ...query].join('&')
@@ -31,13 +31,13 @@ export function addressOf(route: string): string {
  *
  * and the screen reads its query through the same entry: `const { orderNo } = useQuery(states.c2c.chat)`.
  */
-export const ways = {
+export const routes = {
   account,
   activities,
   c2c,
   desks,
   earn,
-  entrance,
+  entrance: auth,
   help,
   markets,
   messages,

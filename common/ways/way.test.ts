@@ -1,29 +1,29 @@
 import { expect, test } from 'vitest'
-import { addressOf, ways } from '.'
+import { addressOf, routes } from '.'
 import { code, oneOf, number, optional, text, web } from './way'
 
 test.each([
-  [ways.money.assets(), '/pages/exchange/property'],
+  [routes.money.assets(), '/pages/exchange/property'],
   [
-    ways.markets.pair({ symbol: 'BTC/USDT', priceScale: 0 }),
+    routes.markets.pair({ symbol: 'BTC/USDT', priceScale: 0 }),
     '/pages/market/symbol?symbol=BTC%2FUSDT&priceScale=0',
   ],
   [
-    ways.c2c.chat({ orderNo: 'a&b', direction: 0 }),
+    routes.c2c.chat({ orderNo: 'a&b', direction: 0 }),
     '/pages/exchange/common?page=c2c/chat&orderNo=a%26b&direction=0',
   ],
-  [ways.c2c.accountForm(), '/pages/exchange/common?page=c2c/paymentForm'],
-  [ways.c2c.accountForm({ id: 7, payType: 1 }), '/pages/exchange/common?page=c2c/paymentForm/7&payType=1'],
-  [ways.entrance.login({ type: 'mail' }), '/pages/exchange/login?type=mail'],
+  [routes.c2c.accountForm(), '/pages/exchange/common?page=c2c/paymentForm'],
+  [routes.c2c.accountForm({ id: 7, payType: 1 }), '/pages/exchange/common?page=c2c/paymentForm/7&payType=1'],
+  [routes.entrance.login({ type: 'mail' }), '/pages/exchange/login?type=mail'],
 ])('%s', (address, expected) => {
   expect(address).toBe(expected)
 })
 
 test.each([
-  ['/c2c/business?direction=0&orderNo=5', ways.c2c.order({ direction: 0, orderNo: 5 })],
-  ['activity&tab=invite', ways.activities.home({ tab: 'invite' })],
-  ['login?type=mail', ways.entrance.login({ type: 'mail' })],
-  ['/register', ways.entrance.register()],
+  ['/c2c/business?direction=0&orderNo=5', routes.c2c.order({ direction: 0, orderNo: 5 })],
+  ['activity&tab=invite', routes.activities.home({ tab: 'invite' })],
+  ['login?type=mail', routes.entrance.login({ type: 'mail' })],
+  ['/register', routes.entrance.register()],
 ])('"%s" comes from outside and leads to %s', (route, expected) => {
   expect(addressOf(route)).toBe(expected)
 })

@@ -41,7 +41,7 @@ type Query<F extends Fields> = { [Name in Exclude<keyof F, Optional<F>>]: GivenO
  * The way to a screen. Called with what the screen wants to know it gives the address, for `pages.open` and
  * `pages.replace` of either half; the screen reads its query through the same description (`useQuery`).
  */
-export interface Way<F extends Fields = Fields> {
+export interface Route<F extends Fields = Fields> {
   (
     ...query: keyof F extends never
       ? []
@@ -56,15 +56,15 @@ export interface Way<F extends Fields = Fields> {
 
 type Values = Readonly<Record<string, string | number | undefined>>
 
-function way<F extends Fields>(path: string, fields: F, address: (values: Values) => string): Way<F> {
+function way<F extends Fields>(path: string, fields: F, address: (values: Values) => string): Route<F> {
   const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
   const read = (query: Readonly<Record<string, unknown>>) =>
     Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, field(textOf(query[name]))]))
-  return Object.assign((values: Values = {}) => address(values), { path, read: read as Way<F>['read'] })
+  return Object.assign((values: Values = {}) => address(values), { path, read: read as Route<F>['read'] })
 }
 
 /** A native page. */
-export const native = <F extends Fields = {}>(path: string, fields = {} as F): Way<F> =>
+export const native = <F extends Fields = {}>(path: string, fields = {} as F): Route<F> =>
   way(path, fields, (values) => withQuery(path, values))
 
 /** The native page that shows screens of the web half. */
@@ -74,7 +74,7 @@ export const webHost = '/pages/exchange/common'
  * A screen of the web half, by its route; parts such as ":id" are filled from the fields of the same name. Each is shown
  * by a native page of its own.
  */
-export const web = <F extends Fields = {}>(route: string, fields = {} as F, host = ''): Way<F> =>
+export const web = <F extends Fields = {}>(route: string, fields = {} as F, host = ''): Route<F> =>
   way(route, fields, (values) => {
     const rest = { ...values }
     const filled = route.replace(/\/:(\w+)\??/g, (_, name: string) => {

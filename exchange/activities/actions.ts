@@ -1,8 +1,8 @@
 import type { Decimal } from 'decimal.js'
-import { exact, nothing } from '../money/amounts'
+import { toDecimal, zero } from '../money/amounts'
 import { purchases } from '../money/billKinds'
 import type { Coins } from '../money/coins'
-import type { BookedBill, Journal } from '../money/journal'
+import type { BookedBill, Ledger } from '../money/journal'
 import { accounts } from '../money/purses'
 
 /** Actions that activities count. */
@@ -22,15 +22,15 @@ export interface Action {
 
 /** Reports each counted action once its money has moved. */
 export function watchActions(
-  ledger: Pick<Journal, 'onBill'>,
+  ledger: Pick<Ledger, 'onBill'>,
   coins: Pick<Coins, 'price'>,
   onAction: (action: Action) => void,
 ): void {
   ledger.onBill((bill) => {
     const kind = kindOf(bill)
     if (!kind) return
-    const { member, coin, amount, fee = nothing, coupon = nothing, turnover, lot } = bill
-    const price = coin === 'USDT' ? exact(1) : exact(coins.price(coin))
+    const { member, coin, amount, fee = zero, coupon = zero, turnover, lot } = bill
+    const price = coin === 'USDT' ? toDecimal(1) : toDecimal(coins.price(coin))
     onAction({
       member,
       kind,
@@ -47,12 +47,12 @@ export function watchActions(
  */
 export function addAction(
   sum: Decimal,
-  { worth, lot = nothing }: Pick<Action, 'worth' | 'lot'>,
+  { worth, lot = zero }: Pick<Action, 'worth' | 'lot'>,
   targets: readonly number[],
 ): Decimal {
   const next = sum.plus(worth)
   const missed = targets.find((target) => next.lessThan(target) && next.plus(lot).greaterThan(target))
-  return missed === undefined ? next : exact(missed)
+  return missed === undefined ? next : toDecimal(missed)
 }
 
 function kindOf({ kind, account, turnover, isRoundTrip }: BookedBill): ActionKind | undefined {

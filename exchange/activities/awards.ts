@@ -1,12 +1,12 @@
 import { awards } from '@common/backend/rewards'
 import type { Award as AwardRecord } from '@common/records/rewards'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
 import type { Coupons } from '../money/coupons'
 import type { BillKind } from '../money/billKinds'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { free, house } from '../money/purses'
 import { boxNames } from './boxes'
 import type { Boxes } from './boxes'
@@ -30,13 +30,13 @@ export interface AwardReason {
 export type Awards = ReturnType<typeof awardsArea>
 
 interface Dependencies {
-  ledger: Journal
+  ledger: Ledger
   coupons: Coupons
   boxes: Boxes
 }
 
 /** All coins, coupons and boxes that members have been awarded. */
-export function awardsArea(context: Frame, { ledger, coupons, boxes }: Dependencies) {
+export function awardsArea(context: ExchangeContext, { ledger, coupons, boxes }: Dependencies) {
   const given = new Map<number, Award[]>()
 
   context.answerMember(awards, ({ fields, member: { user }, language }) => {

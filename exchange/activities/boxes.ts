@@ -2,20 +2,20 @@ import type { BoxColour } from '@common/records/rewards'
 import { day } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import { refuse } from '../frame/frame'
-import { inAll } from '../frame/wording'
+import { translations } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import type { Content } from './prizes'
 
 export const boxNames: Record<BoxColour, Translated> = {
-  1: inAll('White box', '白色盲盒', '白色盲盒', '白の福袋', '화이트 박스', 'Hộp trắng'),
-  2: inAll('Cyan box', '青色盲盒', '青色盲盒', '青の福袋', '시안 박스', 'Hộp xanh'),
-  3: inAll('Red box', '红色盲盒', '紅色盲盒', '赤の福袋', '레드 박스', 'Hộp đỏ'),
-  4: inAll('Purple box', '紫色盲盒', '紫色盲盒', '紫の福袋', '퍼플 박스', 'Hộp tím'),
-  5: inAll('Gold box', '金色盲盒', '金色盲盒', '金の福袋', '골드 박스', 'Hộp vàng'),
+  1: translations('White box', '白色盲盒', '白色盲盒', '白の福袋', '화이트 박스', 'Hộp trắng'),
+  2: translations('Cyan box', '青色盲盒', '青色盲盒', '青の福袋', '시안 박스', 'Hộp xanh'),
+  3: translations('Red box', '红色盲盒', '紅色盲盒', '赤の福袋', '레드 박스', 'Hộp đỏ'),
+  4: translations('Purple box', '紫色盲盒', '紫色盲盒', '紫の福袋', '퍼플 박스', 'Hộp tím'),
+  5: translations('Gold box', '金色盲盒', '金色盲盒', '金の福袋', '골드 박스', 'Hộp vàng'),
 }
 
 export const notOpenYet = refuse(
-  inAll(
+  translations(
     'This box can’t be opened yet.',
     '该盲盒尚未到开启时间',
     '該盲盒尚未到開啟時間',

@@ -3,11 +3,11 @@ import { wallets } from '@common/backend/wallets'
 import type { BoxColour, ContractTasks } from '@common/records/rewards'
 import type { Decimal } from 'decimal.js'
 import { day } from '../frame/clock'
-import type { Frame } from '../frame/frame'
-import { inAll } from '../frame/wording'
-import { nothing, onWire } from '../money/amounts'
+import type { ExchangeContext } from '../frame/frame'
+import { translations } from '../frame/wording'
+import { zero, toWireAmount } from '../money/amounts'
 import { couponFor } from '../money/coupons'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { contractFree } from '../money/purses'
 import type { Awards } from './awards'
 import { notOpenYet } from './boxes'
@@ -89,11 +89,11 @@ const taskList: readonly Task[] = [
 const tradeTargets = taskList.flatMap(({ action, amount }) => (action === 'contractTrade' ? amount : []))
 
 /** Coins and the face value of coupons. */
-const worthOf = ({ contents }: Task) => contents.reduce((sum, { amount = 0 }) => sum.plus(amount), nothing)
-const sum = (tasks: readonly Task[]) => tasks.reduce((total, task) => total.plus(worthOf(task)), nothing)
+const worthOf = ({ contents }: Task) => contents.reduce((sum, { amount = 0 }) => sum.plus(amount), zero)
+const sum = (tasks: readonly Task[]) => tasks.reduce((total, task) => total.plus(worthOf(task)), zero)
 
 const awardReason = {
-  name: inAll(
+  name: translations(
     'Futures festival',
     '合约福利活动',
     '合約福利活動',
@@ -117,7 +117,7 @@ interface TaskTotals {
 }
 
 /** A limited activity: boxes for deposits into the contract account and for contract trades. */
-export function contractTasksArea(context: Frame, ledger: Journal, awards: Awards) {
+export function contractTasksArea(context: ExchangeContext, ledger: Ledger, awards: Awards) {
   const { clock } = context
   const began = clock.now() - beganBefore
   let ends = began + length
@@ -126,9 +126,9 @@ export function contractTasksArea(context: Frame, ledger: Journal, awards: Award
 
   function totalsOf(member: number): TaskTotals {
     const tally = totalsByMember.get(member) ?? {
-      toContracts: nothing,
-      takenOut: nothing,
-      contractTrade: nothing,
+      toContracts: zero,
+      takenOut: zero,
+      contractTrade: zero,
       isVoid: false,
       opened: new Set<Task>(),
     }
@@ -154,16 +154,16 @@ export function contractTasksArea(context: Frame, ledger: Journal, awards: Award
   context.answer(tasks.contracts, ({ member, language }) => {
     const tally = member && totalsOf(member.user.id)
     const record: ContractTasks = {
-      contractWelfarePrizeAmount: onWire(sum(taskList)),
+      contractWelfarePrizeAmount: toWireAmount(sum(taskList)),
       activityStatus: status(),
-      tradeAmount: onWire(tally?.contractTrade ?? nothing),
+      tradeAmount: toWireAmount(tally?.contractTrade ?? zero),
     }
     for (const task of taskList) {
       const { name, amount, box, contents } = task
       Object.assign(record, {
         [`${name}TaskStatus`]: true,
         [`${name}Amount`]: amount,
-        [`${name}PrizeAmount`]: onWire(worthOf(task)),
+        [`${name}PrizeAmount`]: toWireAmount(worthOf(task)),
         [`${name}BlindBoxOpenFlag`]: tally?.opened.has(task) ?? false,
         [`${name}PrizeList`]: contents.map((content) => contentRecord(content, language)),
         [`${name}BlindBoxType`]: box,
@@ -176,10 +176,10 @@ export function contractTasksArea(context: Frame, ledger: Journal, awards: Award
   context.answer(tasks.contractsProgress, ({ member }) => {
     const tally = member && totalsOf(member.user.id)
     return {
-      receiveContractWelfarePrizeAmount: onWire(sum([...(tally?.opened ?? [])])),
+      receiveContractWelfarePrizeAmount: toWireAmount(sum([...(tally?.opened ?? [])])),
       coinUnit: 'USDT',
-      depositAmount: onWire(tally?.toContracts ?? nothing),
-      tradeAmount: onWire(tally?.contractTrade ?? nothing),
+      depositAmount: toWireAmount(tally?.toContracts ?? zero),
+      tradeAmount: toWireAmount(tally?.contractTrade ?? zero),
       validStatus: !tally?.isVoid,
       activityStatus: status(),
     }
@@ -203,7 +203,7 @@ export function contractTasksArea(context: Frame, ledger: Journal, awards: Award
     return {
       validStatus: !isVoid && !toContracts.isZero(),
       activityStatus: isRunning() ? 1 : 0,
-      profitAmount: onWire(more.isNegative() ? nothing : more),
+      profitAmount: toWireAmount(more.isNegative() ? zero : more),
     }
   })
 

@@ -1,9 +1,9 @@
 import type { Decimal } from 'decimal.js'
-import type { Frame } from '../frame/frame'
-import { exact } from '../money/amounts'
+import type { ExchangeContext } from '../frame/frame'
+import { toDecimal } from '../money/amounts'
 import type { Coins } from '../money/coins'
 import type { Coupons } from '../money/coupons'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import type { Account, Members } from '../members/register'
 import { awardsArea } from './awards'
 import { openBoxes } from './boxes'
@@ -17,7 +17,7 @@ import { pastArea } from './past'
 import { tradeTasksArea } from './tradeTasks'
 
 interface Dependencies {
-  ledger: Journal
+  ledger: Ledger
   members: Members
   coins: Coins
   coupons: Coupons
@@ -27,8 +27,8 @@ export type Activities = ReturnType<typeof activitiesArea>
 
 /** Rewards for tasks and for invited friends. */
 export function activitiesArea(
-  context: Frame,
-  platform: Frame,
+  context: ExchangeContext,
+  platform: ExchangeContext,
   { ledger, members, coins, coupons }: Dependencies,
 ) {
   const boxes = openBoxes(context.clock)
@@ -55,7 +55,7 @@ export function activitiesArea(
     openBox: opening.openOne,
     /** Simulates a deposit or trade worth this much USDT. */
     simulate: (member: number, kind: ActionKind, worth: Decimal.Value) =>
-      countAction({ member, kind, worth: exact(worth) }),
+      countAction({ member, kind, worth: toDecimal(worth) }),
     end: (which: 'newcomers' | 'contracts') => ({ newcomers, contracts })[which].endNow(),
   }
 }

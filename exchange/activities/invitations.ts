@@ -3,12 +3,12 @@ import type { InviteReward } from '@common/backend/invitations'
 import { withQuery } from '@common/texts/addresses'
 import type { Decimal } from 'decimal.js'
 import { day, midnightAfter } from '../frame/clock'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
-import { inAll } from '../frame/wording'
-import { exact, nothing, onWire } from '../money/amounts'
+import { translations } from '../frame/wording'
+import { toDecimal, zero, toWireAmount } from '../money/amounts'
 import type { Coins } from '../money/coins'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { free, house } from '../money/purses'
 import { maskedMail, maskedPhone } from '../members/register'
 import type { Account, Members } from '../members/register'
@@ -20,7 +20,7 @@ const [hostShare, friendShare] = [0.2, 0.1]
 const gift = { coin: 'DOGE', amount: 30 } as const
 const feeDecimals = 8
 
-const friendRegistered = inAll(
+const friendRegistered = translations(
   'A friend registered',
   '好友注册成功',
   '好友註冊成功',
@@ -28,7 +28,7 @@ const friendRegistered = inAll(
   '친구 가입',
   'Bạn bè đăng ký',
 )
-const welcomeBox = inAll(
+const welcomeBox = translations(
   'Registered by invitation',
   '受邀注册',
   '受邀註冊',
@@ -47,20 +47,20 @@ interface Earned {
 }
 
 interface Dependencies {
-  ledger: Journal
+  ledger: Ledger
   members: Members
   coins: Pick<Coins, 'price'>
   awards: Awards
 }
 
 /** Invitations, and the inviting members' share of fees. */
-export function invitationsArea(context: Frame, { ledger, members, coins, awards }: Dependencies) {
+export function invitationsArea(context: ExchangeContext, { ledger, members, coins, awards }: Dependencies) {
   const { clock } = context
   const since = clock.now() - day
   /** By inviting member, the latest first. */
   const rewards = new Map<number, Earned[]>()
   const earnedBy = (host: number): readonly Earned[] => rewards.get(host) ?? []
-  const worthOf = (earned: readonly Earned[]) => earned.reduce((sum, { worth }) => sum.plus(worth), nothing)
+  const worthOf = (earned: readonly Earned[]) => earned.reduce((sum, { worth }) => sum.plus(worth), zero)
 
   function addReward(host: number, friend: Account, coin: string, amount: Decimal): void {
     const price = coin === 'USDT' ? 1 : coins.price(coin)
@@ -78,7 +78,7 @@ export function invitationsArea(context: Frame, { ledger, members, coins, awards
   context.answerMember(invitations.own, ({ member: { user }, objectStore }) => {
     const { promotionCode = '' } = user
     return {
-      receivedRewardAmount: onWire(worthOf(earnedBy(user.id))),
+      receivedRewardAmount: toWireAmount(worthOf(earnedBy(user.id))),
       promotionPrefix: withQuery(new URL('../sites/share/register', objectStore).href, { promotionCode }),
       promotionCode,
     }
@@ -106,7 +106,7 @@ export function invitationsArea(context: Frame, { ledger, members, coins, awards
   )
   context.answerMember(invitations.total, ({ member: { user } }) => ({
     memberCount: members.invitedBy(user.id).length,
-    sumAmount: onWire(worthOf(earnedBy(user.id))),
+    sumAmount: toWireAmount(worthOf(earnedBy(user.id))),
   }))
 
   return {
@@ -115,7 +115,7 @@ export function invitationsArea(context: Frame, { ledger, members, coins, awards
       const host = friend.invitedBy
       if (host === undefined) return
       awards.give(host, { name: friendRegistered, bill: 'inviteReward' }, gift)
-      addReward(host, friend, gift.coin, exact(gift.amount))
+      addReward(host, friend, gift.coin, toDecimal(gift.amount))
       const opens = { box: 2, from: midnightAfter(clock.now()) } as const
       awards.give(host, { name: friendRegistered, bill: 'inviteReward' }, opens)
       awards.give(friend.user.id, { name: welcomeBox, bill: 'inviteReward' }, { box: 2 })

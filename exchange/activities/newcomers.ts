@@ -2,10 +2,10 @@ import { tasks } from '@common/backend/rewards'
 import type { NewcomerProgress } from '@common/records/rewards'
 import type { Decimal } from 'decimal.js'
 import { day } from '../frame/clock'
-import type { Frame } from '../frame/frame'
-import { inAll } from '../frame/wording'
+import type { ExchangeContext } from '../frame/frame'
+import { translations } from '../frame/wording'
 import type { Translated } from '../frame/wording'
-import { exact, nothing, onWire } from '../money/amounts'
+import { toDecimal, zero, toWireAmount } from '../money/amounts'
 import type { Members } from '../members/register'
 import type { Awards } from './awards'
 import { addAction } from './actions'
@@ -18,11 +18,11 @@ const newcomerPeriodMs = 30 * day
 const welcome = {
   registered: {
     bonus: 10,
-    name: inAll('Registration', '注册奖励', '註冊獎勵', '新規登録', '회원가입', 'Đăng ký tài khoản'),
+    name: translations('Registration', '注册奖励', '註冊獎勵', '新規登録', '회원가입', 'Đăng ký tài khoản'),
   },
   verified: {
     bonus: 20,
-    name: inAll(
+    name: translations(
       'Identity verification',
       '身份认证奖励',
       '身分認證獎勵',
@@ -47,13 +47,13 @@ const steps = [
     action: 'deposit',
     amount: 100,
     bonus: 30,
-    name: inAll('First deposit', '首次充币', '首次充幣', '初回入金', '첫 입금', 'Nạp lần đầu'),
+    name: translations('First deposit', '首次充币', '首次充幣', '初回入金', '첫 입금', 'Nạp lần đầu'),
   },
   {
     action: 'spotTrade',
     amount: 100,
     bonus: 20,
-    name: inAll(
+    name: translations(
       'First spot trade',
       '首次现货交易',
       '首次現貨交易',
@@ -66,7 +66,7 @@ const steps = [
     action: 'contractTrade',
     amount: 500,
     bonus: 20,
-    name: inAll(
+    name: translations(
       'First futures trade',
       '首次合约交易',
       '首次合約交易',
@@ -91,7 +91,7 @@ interface NewcomerState {
 }
 
 /** The tasks and rewards of new members. */
-export function newcomersArea(context: Frame, members: Members, awards: Awards) {
+export function newcomersArea(context: ExchangeContext, members: Members, awards: Awards) {
   const { clock } = context
   const states = new Map<number, NewcomerState>()
   /** Ends the newcomer period of everyone who has joined before. */
@@ -99,11 +99,11 @@ export function newcomersArea(context: Frame, members: Members, awards: Awards) 
 
   function stateOf(member: number): NewcomerState {
     const state = states.get(member) ?? {
-      done: { deposit: nothing, spotTrade: nothing, contractTrade: nothing },
+      done: { deposit: zero, spotTrade: zero, contractTrade: zero },
       paid: 0,
       announced: 0,
       seen: 0,
-      earned: nothing,
+      earned: zero,
       hasReadEnd: false,
     }
     states.set(member, state)
@@ -125,8 +125,8 @@ export function newcomersArea(context: Frame, members: Members, awards: Awards) 
   }
 
   const missing = (state: NewcomerState, { action, amount }: (typeof steps)[number]): Decimal => {
-    const left = exact(amount).minus(state.done[action])
-    return left.isNegative() ? nothing : left
+    const left = toDecimal(amount).minus(state.done[action])
+    return left.isNegative() ? zero : left
   }
 
   context.answer(tasks.newcomerBenefits, () => ({
@@ -160,7 +160,7 @@ export function newcomersArea(context: Frame, members: Members, awards: Awards) 
       currentShowBonus: unseen,
       currentShowBonusAmount: unseen && bonus(unseen - 1),
       expireTime: left,
-      myTotalBonus: onWire(state?.earned ?? nothing),
+      myTotalBonus: toWireAmount(state?.earned ?? zero),
       myTotalBonusCoin: 'USDT',
       rechargeBonus: bonus(0),
       spotBonus: bonus(1),
@@ -168,7 +168,7 @@ export function newcomersArea(context: Frame, members: Members, awards: Awards) 
       rechargeProgress: progress(deposit),
       spotProgress: progress(spotTrade),
       swapProgress: progress(contractTrade),
-      rechargeAmount: onWire(state?.done.deposit ?? nothing),
+      rechargeAmount: toWireAmount(state?.done.deposit ?? zero),
     }
   })
 

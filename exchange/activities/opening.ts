@@ -2,9 +2,9 @@ import { boxes as calls } from '@common/backend/rewards'
 import type { BoxColour, MysteryBox } from '@common/records/rewards'
 import { hour } from '../frame/clock'
 import { refuse, Refusal } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
-import { inAll, inLanguage } from '../frame/wording'
+import { translations, inLanguage } from '../frame/wording'
 import { couponFor } from '../money/coupons'
 import type { Awards } from './awards'
 import { boxNames, notOpenYet } from './boxes'
@@ -35,7 +35,7 @@ export type ContentKind = 'coins' | 'coupon'
 
 const errors = {
   unknown: refuse(
-    inAll(
+    translations(
       'There is no such box.',
       '盲盒不存在',
       '盲盒不存在',
@@ -45,7 +45,7 @@ const errors = {
     ),
   ),
   expired: refuse(
-    inAll(
+    translations(
       'This box has expired.',
       '该盲盒已过期',
       '該盲盒已過期',
@@ -56,7 +56,7 @@ const errors = {
   ),
 }
 
-export function openingArea(context: Frame, boxes: Boxes, awards: Awards) {
+export function openingArea(context: ExchangeContext, boxes: Boxes, awards: Awards) {
   const { clock, chance } = context
   let next: ContentKind | undefined
 

@@ -1,16 +1,16 @@
 import type { PacketKind } from '@common/records/packets'
 import type { Decimal } from 'decimal.js'
 import { day } from '../frame/clock'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { Refusal } from '../frame/frame'
 import { randomText } from '../frame/secrets'
 import type { Account } from '../members/register'
-import { exact, nothing } from '../money/amounts'
+import { toDecimal, zero } from '../money/amounts'
 import type { Coins } from '../money/coins'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { maskName } from '../money/memberTransfers'
 import { free, held, house } from '../money/purses'
-import type { Purse } from '../money/purses'
+import type { LedgerAccount } from '../money/purses'
 import { errors } from './packetWords'
 
 export interface PacketTerms {
@@ -60,7 +60,7 @@ interface Finder {
   member?: Account
 }
 
-type Dependencies = Pick<Frame, 'clock' | 'chance'> & { ledger: Journal; coins: Coins }
+type Dependencies = Pick<ExchangeContext, 'clock' | 'chance'> & { ledger: Ledger; coins: Coins }
 
 /**
  * All red packets and their coins. Each device and each member gets one share, and each share is paid once.
@@ -70,9 +70,10 @@ export function openPacketBook({ clock, chance, ledger, coins }: Dependencies) {
   const packets: Packet[] = []
 
   /** Holds the coins until they are paid out. The sender sees them as held. */
-  const accountOf = ({ sender, number }: Packet): Purse =>
+  const accountOf = ({ sender, number }: Packet): LedgerAccount =>
     sender ? held(sender.user.id, `packet ${number}`) : { name: `packet ${number}` }
-  const sourceOf = ({ sender }: PacketTerms): Purse => (sender ? free(sender.user.id) : house.marketing)
+  const sourceOf = ({ sender }: PacketTerms): LedgerAccount =>
+    sender ? free(sender.user.id) : house.marketing
 
   function send(terms: PacketTerms, number = randomText(16, chance)): Packet | Refusal {
     const { sender, coin, total, code, days } = terms
@@ -84,7 +85,7 @@ export function openPacketBook({ clock, chance, ledger, coins }: Dependencies) {
       endsAt: clock.now() + days * day,
       remaining: total,
       shares: [],
-      returned: nothing,
+      returned: zero,
       isOver: false,
     }
     const paid = { kind: 'packetSent', name: code } as const
@@ -113,7 +114,7 @@ export function openPacketBook({ clock, chance, ledger, coins }: Dependencies) {
     if (waiting === 1) return remaining
     const decimals = Math.max(4, coins.decimals(coin))
     if (kind === 2) return total.div(count).toDecimalPlaces(decimals)
-    const min = exact(10).pow(-decimals)
+    const min = toDecimal(10).pow(-decimals)
     const max = remaining.minus(min.times(waiting - 1))
     const drawn = remaining
       .div(waiting)

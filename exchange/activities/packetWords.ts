@@ -1,5 +1,5 @@
 import { refuse } from '../frame/frame'
-import { inAll } from '../frame/wording'
+import { translations } from '../frame/wording'
 
 export const errors = {
   unknown: refuse({
@@ -11,7 +11,7 @@ export const errors = {
     vn: 'Lì xì này không còn hiệu lực.',
   }),
   over: refuse(
-    inAll(
+    translations(
       'This red packet has expired. What was left has gone back to its sender.',
       '红包已过期，剩余金额已退回发送人',
       '紅包已過期，剩餘金額已退回發送人',
@@ -21,7 +21,7 @@ export const errors = {
     ),
   ),
   empty: refuse(
-    inAll(
+    translations(
       'You are a little late: every share of this red packet has been opened.',
       '手慢了，红包已被领完',
       '手慢了，紅包已被領完',
@@ -39,7 +39,7 @@ export const errors = {
     vn: 'Bạn đã nhận lì xì này rồi.',
   }),
   onlyNew: refuse(
-    inAll(
+    translations(
       'This red packet is for people who have joined since it was sent.',
       '该红包仅限新用户领取',
       '該紅包僅限新用戶領取',
@@ -49,7 +49,7 @@ export const errors = {
     ),
   ),
   onlyFriends: refuse(
-    inAll(
+    translations(
       'This red packet is for friends whom its sender has invited.',
       '该红包仅限发送人邀请的好友领取',
       '該紅包僅限發送人邀請的好友領取',
@@ -59,7 +59,7 @@ export const errors = {
     ),
   ),
   wrongCode: refuse(
-    inAll(
+    translations(
       'There is no red packet with this code.',
       '红包口令不正确',
       '紅包口令不正確',
@@ -69,7 +69,7 @@ export const errors = {
     ),
   ),
   guessing: refuse(
-    inAll(
+    translations(
       'Too many wrong codes. Please wait a while and try again.',
       '口令错误次数过多，请稍后再试',
       '口令錯誤次數過多，請稍後再試',
@@ -80,7 +80,7 @@ export const errors = {
   ),
   /** Error code 1002: the app then shows the packet with its code field. */
   codeNeeded: refuse(
-    inAll(
+    translations(
       'This red packet opens with its code: enter it under “Red packet”.',
       '这是口令红包，请在“红包”页面输入口令领取',
       '這是口令紅包，請在「紅包」頁面輸入口令領取',
@@ -91,7 +91,7 @@ export const errors = {
     1002,
   ),
   codeUsed: refuse(
-    inAll(
+    translations(
       'Another red packet has this code. Please choose a different one.',
       '该口令已被使用，请更换',
       '該口令已被使用，請更換',
@@ -101,7 +101,7 @@ export const errors = {
     ),
   ),
   badCode: refuse(
-    inAll(
+    translations(
       'The code needs 4 to 20 characters.',
       '口令长度为4至20个字符',
       '口令長度為4至20個字元',
@@ -111,7 +111,7 @@ export const errors = {
     ),
   ),
   badTerms: refuse(
-    inAll(
+    translations(
       'Please enter 1 to 1000 shares, an amount with at most 4 decimals, and 1 to 7 days.',
       '请输入1至1000个份数、最多4位小数的金额和1至7天有效期',
       '請輸入1至1000個份數、最多4位小數的金額和1至7天有效期',
@@ -121,7 +121,7 @@ export const errors = {
     ),
   ),
   tooSmall: refuse(
-    inAll(
+    translations(
       'A red packet has to be worth at least 10 USDT.',
       '红包总金额不得低于10 USDT等值',
       '紅包總金額不得低於10 USDT等值',

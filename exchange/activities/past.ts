@@ -2,9 +2,9 @@ import { tasks } from '@common/backend/rewards'
 import { packOf } from '@common/texts/languages'
 import { day } from '../frame/clock'
 import { notFound } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
-import { inAll, inLanguage } from '../frame/wording'
+import { translations, inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { drawBanner } from '../platform/banner'
 import type { Banner } from '../platform/banner'
@@ -22,7 +22,7 @@ const pastActivities: readonly PastActivity[] = [
     length: 14,
     colours: ['#7a2fd0', '#c05cf2'],
     sign: '×2',
-    heading: inAll(
+    heading: translations(
       'Double boxes fortnight',
       '盲盒双倍周',
       '盲盒雙倍週',
@@ -30,7 +30,7 @@ const pastActivities: readonly PastActivity[] = [
       '박스 2배 이벤트',
       'Hai tuần nhân đôi hộp bí ẩn',
     ),
-    line: inAll(
+    line: translations(
       'Every daily challenge brought two',
       '完成每日挑战，双倍盲盒',
       '完成每日挑戰，雙倍盲盒',
@@ -44,7 +44,7 @@ const pastActivities: readonly PastActivity[] = [
     length: 30,
     colours: ['#0a6b4a', '#16b37c'],
     sign: '0%',
-    heading: inAll(
+    heading: translations(
       'A month without spot fees',
       '现货零手续费月',
       '現貨零手續費月',
@@ -52,7 +52,7 @@ const pastActivities: readonly PastActivity[] = [
       '현물 수수료 제로의 달',
       'Tháng miễn phí giao dịch giao ngay',
     ),
-    line: inAll(
+    line: translations(
       'For the ten largest pairs',
       '十大热门交易对参与',
       '十大熱門交易對參與',
@@ -66,7 +66,7 @@ const pastActivities: readonly PastActivity[] = [
     length: 21,
     colours: ['#b3371f', '#ff7a43'],
     sign: '30%',
-    heading: inAll(
+    heading: translations(
       'Summer of friends',
       '夏日好友季',
       '夏日好友季',
@@ -74,7 +74,7 @@ const pastActivities: readonly PastActivity[] = [
       '여름 친구 초대 이벤트',
       'Mùa hè kết bạn',
     ),
-    line: inAll(
+    line: translations(
       'A larger part of every fee for you',
       '邀请好友，返佣更高',
       '邀請好友，返佣更高',
@@ -86,7 +86,7 @@ const pastActivities: readonly PastActivity[] = [
 ]
 
 /** Past activities and their pictures. */
-export function pastArea(exchange: Frame, platform: Frame) {
+export function pastArea(exchange: ExchangeContext, platform: ExchangeContext) {
   const start = exchange.clock.now()
   exchange.answer(tasks.past, ({ fields, language, objectStore }) =>
     toCountedPage(pastActivities, fields, (activity) => ({

@@ -2,7 +2,7 @@ import type { CouponPurpose } from '@common/records/coupons'
 import type { BoxColour, BoxPrize } from '@common/records/rewards'
 import type { Decimal } from 'decimal.js'
 import { inLanguage } from '../frame/wording'
-import { exact, onWire } from '../money/amounts'
+import { toDecimal, toWireAmount } from '../money/amounts'
 import { couponNames } from '../money/coupons'
 
 interface Coins {
@@ -28,10 +28,10 @@ export const contentRecord = (content: Content, language: string): BoxPrize =>
   'coupon' in content
     ? {
         relationType: 1,
-        awardAmount: onWire(exact(content.amount ?? 0)),
+        awardAmount: toWireAmount(toDecimal(content.amount ?? 0)),
         coinUnit: 'USDT',
         quotaType: content.amount === undefined ? 2 : 1,
         tickerTypeName: inLanguage(couponNames[content.coupon], language),
         awardQuantity: 1,
       }
-    : { relationType: 2, awardAmount: onWire(exact(content.amount)), coinUnit: content.coin }
+    : { relationType: 2, awardAmount: toWireAmount(toDecimal(content.amount)), coinUnit: content.coin }

@@ -2,16 +2,16 @@ import { redPackets } from '@common/backend/redPackets'
 import type { NewRedPacket } from '@common/backend/redPackets'
 import type { PacketKind, RedPacket } from '@common/records/packets'
 import { refuse, Refusal } from '../frame/frame'
-import type { Call, Frame, Member } from '../frame/frame'
+import type { Call, ExchangeContext, Member } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
 import type { MoneyCodes } from '../members/moneyCodes'
-import { moneyLock } from '../members/moneyLock'
-import { noSlips, oneMore, type Slips } from '../members/proofs/slips'
+import { withdrawalLock } from '../members/moneyLock'
+import { noSlips, oneMore, type FailedAttempts } from '../members/proofs/slips'
 import type { Members } from '../members/register'
-import { amountFrom, exact, onWire } from '../money/amounts'
+import { parseAmount, toDecimal, toWireAmount } from '../money/amounts'
 import type { Coins } from '../money/coins'
 import { balanceTooSmall } from '../money/journal'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { maskName } from '../money/memberTransfers'
 import { free } from '../money/purses'
 import { openPacketBook } from './packetBook'
@@ -26,25 +26,25 @@ const minWorth = 10
 const kinds: readonly PacketKind[] = [1, 2, 3]
 
 interface Dependencies {
-  ledger: Journal
+  ledger: Ledger
   members: Members
   coins: Coins
   codes: MoneyCodes
 }
 
 /** Members send coins to many people at once. Guests can open links too. */
-export function redPacketsArea(context: Frame, { ledger, members, coins, codes }: Dependencies) {
+export function redPacketsArea(context: ExchangeContext, { ledger, members, coins, codes }: Dependencies) {
   const book = openPacketBook({ ...context, ledger, coins })
-  book.send({ coin: 'USDT', total: exact(5000), count: 1000, days: 7, kind: 2 }, welcomePacket)
+  book.send({ coin: 'USDT', total: toDecimal(5000), count: 1000, days: 7, kind: 2 }, welcomePacket)
 
   const parseCount = (text = '', max: number) =>
     /^\d{1,4}$/.test(text) && Number(text) >= 1 && Number(text) <= max ? Number(text) : undefined
 
   function parseTerms(fields: Call<NewRedPacket>['fields'], member: Member): PacketTerms | Refusal {
-    const lock = moneyLock(member)
+    const lock = withdrawalLock(member)
     if (lock) return lock
     const [count, days] = [parseCount(fields.number, 1000), parseCount(fields.expiration, 7)]
-    const total = amountFrom(fields.totalAmount)
+    const total = parseAmount(fields.totalAmount)
     const coin = coins.byCode(fields.coin)
     const kind = kinds.find((candidate) => String(candidate) === fields.type)
     if (!count || !days || !total || total.decimalPlaces() > 4 || !coin || !kind) return errors.badTerms
@@ -85,7 +85,7 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
   context.answerMember(redPackets.received, ({ fields, member }) =>
     toCountedPage(book.receivedBy(member), fields, ({ packet, amount, openedAt }) => ({
       sendUsername: packet.from,
-      amount: onWire(amount),
+      amount: toWireAmount(amount),
       coin: packet.coin,
       openTime: openedAt,
     })),
@@ -103,13 +103,13 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
     if (!packet) return errors.unknown
     return toCountedPage(packet.shares.toReversed(), fields, ({ member: finder, amount, openedAt }) => ({
       openUsername: finder ? maskName(finder) : '',
-      amount: onWire(amount),
+      amount: toWireAmount(amount),
       openTime: openedAt,
     }))
   })
 
   /** Codes are short, so wrong guesses lock the member out for a while. */
-  const slips = new Map<number, Slips>()
+  const slips = new Map<number, FailedAttempts>()
   context.answerMember(redPackets.openByCode, ({ fields, member }) => {
     const { id } = member.user
     const own = slips.get(id) ?? noSlips
@@ -160,7 +160,7 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
   }
 }
 
-const claimRecord = ({ amount, packet: { coin } }: Share) => ({ amount: onWire(amount), coin })
+const claimRecord = ({ amount, packet: { coin } }: Share) => ({ amount: toWireAmount(amount), coin })
 
 const packetRecord = (packet: Packet): RedPacket => ({
   luckyMoneyNo: packet.number,
@@ -168,9 +168,9 @@ const packetRecord = (packet: Packet): RedPacket => ({
   password: packet.code,
   number: packet.count,
   remainNumber: packet.count - packet.shares.length,
-  totalAmount: onWire(packet.total),
-  remainAmount: onWire(packet.remaining),
-  refundAmount: onWire(packet.returned),
+  totalAmount: toWireAmount(packet.total),
+  remainAmount: toWireAmount(packet.remaining),
+  refundAmount: toWireAmount(packet.returned),
   coin: packet.coin,
   createTime: packet.createdAt,
   expireTime: packet.endsAt,

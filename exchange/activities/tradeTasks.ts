@@ -2,9 +2,9 @@ import { tasks } from '@common/backend/rewards'
 import type { BoxColour } from '@common/records/rewards'
 import type { Decimal } from 'decimal.js'
 import { midnightAfter } from '../frame/clock'
-import type { Frame } from '../frame/frame'
-import { inAll } from '../frame/wording'
-import { nothing, onWire } from '../money/amounts'
+import type { ExchangeContext } from '../frame/frame'
+import { translations } from '../frame/wording'
+import { zero, toWireAmount } from '../money/amounts'
 import { couponFor } from '../money/coupons'
 import type { Awards } from './awards'
 import { addAction } from './actions'
@@ -15,7 +15,7 @@ const firstTradeTasks = {
   spotTrade: {
     amount: 100,
     prize: 10,
-    name: inAll(
+    name: translations(
       'First spot trade',
       '首笔现货交易',
       '首筆現貨交易',
@@ -27,7 +27,7 @@ const firstTradeTasks = {
   contractTrade: {
     amount: 1_000,
     prize: 50,
-    name: inAll(
+    name: translations(
       'First futures trade',
       '首笔合约交易',
       '首筆合約交易',
@@ -47,7 +47,7 @@ const levels: readonly { amount: number; box: BoxColour }[] = [
   { amount: 5_000, box: 4 },
   { amount: 10_000, box: 5 },
 ]
-const daily = inAll(
+const daily = translations(
   'Daily spot challenge',
   '每日现货交易挑战',
   '每日現貨交易挑戰',
@@ -65,14 +65,14 @@ interface TaskTotals {
 }
 
 /** Rewards for first trades, and for daily spot turnover. */
-export function tradeTasksArea(context: Frame, awards: Awards) {
+export function tradeTasksArea(context: ExchangeContext, awards: Awards) {
   const { clock } = context
   const totalsByMember = new Map<number, TaskTotals>()
 
   function totalsOf(member: number): TaskTotals {
     const stored = totalsByMember.get(member)
-    const today = { today: nothing, until: midnightAfter(clock.now()) }
-    const tally = stored ?? { spotTrade: nothing, contractTrade: nothing, ...today }
+    const today = { today: zero, until: midnightAfter(clock.now()) }
+    const tally = stored ?? { spotTrade: zero, contractTrade: zero, ...today }
     if (tally.until <= clock.now()) Object.assign(tally, today)
     totalsByMember.set(member, tally)
     return tally
@@ -97,7 +97,7 @@ export function tradeTasksArea(context: Frame, awards: Awards) {
       firstContractTradeFinishStatus: contractTrade.greaterThanOrEqualTo(
         firstTradeTasks.contractTrade.amount,
       ),
-      todaySpotTradeAmount: onWire(today),
+      todaySpotTradeAmount: toWireAmount(today),
     }
   })
 

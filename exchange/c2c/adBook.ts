@@ -4,12 +4,12 @@ import type { Decimal } from 'decimal.js'
 import type { Clock } from '../frame/clock'
 import type { Refusal } from '../frame/frame'
 import { noiseAt } from '../markets/noise'
-import { nothing } from '../money/amounts'
-import type { Journal } from '../money/journal'
+import { zero } from '../money/amounts'
+import type { Ledger } from '../money/journal'
 import { free, held, outside } from '../money/purses'
-import type { Purse } from '../money/purses'
+import type { LedgerAccount } from '../money/purses'
 import { currency } from './payees'
-import type { Payee, Payees } from './payees'
+import type { SavedPaymentMethod, PaymentMethods } from './payees'
 import type { Prices } from './prices'
 import type { Trader } from './traders'
 import { errors } from './words'
@@ -56,8 +56,8 @@ export type AdBook = ReturnType<typeof openAdBook>
 
 interface Dependencies {
   clock: Clock
-  ledger: Journal
-  paymentMethods: Pick<Payees, 'byId'>
+  ledger: Ledger
+  paymentMethods: Pick<PaymentMethods, 'byId'>
   prices: Prices
 }
 
@@ -70,7 +70,7 @@ export function openAdBook({ clock, ledger, paymentMethods, prices }: Dependenci
   let adCount = 0
 
   /** The account that holds the coins of a sell ad. */
-  const accountOf = ({ owner, no: number }: Ad): Purse =>
+  const accountOf = ({ owner, no: number }: Ad): LedgerAccount =>
     owner.bot ? outside.market : held(owner.id, `ad ${number}`)
 
   function setOnline(ad: Ad, isOnline: boolean): Refusal | undefined {
@@ -97,9 +97,9 @@ export function openAdBook({ clock, ledger, paymentMethods, prices }: Dependenci
       isOnline: false,
       isTrading: false,
       remaining: terms.size,
-      reserved: nothing,
-      traded: nothing,
-      turnover: nothing,
+      reserved: zero,
+      traded: zero,
+      turnover: zero,
     }
     const refusal = setOnline(ad, true)
     if (refusal) return refusal
@@ -115,12 +115,12 @@ export function openAdBook({ clock, ledger, paymentMethods, prices }: Dependenci
       .times(1 - taken)
       .minus(reserved)
       .toDecimalPlaces(2)
-    return rest.isNegative() ? nothing : rest
+    return rest.isNegative() ? zero : rest
   }
   const priceOf = ({ terms: { coin, price, rate } }: Ad): Decimal =>
-    price ?? prices.floating(coin, rate ?? nothing)
+    price ?? prices.floating(coin, rate ?? zero)
 
-  const paymentMethodsOf = ({ terms }: Ad): Payee[] =>
+  const paymentMethodsOf = ({ terms }: Ad): SavedPaymentMethod[] =>
     terms.paymentMethods.flatMap((id) => paymentMethods.byId(id) ?? [])
 
   return {

@@ -1,14 +1,14 @@
 import type { NewAd } from '@common/backend/c2c'
-import { sideOf } from '@common/records/c2c/sides'
+import { parseSide } from '@common/records/c2c/sides'
 import type { Call, Member, Refusal } from '../frame/frame'
-import { moneyLock } from '../members/moneyLock'
-import { amountFrom, exact } from '../money/amounts'
+import { withdrawalLock } from '../members/moneyLock'
+import { parseAmount, toDecimal } from '../money/amounts'
 import { balanceTooSmall } from '../money/journal'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { free } from '../money/purses'
 import type { AdTerms } from './adBook'
 import { tradedCoins } from './offers'
-import type { Payees } from './payees'
+import type { PaymentMethods } from './payees'
 import { maxPriceGap, maxFloatRate } from './prices'
 import type { Prices } from './prices'
 import { errors } from './words'
@@ -19,8 +19,8 @@ export const orderLimits = { min: 100, max: 500_000 }
 const defaultMinutes = 15
 
 interface Dependencies {
-  ledger: Journal
-  paymentMethods: Payees
+  ledger: Ledger
+  paymentMethods: PaymentMethods
   prices: Prices
 }
 
@@ -35,8 +35,8 @@ export const createTermsParser =
     const accounts = paymentMethods.of(user.id).filter(({ id }) => chosenIds.includes(id))
     if (!accounts.length) return errors.unknownAccount
 
-    const rate = exact(/^-?\d*\.?\d+$/.test(fields.floatRate ?? '') ? (fields.floatRate ?? 0) : 0)
-    const price = priceType === '1' ? amountFrom(fields.coinPrice) : prices.floating(coin, rate)
+    const rate = toDecimal(/^-?\d*\.?\d+$/.test(fields.floatRate ?? '') ? (fields.floatRate ?? 0) : 0)
+    const price = priceType === '1' ? parseAmount(fields.coinPrice) : prices.floating(coin, rate)
     const reference = prices.reference(coin)
     if (!price || price.decimalPlaces() > 2 || rate.abs().greaterThan(maxFloatRate)) return errors.badPrice
     // The form compares with a rounded price, which may have moved since.
@@ -49,7 +49,7 @@ export const createTermsParser =
     )
       return errors.badPrice
 
-    const [size, minOrder, max] = [fields.orderAmount, fields.minLimit, fields.maxLimit].map(amountFrom)
+    const [size, minOrder, max] = [fields.orderAmount, fields.minLimit, fields.maxLimit].map(parseAmount)
     const isValid =
       size &&
       minOrder &&
@@ -60,12 +60,12 @@ export const createTermsParser =
       !minOrder.greaterThan(max) &&
       !minOrder.greaterThan(size.times(price))
     if (!isValid) return errors.badAmount
-    const isSale = sideOf(fields.advertiseDirection) === 'seller'
-    const lock = isSale && moneyLock(member)
+    const isSale = parseSide(fields.advertiseDirection) === 'seller'
+    const lock = isSale && withdrawalLock(member)
     if (lock) return lock
     if (isSale && size.greaterThan(ledger.balance(free(user.id), coin))) return balanceTooSmall
     return {
-      side: sideOf(fields.advertiseDirection),
+      side: parseSide(fields.advertiseDirection),
       coin,
       ...(priceType === '1' ? { price } : { rate }),
       size: size.toDecimalPlaces(8),

@@ -1,21 +1,21 @@
 import { adRefusals, ads as endpoints, type NewAd } from '@common/backend/c2c'
 import type { AdBounds, AnsweredAd, AnsweredOwnAd } from '@common/records/c2c/ads'
-import { directionOf, otherSide, sideOf, type TradeSide } from '@common/records/c2c/sides'
+import { directionOf, otherSide, parseSide, type TradeSide } from '@common/records/c2c/sides'
 import { Refusal } from '../frame/frame'
-import type { Call, Frame, Member } from '../frame/frame'
+import type { Call, ExchangeContext, Member } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
-import { amountFrom, exact, onWire } from '../money/amounts'
-import type { Journal } from '../money/journal'
+import { parseAmount, toDecimal, toWireAmount } from '../money/amounts'
+import type { Ledger } from '../money/journal'
 import { free } from '../money/purses'
 import { isKnown } from '../members/isKnown'
-import type { OwnCodes } from '../members/ownCodes'
+import type { AccountCodes } from '../members/ownCodes'
 import type { Ad, AdBook } from './adBook'
 import { orderLimits, minAdSize, createTermsParser } from './adTerms'
 import { remarks } from './cast'
 import { tradedCoins } from './offers'
-import type { Payees } from './payees'
+import type { PaymentMethods } from './payees'
 import { maxFloatRate } from './prices'
 import type { Prices } from './prices'
 import { isOnline, rateOf } from './traders'
@@ -30,16 +30,16 @@ const priceTypes: Record<1 | 2, Translated> = {
 }
 
 interface Dependencies {
-  ledger: Journal
-  codes: OwnCodes
+  ledger: Ledger
+  codes: AccountCodes
   traders: Traders
-  paymentMethods: Payees
+  paymentMethods: PaymentMethods
   ads: AdBook
   prices: Prices
 }
 
 export function serveAds(
-  context: Frame,
+  context: ExchangeContext,
   { ledger, codes, traders, paymentMethods, ads, prices }: Dependencies,
 ): void {
   const { clock } = context
@@ -65,12 +65,12 @@ export function serveAds(
     coinUnit: ad.terms.coin,
     frenchCurrency: ads.currency,
     priceType: ad.terms.price ? (1 as const) : (2 as const),
-    coinPrice: onWire(ads.priceOf(ad)),
-    floatRate: onWire(ad.terms.rate ?? exact(0)),
-    orderAmount: onWire(ad.terms.size),
-    remainAmount: onWire(ads.remainingOf(ad)),
-    tradeAmount: onWire(ad.reserved),
-    minLimit: onWire(ad.terms.minOrder),
+    coinPrice: toWireAmount(ads.priceOf(ad)),
+    floatRate: toWireAmount(ad.terms.rate ?? toDecimal(0)),
+    orderAmount: toWireAmount(ad.terms.size),
+    remainAmount: toWireAmount(ads.remainingOf(ad)),
+    tradeAmount: toWireAmount(ad.reserved),
+    minLimit: toWireAmount(ad.terms.minOrder),
     receiveIds: ad.terms.paymentMethods.join(),
   })
 
@@ -80,7 +80,7 @@ export function serveAds(
     return {
       ...sharedFields(ad),
       id: ad.id,
-      maxLimit: onWire(ads.maxOrderOf(ad)),
+      maxLimit: toWireAmount(ads.maxOrderOf(ad)),
       payTypes: ads.payTypesOf(ad).join(),
       payInfos: ads.payTypesOf(ad).map((payType) => ({ payType })),
       memberId: owner.id,
@@ -99,8 +99,8 @@ export function serveAds(
   context.answerMember(endpoints.offered, (call) => {
     const { coinUnit = '', amount, payTypes, merchantType } = call.fields
     const viewer = traders.caller(call)
-    const side = otherSide(sideOf(call.fields.advertiseDirection))
-    const sum = amountFrom(amount)
+    const side = otherSide(parseSide(call.fields.advertiseDirection))
+    const sum = parseAmount(amount)
     const wanted = payTypes?.split(',')
     const found = offeredOn(side, coinUnit).filter(
       (ad) =>
@@ -123,7 +123,7 @@ export function serveAds(
     const groups = paymentMethods.groups(ads.paymentMethodsOf(ad), language, objectStore)
     return {
       ...sharedFields(ad),
-      maxLimit: onWire(terms.maxOrder),
+      maxLimit: toWireAmount(terms.maxOrder),
       ctcPayTypeList: groups.filter(({ receiveInfos }) => receiveInfos),
       advertiseStatus: ad.isOnline,
       advertiseTradeStatus: ad.isTrading,
@@ -133,9 +133,9 @@ export function serveAds(
       tradeCountLimit: terms.trades,
       remark: terms.remark,
       createTime: ad.createdAt,
-      transactionAmount: onWire(traded),
-      orderConvertAmount: onWire(terms.size.times(ads.priceOf(ad)).toDecimalPlaces(2)),
-      useConvertAmount: onWire(turnover),
+      transactionAmount: toWireAmount(traded),
+      orderConvertAmount: toWireAmount(terms.size.times(ads.priceOf(ad)).toDecimalPlaces(2)),
+      useConvertAmount: toWireAmount(turnover),
     }
   }
   const ownAds = (caller: Trader) =>
@@ -153,7 +153,7 @@ export function serveAds(
     const chosen = ownAds(traders.caller(call)).filter(
       ({ isOnline: online, terms }) =>
         (!advertiseStatus || String(online) === advertiseStatus) &&
-        (!advertiseDirection || sideOf(advertiseDirection) === terms.side),
+        (!advertiseDirection || parseSide(advertiseDirection) === terms.side),
     )
     return toCountedPage(chosen, call.fields, (ad) => ownAdRecord(ad, call.language, call.objectStore))
   })
@@ -177,17 +177,17 @@ export function serveAds(
   })
 
   context.answerMember(endpoints.bounds, ({ fields, member: { user }, language }): AdBounds => {
-    const side = sideOf(fields.advertiseDirection)
+    const side = parseSide(fields.advertiseDirection)
     return {
       coinSelectVOS: tradedCoins.map((unit) => {
         const [best] = bestFirst(offeredOn(side, unit), side)
         const reference = prices.reference(unit).toDecimalPlaces(2)
         return {
           unit,
-          cnyRate: onWire(reference),
+          cnyRate: toWireAmount(reference),
           minAdvertiseAmount: minAdSize,
-          exchangeBalance: onWire(ledger.balance(free(user.id), unit)),
-          lowestAdvertisePrice: onWire(best ? ads.priceOf(best) : reference),
+          exchangeBalance: toWireAmount(ledger.balance(free(user.id), unit)),
+          lowestAdvertisePrice: toWireAmount(best ? ads.priceOf(best) : reference),
         }
       }),
       frenchCurrencyVOS: [

@@ -1,7 +1,7 @@
 import { appeals as endpoints } from '@common/backend/c2c'
 import type { Appeal as Answered } from '@common/records/c2c/appeals'
 import { sentenceKinds } from '@common/records/c2c/appeals'
-import type { Call, Frame, MemberCall } from '../frame/frame'
+import type { Call, ExchangeContext, MemberCall } from '../frame/frame'
 import { filterOwnUploads } from '../frame/ownUpload'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
@@ -44,7 +44,7 @@ const coinsToTexts: Record<'buyer' | 'seller', Translated> = {
 }
 const resultCodes = { buyer: 1, seller: 2, nobody: 3 } as const
 
-export function serveAppeals(context: Frame, traders: Traders, trades: TradeBook): void {
+export function serveAppeals(context: ExchangeContext, traders: Traders, trades: TradeBook): void {
   const findTrade = (call: MemberCall<{ otcOrderNo: string }>): [Trade, Trader] | undefined => {
     const caller = traders.caller(call)
     const trade = trades.find(call.fields.otcOrderNo, caller)

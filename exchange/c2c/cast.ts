@@ -5,7 +5,7 @@ import type { Translated } from '../frame/wording'
 export type Temper = 'quick' | 'slow' | 'absent' | 'quarrelsome'
 
 /** A simulated trader. */
-export interface Character {
+export interface Bot {
   name: string
   realName: string
   temper: Temper
@@ -37,8 +37,8 @@ type BotRow = [
   size: number,
   min: number,
   max: number,
-  minutes: Character['minutes'],
-  more?: Partial<Character>,
+  minutes: Bot['minutes'],
+  more?: Partial<Bot>,
 ]
 const verified = { isVerified: true }
 const none = undefined
@@ -88,7 +88,7 @@ const rows: BotRow[] = [
   ['拾光', '石光', 926, 96.5, [alipay], none, -0.5, 4_400, 100, 4_000, 15],
 ]
 
-export const characters: readonly Character[] = rows.map(
+export const bots: readonly Bot[] = rows.map(
   ([name, realName, completed, rate, payTypes, sellMarkup, buyMarkup, size, min, max, minutes, more]) => ({
     name,
     realName,

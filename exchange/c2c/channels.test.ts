@@ -1,13 +1,13 @@
 import { c2cSocketPath, noticeChannels } from '@common/backend/c2cSocket'
 import { expect, test } from 'vitest'
 import type { Member } from '../frame/frame'
-import { frameForTests } from '../frame/testing'
+import { testContext } from '../frame/testing'
 import { openChannels } from './channels'
 import { openNotices } from './notices'
 
 /** Member 7 has the token "T7". */
 function open() {
-  const { context, connect } = frameForTests()
+  const { context, connect } = testContext()
   const sessions = new Set(['T7', 'T8'])
   const memberOf = (token = '') =>
     sessions.has(token) ? ({ user: { uid: token.slice(1) } } as Member) : undefined

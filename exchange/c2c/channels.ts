@@ -1,6 +1,6 @@
 import { c2cSocketPath } from '@common/backend/c2cSocket'
 import { hasValues, parseJson } from '@common/records/json'
-import type { Frame, Member, SocketPeer } from '../frame/frame'
+import type { ExchangeContext, Member, SocketPeer } from '../frame/frame'
 
 /** A message from a client on one of the channels. `fromUid` is the client's own. */
 export type ChannelMessage = Record<'event' | 'channel' | 'fromUid', string | number> &
@@ -24,7 +24,7 @@ export type MemberOf = (token: string | undefined) => Member | undefined
  * The socket of C2C notices and chats, each on channels of its own. Uids can be guessed, so nothing is sent
  * or accepted without a live session.
  */
-export function openChannels({ socket }: Pick<Frame, 'socket'>, memberOf: MemberOf) {
+export function openChannels({ socket }: Pick<ExchangeContext, 'socket'>, memberOf: MemberOf) {
   const listeners = new Map<string, MessageListener>()
   const leaveListeners: ((member: Listener) => void)[] = []
 

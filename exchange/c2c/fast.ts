@@ -2,9 +2,9 @@ import type { PayType } from '@common/records/c2c/payees'
 import { otherSide, type TradeSide } from '@common/records/c2c/sides'
 import type { Decimal } from 'decimal.js'
 import { Refusal } from '../frame/frame'
-import { nothing } from '../money/amounts'
+import { zero } from '../money/amounts'
 import type { Ad, AdBook } from './adBook'
-import type { Payees } from './payees'
+import type { PaymentMethods } from './payees'
 import type { TradeBook } from './tradeBook'
 import type { Traders } from './traders'
 
@@ -17,7 +17,7 @@ export interface FastRequest {
 
 interface Dependencies {
   traders: Traders
-  paymentMethods: Payees
+  paymentMethods: PaymentMethods
   ads: AdBook
   trades: TradeBook
 }
@@ -30,7 +30,7 @@ export function createFastTrades({ traders, paymentMethods, ads, trades }: Depen
     const isBetter = (ad: Ad, than?: Ad) =>
       !than || ads.priceOf(ad)[side === 'buyer' ? 'lessThan' : 'greaterThan'](ads.priceOf(than))
     for (const ad of ads.all()) {
-      const cost = sum ?? amount?.times(ads.priceOf(ad)) ?? nothing
+      const cost = sum ?? amount?.times(ads.priceOf(ad)) ?? zero
       const { terms, owner } = ad
       const isOpen = ads.isOpen(ad) && owner.id !== member
       const fits = terms.coin === coin && terms.side === otherSide(side)

@@ -1,7 +1,7 @@
 import { inbox } from '@common/backend/support'
 import { expect, test } from 'vitest'
 import { Refusal } from '../frame/frame'
-import { exact } from '../money/amounts'
+import { toDecimal } from '../money/amounts'
 import { c2cForTests } from './testing'
 
 test('lists conversations with their unread messages, and finds them by text', () => {
@@ -11,7 +11,13 @@ test('lists conversations with their unread messages, and finds them by text', (
   const [paymentMethod] = ad ? ads.paymentMethodsOf(ad) : paymentMethods.of(ben.user.id)
   if (!ad || !paymentMethod) throw new Error('no sell ad')
   const reader = traders.of(anna.user.id)
-  const trade = trades.place({ ad, taker: reader, paymentMethod, sum: ad.terms.minOrder, price: exact(7) })
+  const trade = trades.place({
+    ad,
+    taker: reader,
+    paymentMethod,
+    sum: ad.terms.minOrder,
+    price: toDecimal(7),
+  })
   if (trade instanceof Refusal) throw new Error('not placed')
 
   chat.send(trade, ad.owner, 'Hello there')

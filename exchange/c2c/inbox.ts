@@ -1,7 +1,7 @@
 import { messages } from '@common/backend/messages'
 import { inbox, type Conversation, type MessageHit } from '@common/backend/support'
 import { directionOf } from '@common/records/c2c/sides'
-import type { Frame, MemberCall } from '../frame/frame'
+import type { ExchangeContext, MemberCall } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Mailbox } from '../platform/messages'
@@ -21,7 +21,7 @@ interface Dependencies {
 const textOf = (markup: string) => markup.replace(/<[^>]*>/g, ' ').trim()
 
 /** The message centre: the exchange's messages and the chats of C2C orders. */
-export function serveInbox(context: Frame, { mailbox, traders, trades, chat }: Dependencies): void {
+export function serveInbox(context: ExchangeContext, { mailbox, traders, trades, chat }: Dependencies): void {
   const tradesOf = (reader: Trader) =>
     trades.all().filter((trade) => trade.taker === reader || trade.merchant === reader)
   /** Chats with at least one message, the latest first. */

@@ -1,9 +1,9 @@
 import type { NoticeKind } from '@common/backend/c2cSocket'
-import type { Frame } from '../frame/frame'
-import type { OwnCodes } from '../members/ownCodes'
+import type { ExchangeContext } from '../frame/frame'
+import type { AccountCodes } from '../members/ownCodes'
 import type { Members } from '../members/register'
 import type { Coins } from '../money/coins'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import type { Mailbox } from '../platform/messages'
 import { openAdBook } from './adBook'
 import { serveAds } from './ads'
@@ -13,7 +13,7 @@ import type { MemberOf } from './channels'
 import { openChat } from './chat'
 import { createFastTrades } from './fast'
 import { serveInbox } from './inbox'
-import { living } from './living'
+import { runBots } from './living'
 import { openNotices } from './notices'
 import type { NoticeDetails } from './notices'
 import { placeBotAds } from './offers'
@@ -27,9 +27,9 @@ import type { Trader } from './traders'
 import { serveTrades } from './trades'
 
 interface Dependencies {
-  ledger: Journal
+  ledger: Ledger
   members: Members
-  codes: OwnCodes
+  codes: AccountCodes
   coins: Coins
   mailbox: Mailbox
   memberOf: MemberOf
@@ -41,8 +41,8 @@ export type C2c = ReturnType<typeof c2cArea>
 
 /** The market where members trade with each other. */
 export function c2cArea(
-  context: Frame,
-  platform: Frame,
+  context: ExchangeContext,
+  platform: ExchangeContext,
   { ledger, members, codes, coins, mailbox, memberOf, adsOnEachSide = 0 }: Dependencies,
 ) {
   const { clock } = context
@@ -80,7 +80,7 @@ export function c2cArea(
   })
   chat.onSent((trade, from) => notify(trade, partnerOf(trade, from), 'chat'))
 
-  const market = living(context, { traders, paymentMethods, ads, trades, prices, chat })
+  const market = runBots(context, { traders, paymentMethods, ads, trades, prices, chat })
   placeBotAds(traders, paymentMethods, ads, adsOnEachSide)
 
   return {

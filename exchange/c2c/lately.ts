@@ -4,7 +4,7 @@ import { day } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import { Refusal } from '../frame/frame'
 import type { Account } from '../members/register'
-import { exact } from '../money/amounts'
+import { toDecimal } from '../money/amounts'
 import type { C2c } from './index'
 import { currency } from './payees'
 import { receiptPicture, paymentCodePicture } from './pictures'
@@ -33,7 +33,13 @@ export function tradeWithOthers(
     const accounts = ad && side === 'buyer' ? ads.paymentMethodsOf(ad) : paymentMethods.of(user.id)
     const paymentMethod = accounts.find((method) => method.payType === payType)
     if (!ad || !paymentMethod) return undefined
-    const trade = trades.place({ ad, taker: member, paymentMethod, sum: exact(sum), price: ads.priceOf(ad) })
+    const trade = trades.place({
+      ad,
+      taker: member,
+      paymentMethod,
+      sum: toDecimal(sum),
+      price: ads.priceOf(ad),
+    })
     return trade instanceof Refusal ? undefined : trade
   }
   function buy(merchant: string, sum: number, payType: PayType): void {

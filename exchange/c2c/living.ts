@@ -1,11 +1,11 @@
 import { tradeStatus } from '@common/records/c2c/trades'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
-import { exact } from '../money/amounts'
+import { toDecimal } from '../money/amounts'
 import type { Ad, AdBook } from './adBook'
 import type { Temper } from './cast'
 import type { Chat } from './chat'
-import type { Payees } from './payees'
+import type { PaymentMethods } from './payees'
 import { receiptPicture } from './pictures'
 import type { Prices } from './prices'
 import { phrases, reasons, replies, verdicts } from './chatWords'
@@ -22,22 +22,22 @@ export type AtFault = (typeof atFaultSides)[number]
 
 const secondMs = 1000
 /** Ranges of the delays before a step and before a reply. An absent bot never acts. */
-const pace: Record<Temper, { step: [number, number]; answer: [number, number] } | undefined> = {
+const delaysInSeconds: Record<Temper, { step: [number, number]; answer: [number, number] } | undefined> = {
   quick: { step: [8, 24], answer: [2, 5] },
   slow: { step: [150, 260], answer: [40, 90] },
   quarrelsome: { step: [10, 20], answer: [3, 8] },
   absent: undefined,
 }
-const hearing = 120 * secondMs
+const appealDecisionMs = 120 * secondMs
 /** Delays before a bot considers a member's new ad, and before each further look. */
 const firstVisitSeconds = [15, 40] as const
 const nextVisitSeconds = [90, 240] as const
 /** Bots accept no ad that is worse than the coin's price by more than this. */
-const worstPrice = 0.03
+const maxPriceGap = 0.03
 
 interface Dependencies {
   traders: Traders
-  paymentMethods: Payees
+  paymentMethods: PaymentMethods
   ads: AdBook
   trades: TradeBook
   prices: Prices
@@ -45,7 +45,10 @@ interface Dependencies {
 }
 
 /** Runs the bots: they pay, release, appeal, chat, and accept members' ads. */
-export function living(context: Frame, { traders, paymentMethods, ads, trades, prices, chat }: Dependencies) {
+export function runBots(
+  context: ExchangeContext,
+  { traders, paymentMethods, ads, trades, prices, chat }: Dependencies,
+) {
   const { clock, chance } = context
   const randomDelay = ([min, max]: readonly [number, number]) =>
     Math.round((min + chance() * (max - min)) * secondMs)
@@ -94,7 +97,7 @@ export function living(context: Frame, { traders, paymentMethods, ads, trades, p
   function planNextStep(trade: Trade): void {
     cancel(trade.no)
     const { status, buyer, releaseBy = 0 } = trade
-    if (status === tradeStatus.appealed) return schedule(trade.no, hearing, () => decide(trade))
+    if (status === tradeStatus.appealed) return schedule(trade.no, appealDecisionMs, () => decide(trade))
     const trader = nextTrader(trade)
     if (trader === trade.seller && !trader.bot && buyer.bot)
       return schedule(trade.no, releaseBy - clock.now(), () => appeal(trade, buyer))
@@ -104,7 +107,7 @@ export function living(context: Frame, { traders, paymentMethods, ads, trades, p
     const isQuarrel = move === 'appeals' || (temper === 'quarrelsome' && !nextMove)
     nextMove = undefined
     if (move === 'waits') return
-    const wait = randomDelay((pace[temper] ?? pace.quick)?.step ?? [0, 0])
+    const wait = randomDelay((delaysInSeconds[temper] ?? delaysInSeconds.quick)?.step ?? [0, 0])
     // Only a seller can deny a payment. A buyer just pays.
     const act = isQuarrel && trade.status === tradeStatus.paid ? appeal : step
     schedule(trade.no, wait, () => act(trade, trader))
@@ -136,7 +139,7 @@ export function living(context: Frame, { traders, paymentMethods, ads, trades, p
     if (merchant.bot) replyLater(trade, merchant, 0)
   }
   function replyLater(trade: Trade, from: Trader, place: number): void {
-    const speed = from.bot && pace[from.bot.temper]
+    const speed = from.bot && delaysInSeconds[from.bot.temper]
     const phrase = phrases[sideIn(trade, from)][place]
     if (speed && phrase)
       clock.after(randomDelay(speed.answer), () => {
@@ -162,7 +165,7 @@ export function living(context: Frame, { traders, paymentMethods, ads, trades, p
       // Orders that an absent owner can't pay would only ruin their completion rate.
       const isAway = own.some(({ endedAt = 0 }) => endedAt > owner.seenAt)
       const worse = ads.priceOf(ad).div(prices.reference(terms.coin)).minus(1).toNumber()
-      const isFair = (terms.side === 'seller' ? worse : -worse) <= worstPrice
+      const isFair = (terms.side === 'seller' ? worse : -worse) <= maxPriceGap
       if (!isBusy && !isAway && isFair) visit(ad)
       scheduleVisit(ad, nextVisitSeconds)
     })
@@ -183,7 +186,7 @@ export function living(context: Frame, { traders, paymentMethods, ads, trades, p
       ),
     )
     if (!visitor || !paymentMethod || max.lessThan(min)) return false
-    const wanted = exact(min.plus(max.minus(min).times(chance() ** 2)).toSignificantDigits(2))
+    const wanted = toDecimal(min.plus(max.minus(min).times(chance() ** 2)).toSignificantDigits(2))
     const sum = wanted.lessThan(min) ? min : wanted.greaterThan(max) ? max : wanted
     return 'no' in trades.place({ ad, taker: visitor, paymentMethod, sum, price: ads.priceOf(ad) })
   }

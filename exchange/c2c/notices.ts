@@ -1,6 +1,6 @@
 import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
 import { day } from '../frame/clock'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import type { Channels, Listener } from './channels'
 
 /** What a notice contains beside its kind. Defaults are made up. */
@@ -24,7 +24,7 @@ export type Notices = ReturnType<typeof openNotices>
 /**
  * Sends order notices to every connection of a member, and again on reconnect until they are marked as read.
  */
-export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channels: Channels) {
+export function openNotices({ clock, log }: Pick<ExchangeContext, 'clock' | 'log'>, channels: Channels) {
   /** By channel and uid. */
   const listeners = new Map<string, Set<Listener>>()
   const unread = new Map<string, { notice: OrderNotice; at: number }[]>()

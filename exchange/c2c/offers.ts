@@ -1,8 +1,8 @@
 import type { TradeSide } from '@common/records/c2c/sides'
-import { exact } from '../money/amounts'
+import { toDecimal } from '../money/amounts'
 import type { AdBook } from './adBook'
-import type { Character } from './cast'
-import type { Payees } from './payees'
+import type { Bot } from './cast'
+import type { PaymentMethods } from './payees'
 import type { Traders } from './traders'
 
 /** Coins of each kind that a bot trades for each USDT. */
@@ -10,7 +10,12 @@ const coinsPerUsdt: Record<string, number> = { USDT: 1, DIVE: 7 }
 export const tradedCoins = Object.keys(coinsPerUsdt)
 
 /** Every bot places an ad on each side it trades on. Additional ads have slightly worse prices. */
-export function placeBotAds(traders: Traders, paymentMethods: Payees, ads: AdBook, onEachSide = 0): void {
+export function placeBotAds(
+  traders: Traders,
+  paymentMethods: PaymentMethods,
+  ads: AdBook,
+  onEachSide = 0,
+): void {
   const accounts = new Map(
     traders.bots.map((trader) => [trader, paymentMethods.open(trader).map(({ id }) => id)]),
   )
@@ -28,10 +33,10 @@ export function placeBotAds(traders: Traders, paymentMethods: Payees, ads: AdBoo
         ads.place(owner, {
           side,
           coin,
-          rate: exact((((markupOf(owner.bot, side) ?? 0) + more) / 100).toFixed(4)),
-          size: exact(size).times(coinsPerUsdt[coin] ?? 1),
-          minOrder: exact(limits[0]),
-          maxOrder: exact(limits[1]),
+          rate: toDecimal((((markupOf(owner.bot, side) ?? 0) + more) / 100).toFixed(4)),
+          size: toDecimal(size).times(coinsPerUsdt[coin] ?? 1),
+          minOrder: toDecimal(limits[0]),
+          maxOrder: toDecimal(limits[1]),
           paymentMethods: accounts.get(owner) ?? [],
           minutes,
           remark,
@@ -40,5 +45,5 @@ export function placeBotAds(traders: Traders, paymentMethods: Payees, ads: AdBoo
     }
 }
 
-const markupOf = ({ sellMarkup, buyMarkup }: Character, side: TradeSide): number | undefined =>
+const markupOf = ({ sellMarkup, buyMarkup }: Bot, side: TradeSide): number | undefined =>
   side === 'seller' ? sellMarkup : buyMarkup

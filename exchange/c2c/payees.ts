@@ -1,17 +1,17 @@
-import { payees } from '@common/backend/c2c'
-import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
-import type { Call, Frame, Member, MemberCall, Refusal } from '../frame/frame'
+import { paymentMethods } from '@common/backend/c2c'
+import type { PaymentMethod, PayType } from '@common/records/c2c/payees'
+import type { Call, ExchangeContext, Member, MemberCall, Refusal } from '../frame/frame'
 import { isOwnUpload } from '../frame/ownUpload'
 import { normalizeText } from '../frame/plainText'
 import { inLanguage } from '../frame/wording'
 import { noiseAt } from '../markets/noise'
-import type { OwnCodes } from '../members/ownCodes'
+import type { AccountCodes } from '../members/ownCodes'
 import { payTypeIcon, paymentCodePicture, absoluteUrl } from './pictures'
 import type { Trader } from './traders'
 import { errors, payTypeNames } from './words'
 
 /** How a seller is paid. */
-export interface Payee {
+export interface SavedPaymentMethod {
   readonly id: number
   readonly owner: number
   readonly payType: PayType
@@ -33,27 +33,27 @@ const banks = ['Harbour Bank', 'River Bank', 'Northern Trust & Savings', 'Bank o
 const isNumber = (text: string) => /^\S{1,40}$/.test(text)
 const isName = (text: string) => text !== '' && text.length <= 60
 
-export type Payees = ReturnType<typeof payeesArea>
+export type PaymentMethods = ReturnType<typeof payeesArea>
 
 interface Dependencies {
-  codes: OwnCodes
+  codes: AccountCodes
   /** Does an ad that is online use it? */
-  isInUse: (method: Payee) => boolean
+  isInUse: (method: SavedPaymentMethod) => boolean
 }
 
 /** The payment methods of members and bots. */
-export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
+export function payeesArea(context: ExchangeContext, { codes, isInUse }: Dependencies) {
   /** The newest last. An edited one keeps its place. */
-  const book = new Map<number, Payee>()
+  const book = new Map<number, SavedPaymentMethod>()
   let count = 0
   const of = (owner: number) => [...book.values()].filter((method) => method.owner === owner)
-  const add = (method: Omit<Payee, 'id'>): Payee => {
+  const add = (method: Omit<SavedPaymentMethod, 'id'>): SavedPaymentMethod => {
     const added = { ...method, id: 11 + count++ }
     book.set(added.id, added)
     return added
   }
 
-  const record = (method: Payee, language: string, objectStore: string): PayeeAccount => ({
+  const record = (method: SavedPaymentMethod, language: string, objectStore: string): PaymentMethod => ({
     receiveId: method.id,
     payType: method.payType,
     payTypeName: inLanguage(payTypeNames[method.payType], language),
@@ -65,7 +65,7 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
     qrCodeUrl: absoluteUrl(method.picture, objectStore),
     frenchCurrency: method.currency,
   })
-  const groups = (owned: readonly Payee[], language: string, objectStore: string) =>
+  const groups = (owned: readonly SavedPaymentMethod[], language: string, objectStore: string) =>
     payTypes.map((payType) => {
       const own = owned.filter((method) => method.payType === payType)
       return {
@@ -76,19 +76,19 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
       }
     })
 
-  context.answerMember(payees.own, ({ member, language, objectStore }) =>
+  context.answerMember(paymentMethods.own, ({ member, language, objectStore }) =>
     of(member.user.id).map((method) => record(method, language, objectStore)),
   )
-  context.answerMember(payees.groups, ({ member, language, objectStore }) =>
+  context.answerMember(paymentMethods.groups, ({ member, language, objectStore }) =>
     groups(of(member.user.id), language, objectStore),
   )
   const find = (member: Member, id?: string) => of(member.user.id).find((method) => String(method.id) === id)
-  context.answerMember(payees.account, ({ fields, member, language, objectStore }) => {
+  context.answerMember(paymentMethods.account, ({ fields, member, language, objectStore }) => {
     const method = find(member, fields.receiveId)
     return method ? record(method, language, objectStore) : errors.unknownAccount
   })
 
-  context.answerMember(payees.sendCode, ({ fields, member }) =>
+  context.answerMember(paymentMethods.sendCode, ({ fields, member }) =>
     codes.send(purpose, member, fields.sendType === '2' ? 'phone' : 'mail'),
   )
   type Given = Call<{
@@ -117,7 +117,7 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
 
   type Wanted = MemberCall<object> & { readonly fields: Given }
 
-  function read(call: Wanted, old?: Payee): Omit<Payee, 'id'> | Refusal {
+  function read(call: Wanted, old?: SavedPaymentMethod): Omit<SavedPaymentMethod, 'id'> | Refusal {
     const { fields, member, objectStore } = call
     const payType = payTypes.find((candidate) => String(candidate) === fields.payType)
     const [number, bank] = [
@@ -131,7 +131,7 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
       (payType === 1 ? !isNumber(number) || !isName(bank) : !isOld && !isOwnUpload(picture, call))
     )
       return errors.incomplete
-    const isSame = (method: Payee) =>
+    const isSame = (method: SavedPaymentMethod) =>
       method !== old && method.payType === payType && (payType !== 1 || method.number === number)
     if (of(member.user.id).some(isSame)) return errors.accountExists
     const { realName, certifiedBusinessStatus } = member.security
@@ -146,7 +146,7 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
     }
   }
 
-  context.answerMember(payees.add, (call) => {
+  context.answerMember(paymentMethods.add, (call) => {
     const { fields, member } = call
     const wanted = read(call)
     if (!('owner' in wanted)) return wanted
@@ -154,7 +154,7 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
     if (!refusal) add(wanted)
     return refusal
   })
-  context.answerMember(payees.edit, (call) => {
+  context.answerMember(paymentMethods.edit, (call) => {
     const { fields, member } = call
     const old = find(member, fields.receiveId)
     if (!old) return errors.unknownAccount
@@ -164,7 +164,7 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
     if (!refusal) book.set(old.id, { ...wanted, id: old.id })
     return refusal
   })
-  context.answerMember(payees.remove, ({ fields, member }) => {
+  context.answerMember(paymentMethods.remove, ({ fields, member }) => {
     const method = of(member.user.id).find(
       ({ payType, number = '' }) =>
         String(payType) === fields.payType && (payType !== 1 || number === fields.payAccountNo),
@@ -182,7 +182,7 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
     record,
     groups,
     /** Adds one payment method for each payment type of a bot. */
-    open({ id: owner, realName: holder, bot }: Trader): Payee[] {
+    open({ id: owner, realName: holder, bot }: Trader): SavedPaymentMethod[] {
       return (bot?.payTypes ?? []).map((payType) =>
         add({
           owner,

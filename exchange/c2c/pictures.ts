@@ -1,5 +1,5 @@
 import type { PayType } from '@common/records/c2c/payees'
-import type { Frame, PlainResponse } from '../frame/frame'
+import type { ExchangeContext, PlainResponse } from '../frame/frame'
 import { drawCode } from '../platform/codePicture'
 
 const folder = 'pay/'
@@ -20,7 +20,7 @@ const icons: Record<string, [colour: string, shape: string]> = {
 }
 
 /** Draws the pictures that only C2C trades need. */
-export function servePictures(platform: Frame): void {
+export function servePictures(platform: ExchangeContext): void {
   platform.plain(`/objects/${folder}`, (path): PlainResponse => {
     const [, kind = '', name = ''] = /\/pay\/(?:(\w+)\/)?([\w.-]+)\.svg$/.exec(path) ?? []
     const body =

@@ -1,7 +1,7 @@
 import type { Decimal } from 'decimal.js'
 import type { Clock } from '../frame/clock'
 import { fiatRate } from '../markets/rates'
-import { exact } from '../money/amounts'
+import { toDecimal } from '../money/amounts'
 import type { Coins } from '../money/coins'
 
 const priceDecimals = 2
@@ -17,7 +17,7 @@ export function createPrices(clock: Pick<Clock, 'now'>, coins: Pick<Coins, 'pric
     const minutes = clock.now() / 60_000
     const premium = 0.0035 * Math.sin(minutes / 47) + 0.0015 * Math.sin(minutes / 5.3)
     const price = (fiatRate('cny') ?? 0) * coins.price(coin) * (1 + premium)
-    return exact(price.toFixed(4))
+    return toDecimal(price.toFixed(4))
   }
   return {
     reference,

@@ -1,8 +1,8 @@
-import { ads, appeals, cancelPurchase, trades, tradesOf } from '@common/backend/c2c'
+import { ads, appeals, cancelPurchase, trades, tradeSteps } from '@common/backend/c2c'
 import { expect, test } from 'vitest'
-import { seededChance } from '../frame/chance'
+import { seededRandom } from '../frame/chance'
 import type { Account } from '../members/register'
-import { nothing } from '../money/amounts'
+import { zero } from '../money/amounts'
 import { free } from '../money/purses'
 import { rightCode } from '../money/testing'
 import { atFaultSides, botMoves } from './living'
@@ -12,7 +12,7 @@ test('keeps balances and bills consistent through random ads, orders, time-outs,
   const { c2c, ledger, clock, ask, refusal, give, ...market } = c2cForTests()
   const members = [market.anna, market.ben]
   for (const { user } of members) give(user.id, 'USDT', 90_000)
-  const chance = seededChance(20_270_103)
+  const chance = seededRandom(20_270_103)
   const below = (end: number) => Math.floor(chance() * end)
   const pickOne = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
   const code = { sendType: '2', verificationCode: rightCode }
@@ -64,17 +64,17 @@ test('keeps balances and bills consistent through random ads, orders, time-outs,
           amount: (Number(offer?.minLimit) * (1 + chance())).toFixed(below(3)),
         }
         return direction === '0'
-          ? refusal(tradesOf.buyer.place, { ...request, payType: pickOne(['1', '2', '3']) }, member)
-          : refusal(tradesOf.seller.place, { ...request, receiveId: String(paymentMethod?.id) }, member)
+          ? refusal(tradeSteps.buyer.place, { ...request, payType: pickOne(['1', '2', '3']) }, member)
+          : refusal(tradeSteps.seller.place, { ...request, receiveId: String(paymentMethod?.id) }, member)
       }
       case 7:
       case 8:
-        return refusal(tradesOf[side].declarePaid, order, member)
+        return refusal(tradeSteps[side].declarePaid, order, member)
       case 9:
       case 10: {
         clock.turn(31_000)
         refusal(trades.sendReleaseCode, { ...order, sendType: '1' }, member)
-        return refusal(tradesOf[side].release, { ...order, verifyType: '1', code: rightCode }, member)
+        return refusal(tradeSteps[side].release, { ...order, verifyType: '1', code: rightCode }, member)
       }
       case 11:
         return refusal(cancelPurchase, { ...order, cancelReason: 'changed my mind' }, member)
@@ -114,7 +114,7 @@ test('keeps balances and bills consistent through random ads, orders, time-outs,
     for (const ad of ask(ads.own, { pageSize: '1000' }, member).records)
       if (ad.advertiseStatus) ask(ads.toggle, { advertiseNo: ad.advertiseNo }, member)
   for (const { user } of members) {
-    const billed = ledger.bills(user.id).reduce((sum, { amount }) => sum.plus(amount), nothing)
+    const billed = ledger.bills(user.id).reduce((sum, { amount }) => sum.plus(amount), zero)
     expect(ledger.total(user.id, 'held', 'USDT').toFixed()).toBe('0')
     expect(ledger.balance(free(user.id), 'USDT').toFixed()).toBe(billed.toFixed())
   }

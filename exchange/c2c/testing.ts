@@ -1,5 +1,5 @@
 import { c2cSocketPath } from '@common/backend/c2cSocket'
-import { ownCodes } from '../members/ownCodes'
+import { accountCodes } from '../members/ownCodes'
 import { membersForTests } from '../money/testing'
 import { messagesArea } from '../platform/messages'
 import { c2cArea } from './index'
@@ -14,7 +14,7 @@ export function c2cForTests() {
     [ben, 'Ben Zhou'],
   ] as const)
     Object.assign(account.security, { realVerified: 1, realName: name })
-  const own = ownCodes(context, members, { codes })
+  const own = accountCodes(context, members, { codes })
   const mailbox = messagesArea(context)
   const c2c = c2cArea(context, context, {
     ledger,

@@ -1,4 +1,4 @@
-import { ads, appeals, cancelPurchase, traders, trades, tradesOf } from '@common/backend/c2c'
+import { ads, appeals, cancelPurchase, traders, trades, tradeSteps } from '@common/backend/c2c'
 import { tradeStatus } from '@common/records/c2c/trades'
 import { beforeEach, expect, test } from 'vitest'
 import type { Account } from '../members/register'
@@ -31,16 +31,16 @@ function annaBuysFromBen() {
   ask(ads.add, { advertiseDirection: '1', ...terms, ...limits, ...code }, ben)
   const [ad] = ask(ads.own, {}, ben).records
   const request = { advertiseNo: ad?.advertiseNo ?? '', amount: '750', amountType: '2', payType: '1' }
-  const { orderNo } = ask(tradesOf.buyer.place, request, anna)
+  const { orderNo } = ask(tradeSteps.buyer.place, request, anna)
   return { ad, orderNo, order: { orderNo, otcOrderNo: orderNo, direction: '0' } }
 }
 const statusOf = (orderNo: string, member: Account) =>
-  market.ask(tradesOf.buyer.trade, { orderNo }, member).orderStatus
+  market.ask(tradeSteps.buyer.trade, { orderNo }, member).orderStatus
 
 function release(order: { otcOrderNo: string }, seller: Account): string | undefined {
   const { ask, refusal } = market
   ask(trades.sendReleaseCode, { ...order, sendType: '1' }, seller)
-  return refusal(tradesOf.buyer.release, { ...order, verifyType: '1', code: rightCode }, seller)
+  return refusal(tradeSteps.buyer.release, { ...order, verifyType: '1', code: rightCode }, seller)
 }
 
 test('applies edited terms to new orders only after the taker has seen them', () => {
@@ -66,26 +66,26 @@ test('applies edited terms to new orders only after the taker has seen them', ()
   ask(ads.edit, { advertiseNo, advertiseDirection: '1', ...terms, ...code }, ben)
 
   const request = { advertiseNo, amount: '760', amountType: '2', payType: '1' }
-  expect(refusal(tradesOf.buyer.place, request, anna)).toMatch(/have changed/)
+  expect(refusal(tradeSteps.buyer.place, request, anna)).toMatch(/have changed/)
   ask(ads.ad, { advertiseNo }, anna)
-  expect(refusal(tradesOf.buyer.place, { ...request, amount: '200' }, anna)).toMatch(/between 300/)
-  const { orderNo } = ask(tradesOf.buyer.place, request, anna)
-  expect(ask(tradesOf.buyer.trade, { orderNo }, anna).tradePrice).toBe(7.6)
+  expect(refusal(tradeSteps.buyer.place, { ...request, amount: '200' }, anna)).toMatch(/between 300/)
+  const { orderNo } = ask(tradeSteps.buyer.place, request, anna)
+  expect(ask(tradeSteps.buyer.trade, { orderNo }, anna).tradePrice).toBe(7.6)
 })
 
 test('blocks the release of coins for a day after a change of security settings', () => {
   const { anna, ben, ask, members, refusal, clock } = market
   const { ad, order } = annaBuysFromBen()
-  ask(tradesOf.buyer.declarePaid, order, anna)
+  ask(tradeSteps.buyer.declarePaid, order, anna)
   const look = () => refusal(ads.ad, { advertiseNo: ad?.advertiseNo ?? '' }, anna)
   expect(look()).toBeUndefined()
   members.keepMoneyIn(ben)
   // No buyer may pay for coins that the seller can't release.
   expect(look()).toMatch(/no longer available/)
   const request = { ...order, verifyType: '2', code: rightCode }
-  expect(refusal(tradesOf.buyer.release, request, ben)).toMatch(/24 hours/)
+  expect(refusal(tradeSteps.buyer.release, request, ben)).toMatch(/24 hours/)
   clock.turn(24 * 60 * minute)
-  expect(refusal(tradesOf.buyer.release, request, ben)).toBeUndefined()
+  expect(refusal(tradeSteps.buyer.release, request, ben)).toBeUndefined()
 })
 
 test('holds coins on sale until the seller releases them', () => {
@@ -93,12 +93,12 @@ test('holds coins on sale until the seller releases them', () => {
   const { orderNo, order } = annaBuysFromBen()
   expect(owns(ben.user.id, 'USDT')).toEqual(['9500', '500'])
 
-  expect(refusal(tradesOf.buyer.declarePaid, order, ben)).toMatch(/moved on/)
-  expect(refusal(tradesOf.buyer.declarePaid, order, anna)).toBeUndefined()
+  expect(refusal(tradeSteps.buyer.declarePaid, order, ben)).toMatch(/moved on/)
+  expect(refusal(tradeSteps.buyer.declarePaid, order, anna)).toBeUndefined()
   // A repeated declaration after a lost response.
-  expect(refusal(tradesOf.buyer.declarePaid, order, anna)).toMatch(/moved on/)
+  expect(refusal(tradeSteps.buyer.declarePaid, order, anna)).toMatch(/moved on/)
   expect(refusal(cancelPurchase, { orderNo, cancelReason: 'x' }, anna)).toMatch(/moved on/)
-  expect(refusal(tradesOf.buyer.release, { ...order, code: rightCode }, anna)).toMatch(/moved on/)
+  expect(refusal(tradeSteps.buyer.release, { ...order, code: rightCode }, anna)).toMatch(/moved on/)
   clock.turn(60 * minute)
   expect(statusOf(orderNo, anna)).toBe(paid)
 
@@ -109,7 +109,7 @@ test('holds coins on sale until the seller releases them', () => {
 })
 
 type Ending = (order: ReturnType<typeof annaBuysFromBen>['order']) => void
-const pay: Ending = (order) => market.ask(tradesOf.buyer.declarePaid, order, market.anna)
+const pay: Ending = (order) => market.ask(tradeSteps.buyer.declarePaid, order, market.anna)
 const complain: Ending = (order) => {
   const words = { reasonType: '1', problemDesc: 'Nothing happens', contractInformation: 'anna' }
   market.ask(appeals.file, { ...order, ...words }, market.anna)
@@ -153,7 +153,7 @@ test('counts a cancelled purchase against the buyer, not the merchant', () => {
   const { orderNo, order, ad } = annaBuysFromBen()
   ask(cancelPurchase, { orderNo, cancelReason: 'x' }, anna)
   const request = { advertiseNo: ad?.advertiseNo ?? '', amount: '750', amountType: '2', payType: '1' }
-  const next = ask(tradesOf.buyer.place, request, anna).orderNo
+  const next = ask(tradeSteps.buyer.place, request, anna).orderNo
   pay({ ...order, orderNo: next, otcOrderNo: next })
   release({ otcOrderNo: next }, ben)
   const rateOf = (member: Account) => ask(traders.profile, {}, member).transactionRate
@@ -165,7 +165,7 @@ test('blocks an order under appeal until its verdict, and lets only the appellan
   const { orderNo, order } = annaBuysFromBen()
   pay(order)
   complain(order)
-  expect(refusal(tradesOf.buyer.release, { ...order, code: rightCode }, ben)).toMatch(/moved on/)
+  expect(refusal(tradeSteps.buyer.release, { ...order, code: rightCode }, ben)).toMatch(/moved on/)
   expect(refusal(appeals.withdraw, order, ben)).toMatch(/moved on/)
   expect(ask(appeals.appeal, order, ben)).toMatchObject({ appealStatus: 1, contractInformation: '' })
   clock.turn(minute)
@@ -230,8 +230,8 @@ test('keeps the price that the buyer has seen while the market moves', () => {
   const request = { advertiseNo: offer?.advertiseNo ?? '', amount: '700', amountType: '2', payType: '1' }
   const shown = ask(ads.ad, request, anna).coinPrice
   clock.turn(50_000)
-  const { orderNo } = ask(tradesOf.buyer.place, request, anna)
-  expect(ask(tradesOf.buyer.trade, { orderNo }, anna)).toMatchObject({
+  const { orderNo } = ask(tradeSteps.buyer.place, request, anna)
+  expect(ask(tradeSteps.buyer.trade, { orderNo }, anna)).toMatchObject({
     orderStatus: unpaid,
     tradePrice: shown,
     convertAmount: 700,

@@ -1,16 +1,16 @@
 import { otherSide, type TradeSide } from '@common/records/c2c/sides'
-import { isOver, type TradeStatus, tradeStatus } from '@common/records/c2c/trades'
+import { isFinished, type TradeStatus, tradeStatus } from '@common/records/c2c/trades'
 import type { Decimal } from 'decimal.js'
 import type { Clock } from '../frame/clock'
 import { Refusal } from '../frame/frame'
 import type { Wording } from '../frame/wording'
-import { nothing } from '../money/amounts'
+import { zero } from '../money/amounts'
 import { withCoin } from '../money/coins'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { free, held, outside } from '../money/purses'
-import type { Purse } from '../money/purses'
+import type { LedgerAccount } from '../money/purses'
 import type { Ad, AdBook } from './adBook'
-import type { Payee } from './payees'
+import type { SavedPaymentMethod } from './payees'
 import type { Trader } from './traders'
 import { expired, errors, onlyLeft, outsideLimits } from './words'
 
@@ -26,7 +26,7 @@ export interface Trade {
   readonly buyer: Trader
   readonly seller: Trader
   /** The seller's payment method at the time of the order. */
-  readonly paymentMethod: Payee
+  readonly paymentMethod: SavedPaymentMethod
   readonly price: Decimal
   /** In coins, and in the currency. */
   readonly amount: Decimal
@@ -69,13 +69,13 @@ export interface Verdict {
   reason: Wording
 }
 
-export interface Wish {
+export interface TradeRequest {
   ad: Ad
   taker: Trader
   /** One of them; the price gives the other. */
   amount?: Decimal
   sum?: Decimal
-  paymentMethod: Payee
+  paymentMethod: SavedPaymentMethod
   price: Decimal
   isFast?: boolean
 }
@@ -95,20 +95,27 @@ export type TradeBook = ReturnType<typeof openTradeBook>
  * C2C trades and their status changes. The seller's coins are held in escrow until release, and returned if
  * the trade fails.
  */
-export function openTradeBook(clock: Clock, ledger: Journal, ads: AdBook) {
+export function openTradeBook(clock: Clock, ledger: Ledger, ads: AdBook) {
   const book = new Map<string, Trade>()
   const listeners = new Set<(trade: Trade, step: Step) => void>()
   const notify = (trade: Trade, step: Step) => listeners.forEach((listener) => listener(trade, step))
 
   const escrowOf = ({ seller, no: number }: Trade) => held(seller.id, `trade ${number}`)
-  const sourceOf = ({ ad, seller, merchant }: Trade): Purse =>
+  const sourceOf = ({ ad, seller, merchant }: Trade): LedgerAccount =>
     seller === merchant ? ads.accountOf(ad) : accountOf(seller)
 
-  function place({ ad, taker, paymentMethod, price, isFast = false, ...request }: Wish): Trade | Refusal {
+  function place({
+    ad,
+    taker,
+    paymentMethod,
+    price,
+    isFast = false,
+    ...request
+  }: TradeRequest): Trade | Refusal {
     const { owner, terms } = ad
     if (!ads.isOpen(ad)) return errors.unknownAd
     if (owner === taker) return errors.ownAd
-    const amount = (request.amount ?? request.sum?.div(price) ?? nothing).toDecimalPlaces(8)
+    const amount = (request.amount ?? request.sum?.div(price) ?? zero).toDecimalPlaces(8)
     const sum = (request.sum ?? amount.times(price)).toDecimalPlaces(2)
     const [left, tolerance] = [ads.remainingOf(ad), price.times(limitTolerance)]
     if (
@@ -263,12 +270,12 @@ export function openTradeBook(clock: Clock, ledger: Journal, ads: AdBook) {
 }
 
 /** Bots aren't members; their money is outside the exchange. */
-const accountOf = ({ id, bot }: Trader): Purse => (bot ? outside.market : free(id))
+const accountOf = ({ id, bot }: Trader): LedgerAccount => (bot ? outside.market : free(id))
 
 export const sideIn = (trade: Trade, trader: Trader): TradeSide =>
   trader === trade.buyer ? 'buyer' : 'seller'
 export const takerSide = ({ ad }: Trade): TradeSide => otherSide(ad.terms.side)
-export const isRunning = ({ status }: Trade): boolean => !isOver(status)
+export const isRunning = ({ status }: Trade): boolean => !isFinished(status)
 /** Merchants appear under their ad name, takers under their verified name. */
 export const nameIn = ({ merchant }: Trade, trader: Trader): string =>
   trader === merchant ? trader.name : trader.realName

@@ -2,7 +2,7 @@ import { directionOf } from '@common/records/c2c/sides'
 import { type AnsweredListedTrade, type AnsweredTrade, tradeStatus } from '@common/records/c2c/trades'
 import type { Call } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
-import { onWire } from '../money/amounts'
+import { toWireAmount } from '../money/amounts'
 import { absoluteUrl } from './pictures'
 import { takerSide } from './tradeBook'
 import type { Trade } from './tradeBook'
@@ -15,9 +15,9 @@ const sharedFields = (trade: Trade) => ({
   direction: directionOf(takerSide(trade)),
   coinUnit: trade.ad.terms.coin,
   frenchCurrency: trade.paymentMethod.currency,
-  tradePrice: onWire(trade.price),
-  tradeAmount: onWire(trade.amount),
-  convertAmount: onWire(trade.sum),
+  tradePrice: toWireAmount(trade.price),
+  tradeAmount: toWireAmount(trade.amount),
+  convertAmount: toWireAmount(trade.sum),
   createTime: trade.createdAt,
   timeOutTime: trade.payBy,
   appealResult: trade.appeal?.verdict ? resultCodes[trade.appeal.verdict.atFault] : (0 as const),

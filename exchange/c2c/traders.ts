@@ -1,13 +1,13 @@
 import { traders } from '@common/backend/c2c'
-import type { Frame, MemberCall } from '../frame/frame'
+import type { ExchangeContext, MemberCall } from '../frame/frame'
 import { normalizeText } from '../frame/plainText'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { noiseAt } from '../markets/noise'
-import { moneyLock } from '../members/moneyLock'
+import { withdrawalLock } from '../members/moneyLock'
 import type { Members } from '../members/register'
-import { characters } from './cast'
-import type { Character } from './cast'
+import { bots } from './cast'
+import type { Bot } from './cast'
 import { errors } from './words'
 
 /** One side of a trade: a member or a bot. */
@@ -21,7 +21,7 @@ export interface Trader {
   /** Withdrawals are locked. */
   readonly isLocked?: boolean
   /** Set for bots only. */
-  readonly bot?: Character
+  readonly bot?: Bot
   /** That of the last request. */
   language: string
   /** The time of the last request. */
@@ -59,11 +59,11 @@ interface Nickname {
 export type Traders = ReturnType<typeof tradersArea>
 
 /** All traders, and their nicknames. */
-export function tradersArea(context: Frame, members: Members) {
+export function tradersArea(context: ExchangeContext, members: Members) {
   const tradersById = new Map<number, Trader>()
   const nicknames = new Map<number, Nickname>()
 
-  const botTraders = characters.map((bot, place): Trader => {
+  const botTraders = bots.map((bot, place): Trader => {
     const { name, realName, isVerified, completed, rate } = bot
     const id = firstId + place
     const trader = { id, uid: String(id * 37 + 5_000_000), name, realName, isVerified, bot }
@@ -84,7 +84,7 @@ export function tradersArea(context: Frame, members: Members) {
         return security?.realName || this.name
       },
       get isLocked() {
-        return account !== undefined && moneyLock(account) !== undefined
+        return account !== undefined && withdrawalLock(account) !== undefined
       },
       get isVerified() {
         return security?.certifiedBusinessStatus === 1

@@ -1,20 +1,20 @@
-import { cancelPurchase, trades as endpoints, tradesOf, unfinished } from '@common/backend/c2c'
+import { cancelPurchase, trades as endpoints, tradeSteps, unfinished } from '@common/backend/c2c'
 import type { SentenceKind } from '@common/records/c2c/appeals'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import { tradeStatus } from '@common/records/c2c/trades'
 import { refuse, Refusal } from '../frame/frame'
-import type { Call, Frame, Member, MemberCall } from '../frame/frame'
+import type { Call, ExchangeContext, Member, MemberCall } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
 import { filterOwnUploads } from '../frame/ownUpload'
 import { inLanguage } from '../frame/wording'
 import { isKnown } from '../members/isKnown'
-import { moneyLock } from '../members/moneyLock'
-import type { OwnCodes } from '../members/ownCodes'
-import { amountFrom } from '../money/amounts'
+import { withdrawalLock } from '../members/moneyLock'
+import type { AccountCodes } from '../members/ownCodes'
+import { parseAmount } from '../money/amounts'
 import type { AdBook } from './adBook'
 import type { Chat } from './chat'
 import type { Notices } from './notices'
-import type { Payees } from './payees'
+import type { PaymentMethods } from './payees'
 import { findSentences } from './chatWords'
 import { isRunning, takerSide } from './tradeBook'
 import type { Trade, TradeBook } from './tradeBook'
@@ -25,16 +25,16 @@ import { finishFirst, errors } from './words'
 const purpose = 'RELEASE_COIN'
 
 interface Dependencies {
-  codes: OwnCodes
+  codes: AccountCodes
   traders: Traders
-  paymentMethods: Payees
+  paymentMethods: PaymentMethods
   ads: AdBook
   trades: TradeBook
   chat: Chat
   notices: Notices
 }
 
-export function serveTrades(context: Frame, dependencies: Dependencies): void {
+export function serveTrades(context: ExchangeContext, dependencies: Dependencies): void {
   const { codes, traders, paymentMethods, ads, trades, chat, notices } = dependencies
 
   function parseRequest(
@@ -44,7 +44,7 @@ export function serveTrades(context: Frame, dependencies: Dependencies): void {
     if (!isKnown(member)) return errors.verifyFirst
     const ad = ads.find(fields.advertiseNo)
     if (!ad) return errors.unknownAd
-    const amount = amountFrom(fields.amount)
+    const amount = parseAmount(fields.amount)
     if (!amount) return errors.badAmount
     const price = ads.priceFor(ad, taker)
     if (price instanceof Refusal) return price
@@ -52,7 +52,7 @@ export function serveTrades(context: Frame, dependencies: Dependencies): void {
   }
   const toOrderNo = (trade: Trade | Refusal) => (trade instanceof Refusal ? trade : { orderNo: trade.no })
 
-  context.answerMember(tradesOf.buyer.place, (call) => {
+  context.answerMember(tradeSteps.buyer.place, (call) => {
     const request = parseRequest(call, traders.caller(call))
     if (request instanceof Refusal) return request
     if (request.ad.terms.side !== 'seller') return errors.unknownAd
@@ -61,8 +61,8 @@ export function serveTrades(context: Frame, dependencies: Dependencies): void {
       .find(({ payType }) => String(payType) === call.fields.payType)
     return paymentMethod ? toOrderNo(trades.place({ ...request, paymentMethod })) : errors.otherPayment
   })
-  context.answerMember(tradesOf.seller.place, (call) => {
-    const request = moneyLock(call.member) ?? parseRequest(call, traders.caller(call))
+  context.answerMember(tradeSteps.seller.place, (call) => {
+    const request = withdrawalLock(call.member) ?? parseRequest(call, traders.caller(call))
     if (request instanceof Refusal) return request
     if (request.ad.terms.side !== 'buyer') return errors.unknownAd
     const paymentMethod = paymentMethods
@@ -84,20 +84,22 @@ export function serveTrades(context: Frame, dependencies: Dependencies): void {
   }
 
   for (const side of ['buyer', 'seller'] as const) {
-    context.answerMember(tradesOf[side].trade, (call) => {
+    context.answerMember(tradeSteps[side].trade, (call) => {
       const [trade] = findTrade(call, call.fields.orderNo, side) ?? []
       return trade ? tradeDetails(trade, call) : errors.unknownTrade
     })
-    context.answerMember(tradesOf[side].declarePaid, (call) => {
+    context.answerMember(tradeSteps[side].declarePaid, (call) => {
       const [trade, caller] = findTrade(call, call.fields.otcOrderNo, side) ?? []
       const proof = filterOwnUploads(call.fields.transferImages, call).join()
       return trade && caller ? trades.declarePaid(trade, caller, proof) : errors.unknownTrade
     })
-    context.answerMember(tradesOf[side].release, (call) => {
+    context.answerMember(tradeSteps[side].release, (call) => {
       const [trade, caller] = findTrade(call, call.fields.otcOrderNo, side) ?? []
       if (!trade || !caller) return errors.unknownTrade
       if (!trades.canRelease(trade, caller)) return errors.movedOn
-      return moneyLock(call.member) ?? checkCode(call.member, call.fields) ?? trades.release(trade, caller)
+      return (
+        withdrawalLock(call.member) ?? checkCode(call.member, call.fields) ?? trades.release(trade, caller)
+      )
     })
   }
   context.answerMember(cancelPurchase, (call) => {
@@ -112,7 +114,7 @@ export function serveTrades(context: Frame, dependencies: Dependencies): void {
     if (!trade || !caller) return errors.unknownTrade
     if (!trades.canRelease(trade, caller)) return errors.movedOn
     return (
-      moneyLock(call.member) ??
+      withdrawalLock(call.member) ??
       codes.send(purpose, call.member, call.fields.sendType === '3' ? 'mail' : 'phone')
     )
   })

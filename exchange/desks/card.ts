@@ -1,19 +1,19 @@
 import { deskCard } from '@common/backend/desks'
-import type { Frame, Member } from '../frame/frame'
+import type { ExchangeContext, Member } from '../frame/frame'
 import { normalizeText } from '../frame/plainText'
-import type { OwnCodes } from '../members/ownCodes'
+import type { AccountCodes } from '../members/ownCodes'
 import type { Card, MembersMarket } from './membersMarket'
 import { errors } from './words'
 
 const purpose = 'BANK_CARD'
 
 interface Dependencies {
-  codes: OwnCodes
+  codes: AccountCodes
   market: Pick<MembersMarket, 'cardOf'>
 }
 
 /** The card that partners pay to: the one saved for it, else the member's last C2C bank card. */
-export function cardArea(context: Frame, { codes, market }: Dependencies) {
+export function cardArea(context: ExchangeContext, { codes, market }: Dependencies) {
   const savedCards = new Map<number, Card>()
   const cardOf = (member: Member): Card | undefined => savedCards.get(member.user.id) ?? market.cardOf(member)
 

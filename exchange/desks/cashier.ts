@@ -1,5 +1,5 @@
 import { packOf } from '@common/texts/languages'
-import type { Frame, PlainResponse } from '../frame/frame'
+import type { ExchangeContext, PlainResponse } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import type { Order } from './orders'
@@ -43,7 +43,7 @@ const words = {
 } as const satisfies Record<string, Translated>
 
 /** The partner's payment page. The member pays, declines, or leaves it. */
-export function cashierArea(platform: Frame, { orders, byKey }: Partners): void {
+export function cashierArea(platform: ExchangeContext, { orders, byKey }: Partners): void {
   platform.plain('/cashier', (_, query) => {
     const [key, language] = [query.get('key') ?? '', query.get('lang') ?? '']
     const order = byKey(key)

@@ -3,9 +3,9 @@ import { merchants } from '@common/backend/payments'
 import { fastTrade } from '@common/backend/fastTrade'
 import type { Decimal } from 'decimal.js'
 import { expect, test } from 'vitest'
-import { seededChance } from '../frame/chance'
+import { seededRandom } from '../frame/chance'
 import type { Account } from '../members/register'
-import { exact, nothing } from '../money/amounts'
+import { toDecimal, zero } from '../money/amounts'
 import { free } from '../money/purses'
 import { rightCode } from '../money/testing'
 import { desksForTests } from './testing'
@@ -18,7 +18,7 @@ function deskForTests() {
   const { anna, ask, refusal, owns, give, ledger } = exchange
   give(anna.user.id, 'USDT', 1000)
   const terms = () => ask(houseDesk.terms, {}, anna)
-  const price = (side: 'buyPrice' | 'sellPrice') => exact(terms().coinList[0]?.[side] ?? 0)
+  const price = (side: 'buyPrice' | 'sellPrice') => toDecimal(terms().coinList[0]?.[side] ?? 0)
   const orderFields = (side: 'buyPrice' | 'sellPrice', coins: number, at = price(side)) => ({
     ...house,
     bankId: String(anna.user.id),
@@ -100,7 +100,7 @@ test('accepts an amount of coins that was rounded down from the money, and no mo
     coinAmount: coins.toFixed(),
     legalAmount: '1000',
   })
-  const coins = exact(1000).div(price('buyPrice')).toDecimalPlaces(2)
+  const coins = toDecimal(1000).div(price('buyPrice')).toDecimalPlaces(2)
   expect(no(houseDesk.buy, request(coins))).toBeUndefined()
   expect(no(houseDesk.buy, request(coins.plus(0.01)))).toMatch(/price has changed/)
 })
@@ -147,7 +147,7 @@ test.each([
 ])(
   'offers a member who %s by card (%s) the better price after fees: a merchant’s %d or a partner’s',
   (_, advertiseDirection, ofMerchant, bestPrice, isChipPay) => {
-    const { ask, anna } = desksForTests(() => [{ payType: 1, price: exact(ofMerchant) }])
+    const { ask, anna } = desksForTests(() => [{ payType: 1, price: toDecimal(ofMerchant) }])
     const request = { coinUnit: 'USDT', amountType: '2', amount: '710', advertiseDirection }
     expect(ask(fastTrade.offers, request, anna)).toMatchObject([
       { payType: 1, bestPrice, isChipPay, isOptimal: true },
@@ -175,7 +175,7 @@ test('keeps balances and bills consistent through random desk orders', () => {
   const { anna, ben, ask, refusal, plain, desks, clock, ledger, give, deal } = deskForTests()
   const coins = ['USDT', 'BTC', 'ETH', 'DIVE']
   for (const { user } of [anna, ben]) for (const coin of coins) give(user.id, coin, 2_000)
-  const chance = seededChance(21)
+  const chance = seededRandom(21)
   const below = (end: number) => Math.floor(chance() * end)
   const pickOne = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
 
@@ -259,7 +259,7 @@ test('keeps balances and bills consistent through random desk orders', () => {
       const billed = ledger
         .bills(user.id)
         .filter((bill) => bill.coin === coin)
-        .reduce((sum, { amount }) => sum.plus(amount), nothing)
+        .reduce((sum, { amount }) => sum.plus(amount), zero)
       expect(ledger.total(user.id, 'held', coin).toFixed()).toBe('0')
       expect(ledger.balance(free(user.id), coin).toFixed()).toBe(billed.toFixed())
     }

@@ -3,11 +3,11 @@ import type { PayType } from '@common/records/c2c/payees'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { Decimal } from 'decimal.js'
 import { Refusal } from '../frame/frame'
-import type { Call, Frame } from '../frame/frame'
+import type { Call, ExchangeContext } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import { isKnown } from '../members/isKnown'
-import { moneyLock } from '../members/moneyLock'
-import { amountFrom, exact, onWire } from '../money/amounts'
+import { withdrawalLock } from '../members/moneyLock'
+import { parseAmount, toDecimal, toWireAmount } from '../money/amounts'
 import type { MembersMarket, MarketRequest } from './membersMarket'
 import type { Partners } from './partners'
 import { errors } from './words'
@@ -19,10 +19,10 @@ const bankCard: PayType = 1
 const payTypes: readonly PayType[] = [bankCard, 2, 3]
 
 /** Quick buy and sell at the best price, either from the partners, who take bank cards, or from a member. */
-export function fastBuyingArea(context: Frame, market: MembersMarket, partners: Partners): void {
+export function fastBuyingArea(context: ExchangeContext, market: MembersMarket, partners: Partners): void {
   /** Rounded to the member's disadvantage, so the actual price is never worse. */
   const price = (coin: string, side: TradeSide) =>
-    onWire(
+    toWireAmount(
       partners
         .priceAfterFee(partners.prices.now(coin, side), side)
         .toDecimalPlaces(3, side === 'buyer' ? Decimal.ROUND_UP : Decimal.ROUND_DOWN),
@@ -49,7 +49,7 @@ export function fastBuyingArea(context: Frame, market: MembersMarket, partners: 
   ): MarketRequest | Refusal {
     const coin = offeredCoins.find((offered) => offered === coinUnit)
     if (!coin) return errors.unknownCoin
-    const amount = amountFrom(typed)
+    const amount = parseAmount(typed)
     if (!amount) return errors.badAmount
     return amountType === '2' ? { side, coin, sum: amount } : { side, coin, amount }
   }
@@ -59,7 +59,7 @@ export function fastBuyingArea(context: Frame, market: MembersMarket, partners: 
     const request = parseRequest(fields, side)
     if (request instanceof Refusal) return request
     const partnerPrice = partners.prices.quote(member.user.id, request.coin, side)
-    const sum = request.sum ?? exact(request.amount ?? 0).times(partnerPrice)
+    const sum = request.sum ?? toDecimal(request.amount ?? 0).times(partnerPrice)
     const isWithinLimits = !sum.lessThan(partners.limits.min) && !sum.greaterThan(partners.limits.max)
     const partnerOffer = {
       payType: bankCard,
@@ -78,7 +78,7 @@ export function fastBuyingArea(context: Frame, market: MembersMarket, partners: 
     return payTypes.flatMap(bestOf).map((offer) => ({
       payType: offer.payType,
       payTypeName: inLanguage(market.payTypeNames[offer.payType], language),
-      bestPrice: onWire(offer.price),
+      bestPrice: toWireAmount(offer.price),
       isOptimal: offer === all[0],
       isChipPay: offer.isChipPay,
     }))
@@ -95,7 +95,7 @@ export function fastBuyingArea(context: Frame, market: MembersMarket, partners: 
   })
   context.answerMember(fastTrade.sell, ({ fields, member }) => {
     const [request, payType] = [
-      moneyLock(member) ?? parseRequest(fields, 'seller'),
+      withdrawalLock(member) ?? parseRequest(fields, 'seller'),
       parsePayType(fields.payType),
     ]
     if (request instanceof Refusal) return request

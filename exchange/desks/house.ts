@@ -2,14 +2,14 @@ import { houseDesk } from '@common/backend/desks'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { byBankCard, type DeskCard, type HouseOrder, type HouseStatus } from '@common/records/desks'
 import { Refusal } from '../frame/frame'
-import type { Call, Frame, Member, MemberCall } from '../frame/frame'
+import type { Call, ExchangeContext, Member, MemberCall } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import { chineseName } from '../markets/chineseNames'
 import { isKnown } from '../members/isKnown'
-import { moneyLock } from '../members/moneyLock'
-import { amountFrom, nothing, onWire } from '../money/amounts'
-import type { Journal } from '../money/journal'
+import { withdrawalLock } from '../members/moneyLock'
+import { parseAmount, zero, toWireAmount } from '../money/amounts'
+import type { Ledger } from '../money/journal'
 import { house as purses } from '../money/purses'
 import type { Card, MembersMarket } from './membersMarket'
 import { openOrders, type Order, type Pace } from './orders'
@@ -38,7 +38,7 @@ interface Dependencies {
 }
 
 /** The exchange's own desk. Members and the exchange pay by bank transfer. */
-export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dependencies) {
+export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pace }: Dependencies) {
   const { clock } = context
   const prices = createDeskPrices(clock, market.price, margin)
   const orders = openOrders(clock, ledger, pace, {
@@ -65,8 +65,8 @@ export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dep
         name: 'Tether',
         nameCn: chineseName({ code: coin, name: 'Tether' }, language),
         imgUrl: `${objectStore}coins/${coin}.svg`,
-        buyPrice: onWire(prices.quote(member.user.id, coin, 'buyer')),
-        sellPrice: onWire(prices.quote(member.user.id, coin, 'seller')),
+        buyPrice: toWireAmount(prices.quote(member.user.id, coin, 'buyer')),
+        sellPrice: toWireAmount(prices.quote(member.user.id, coin, 'seller')),
         quantityScale: decimals,
         buyFeeRate: 0,
         sellFeeRate: 0,
@@ -94,19 +94,19 @@ export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dep
     if (!isOpen[side]) return errors.closed
     if (!isKnown(member)) return errors.verifyFirst
     if (fields.coinUnit !== coin || fields.legalUnit !== 'CNY') return errors.unknownCoin
-    const [amount, sum] = [amountFrom(fields.coinAmount), amountFrom(fields.legalAmount)]
+    const [amount, sum] = [parseAmount(fields.coinAmount), parseAmount(fields.legalAmount)]
     if (!amount || !sum || amount.decimalPlaces() > decimals || sum.decimalPlaces() > 2)
       return errors.badAmount
     if (sum.lessThan(limits.min) || sum.greaterThan(limits.max))
       return outsideLimits(`${limits.min} CNY`, `${limits.max} CNY`)
     const price = prices.findQuoted(amount, sum, decimals, member.user.id, coin, side)
     if (!price) return errors.priceChanged
-    const order = orders.place({ member: member.user.id, side, coin, price, amount, sum, fee: nothing, card })
+    const order = orders.place({ member: member.user.id, side, coin, price, amount, sum, fee: zero, card })
     return order instanceof Refusal ? order : { id: order.id }
   }
   context.answerMember(houseDesk.buy, (call) => place(call, call.member, 'buyer', ownCard))
   context.answerMember(houseDesk.sell, (call) => {
-    const [lock, card] = [moneyLock(call.member), market.cardOf(call.member)]
+    const [lock, card] = [withdrawalLock(call.member), market.cardOf(call.member)]
     if (lock) return lock
     return card && String(card.id) === call.fields.bankId
       ? place(call, call.member, 'seller', card)
@@ -154,9 +154,9 @@ export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dep
       unit: order.coin,
       unitImg: `${objectStore}coins/${order.coin}.svg`,
       legalUnit: 'CNY',
-      amount: onWire(amount),
-      price: onWire(price),
-      money: onWire(sum),
+      amount: toWireAmount(amount),
+      price: toWireAmount(price),
+      money: toWireAmount(sum),
       payMode: byBankCard,
       bank: card?.bank,
       cardNo: card?.number,

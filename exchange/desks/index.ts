@@ -1,9 +1,9 @@
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import type { MoneyCodes } from '../members/moneyCodes'
-import type { OwnCodes } from '../members/ownCodes'
+import type { AccountCodes } from '../members/ownCodes'
 import type { Members } from '../members/register'
 import type { Coins } from '../money/coins'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { cardArea } from './card'
 import { cashierArea } from './cashier'
 import { fastBuyingArea } from './fastBuying'
@@ -16,7 +16,7 @@ import { partnersArea } from './partners'
 interface Dependencies {
   members: Members
   coins: Coins
-  codes: { account: OwnCodes; money: MoneyCodes }
+  codes: { account: AccountCodes; money: MoneyCodes }
   market: MembersMarket
 }
 
@@ -35,7 +35,12 @@ export type OrderStep = (typeof orderSteps)[number]
 export type Desks = ReturnType<typeof desksArea>
 
 /** Coins at fixed prices: from the exchange, from its partners, or from the cheapest of all. */
-export function desksArea(context: Frame, platform: Frame, ledger: Journal, dependencies: Dependencies) {
+export function desksArea(
+  context: ExchangeContext,
+  platform: ExchangeContext,
+  ledger: Ledger,
+  dependencies: Dependencies,
+) {
   const { members, coins, codes } = dependencies
   const pace: Pace = { stepMs: 8_000, deadlineMs: 15 * 60_000 }
   let shift = 1

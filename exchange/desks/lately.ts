@@ -3,7 +3,7 @@ import { day } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import { Refusal } from '../frame/frame'
 import type { Account } from '../members/register'
-import { exact, nothing } from '../money/amounts'
+import { toDecimal, zero } from '../money/amounts'
 import type { DeskOrders, Order } from './orders'
 import type { Desks } from './index'
 
@@ -14,15 +14,15 @@ export function tradeAtDesks({ house, partners }: Desks, clock: Clock, since: nu
   const own = { number: '6222020000000001', bank: 'Harbour Bank', holder: anna.security.realName }
 
   function place(orders: DeskOrders, side: TradeSide, coins: number, price: number): Order | undefined {
-    const amount = exact(coins)
+    const amount = toDecimal(coins)
     const order = orders.place({
       member: anna.user.id,
       side,
       coin: 'USDT',
-      price: exact(price),
+      price: toDecimal(price),
       amount,
       sum: amount.times(price).toDecimalPlaces(2),
-      fee: orders === house.orders ? nothing : amount.times(0.002),
+      fee: orders === house.orders ? zero : amount.times(0.002),
       card: side === 'buyer' ? house.card : own,
     })
     return order instanceof Refusal ? undefined : order

@@ -1,13 +1,13 @@
 import { merchants, type MerchantPayment } from '@common/backend/payments'
 import { Refusal } from '../frame/frame'
-import type { Call, Frame, Member } from '../frame/frame'
+import type { Call, ExchangeContext, Member } from '../frame/frame'
 import type { MoneyCodes } from '../members/moneyCodes'
-import { moneyLock } from '../members/moneyLock'
+import { withdrawalLock } from '../members/moneyLock'
 import type { Members } from '../members/register'
-import { amountFrom } from '../money/amounts'
+import { parseAmount } from '../money/amounts'
 import type { Coins } from '../money/coins'
 import { balanceTooSmall } from '../money/journal'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { free, outside } from '../money/purses'
 import { errors } from './words'
 
@@ -25,8 +25,8 @@ interface Dependencies {
 
 /** Merchants accept coins and pay their value to a receiver, named by phone number. */
 export function merchantsArea(
-  context: Frame,
-  ledger: Journal,
+  context: ExchangeContext,
+  ledger: Ledger,
   { coins, members, codes }: Dependencies,
 ): void {
   context.answerMember(merchants.all, () => merchantList)
@@ -34,7 +34,7 @@ export function merchantsArea(
 
   function parsePayment(fields: Call<MerchantPayment>['fields'], member: Member) {
     const { areaCode, mobile = '', merchantId, coinSign } = fields
-    const lock = moneyLock(member)
+    const lock = withdrawalLock(member)
     if (lock) return lock
     const merchant = merchantList.find(({ id }) => String(id) === merchantId)
     if (!merchant) return errors.unknownMerchant
@@ -43,7 +43,7 @@ export function merchantsArea(
     if (!/^\d{5,12}$/.test(mobile) || !/^\d{1,4}$/.test(areaCode ?? '') || isOwnPhone)
       return errors.unknownReceiver
     const coin = coins.byCode(coinSign)
-    const amount = amountFrom(fields.amount)
+    const amount = parseAmount(fields.amount)
     if (!coin || !amount || amount.decimalPlaces() > 2) return errors.badAmount
     if (amount.greaterThan(ledger.balance(free(member.user.id), coin.code))) return balanceTooSmall
     return { merchant, coin, amount }

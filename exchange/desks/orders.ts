@@ -4,9 +4,9 @@ import type { Clock } from '../frame/clock'
 import type { Member, Refusal } from '../frame/frame'
 import type { Translated } from '../frame/wording'
 import type { BillKind } from '../money/billKinds'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { free, held, house } from '../money/purses'
-import type { Purse } from '../money/purses'
+import type { LedgerAccount } from '../money/purses'
 import type { Card } from './membersMarket'
 import { errors, reasons } from './words'
 
@@ -54,7 +54,7 @@ export interface Pace {
 
 interface Desk {
   /** The desk's own coins. */
-  account: Purse
+  account: LedgerAccount
   /** Shown in the bills. */
   name: string
   kinds: Readonly<Record<TradeSide, BillKind>>
@@ -71,7 +71,7 @@ export type DeskOrders = ReturnType<typeof openOrders>
  */
 export function openOrders(
   clock: Clock,
-  ledger: Journal,
+  ledger: Ledger,
   pace: Pace,
   { account, name, kinds, firstId }: Desk,
 ) {

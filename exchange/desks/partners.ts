@@ -3,16 +3,16 @@ import type { TradeSide } from '@common/records/c2c/sides'
 import { type PartnerOrder, type PartnerStatus, partnerStatus } from '@common/records/desks'
 import type { Decimal } from 'decimal.js'
 import { Refusal } from '../frame/frame'
-import type { Frame, Member, MemberCall } from '../frame/frame'
+import type { ExchangeContext, Member, MemberCall } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
 import { randomText } from '../frame/secrets'
 import { inLanguage } from '../frame/wording'
 import { chineseName } from '../markets/chineseNames'
-import { moneyLock } from '../members/moneyLock'
-import { amountFrom, exact, onWire } from '../money/amounts'
+import { withdrawalLock } from '../members/moneyLock'
+import { parseAmount, toDecimal, toWireAmount } from '../money/amounts'
 import { withCoin } from '../money/coins'
 import type { Coins } from '../money/coins'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { outside } from '../money/purses'
 import type { Card, MembersMarket } from './membersMarket'
 import { openOrders, type Order, type Pace, type State } from './orders'
@@ -37,7 +37,11 @@ type Caller = Pick<MemberCall<object>, 'language' | 'objectStore'>
 export type Partners = ReturnType<typeof partnersArea>
 
 /** Companies that sell coins to members through payment pages of their own, and buy coins from members. */
-export function partnersArea(context: Frame, ledger: Journal, { coins, market, cardOf, pace }: Dependencies) {
+export function partnersArea(
+  context: ExchangeContext,
+  ledger: Ledger,
+  { coins, market, cardOf, pace }: Dependencies,
+) {
   const { clock, chance } = context
   const prices = createDeskPrices(clock, market.price, margin)
   const orders = openOrders(clock, ledger, pace, {
@@ -51,7 +55,7 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
 
   /** The limits of a sale, in the coin. */
   function limitsOf(coin: string): Record<'min' | 'max', Decimal> {
-    const worth = (yuan: number) => exact(Number(exact(yuan).div(market.price(coin)).toPrecision(1)))
+    const worth = (yuan: number) => toDecimal(Number(toDecimal(yuan).div(market.price(coin)).toPrecision(1)))
     return { min: worth(limits.min), max: worth(limits.max) }
   }
 
@@ -71,11 +75,11 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
           name: coin?.name,
           nameCn: coin && chineseName(coin, language),
           imgUrl: `${objectStore}coins/${unit}.svg`,
-          buyPrice: onWire(prices.quote(member.user.id, unit, 'buyer')),
-          sellPrice: onWire(prices.quote(member.user.id, unit, 'seller')),
+          buyPrice: toWireAmount(prices.quote(member.user.id, unit, 'buyer')),
+          sellPrice: toWireAmount(prices.quote(member.user.id, unit, 'seller')),
           quantityScale: coins.decimals(unit),
-          minCoinAmount: onWire(min),
-          maxCoinAmount: onWire(max),
+          minCoinAmount: toWireAmount(min),
+          maxCoinAmount: toWireAmount(max),
           buyFeeRate: feeRate,
           sellFeeRate: feeRate,
         }
@@ -103,7 +107,7 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
     if (!member.security.phoneVerified) return errors.verifyFirst
     const coin = offeredCoins.find((offered) => offered === fields.coinUnit)
     if (!coin || fields.legalUnit !== 'CNY') return errors.unknownCoin
-    const given = amountFrom(fields.payAmount)
+    const given = parseAmount(fields.payAmount)
     return given ? { coin, given } : errors.badAmount
   }
   const feeOf = (amount: Decimal) => amount.times(feeRate).toDecimalPlaces(8)
@@ -125,7 +129,7 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
   })
 
   context.answerMember(partnerDesk.sell, (call) => {
-    const wanted = moneyLock(call.member) ?? parseOrder(call)
+    const wanted = withdrawalLock(call.member) ?? parseOrder(call)
     if (wanted instanceof Refusal) return wanted
     const card = cardOf(call.member)
     if (!card) return errors.noCard

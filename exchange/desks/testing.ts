@@ -1,13 +1,13 @@
-import { ownCodes } from '../members/ownCodes'
+import { accountCodes } from '../members/ownCodes'
 import { moneyCodes } from '../members/moneyCodes'
-import { exact } from '../money/amounts'
+import { toDecimal } from '../money/amounts'
 import { membersForTests } from '../money/testing'
 import { desksArea } from './index'
 import type { MembersMarket } from './membersMarket'
 
 const usualOffers: MembersMarket['offers'] = (_, { side }) => [
-  { payType: 2, price: exact(side === 'buyer' ? 7 : 7.1) },
-  { payType: 1, price: exact(7) },
+  { payType: 2, price: toDecimal(side === 'buyer' ? 7 : 7.1) },
+  { payType: 1, price: toDecimal(7) },
 ]
 
 /** The desks with two verified members, and a fixed coin price of 7 yuan. */
@@ -17,7 +17,7 @@ export function desksForTests(offers: MembersMarket['offers'] = usualOffers) {
   for (const { security } of [anna, ben])
     Object.assign(security, { phoneVerified: 1, realVerified: 1, realName: 'Anna Lin' })
   const market: MembersMarket = {
-    price: (coin) => exact(7).times(money.coins.price(coin)),
+    price: (coin) => toDecimal(7).times(money.coins.price(coin)),
     payTypeNames: { 1: 'Bank card', 2: 'WeChat', 3: 'Alipay' },
     cardOf: ({ user }) => ({
       id: user.id,
@@ -29,7 +29,7 @@ export function desksForTests(offers: MembersMarket['offers'] = usualOffers) {
     take: (_, { payType, coin }) => ({ orderNo: `${coin} ${payType}` }),
   }
   const both = {
-    account: ownCodes(context, members, { codes }),
+    account: accountCodes(context, members, { codes }),
     money: moneyCodes(context, members, { codes }),
   }
   return {

@@ -2,8 +2,8 @@ import type { Decimal } from 'decimal.js'
 import { day, midnightAfter } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import type { Refusal } from '../frame/frame'
-import { exact, nothing } from '../money/amounts'
-import type { Journal } from '../money/journal'
+import { toDecimal, zero } from '../money/amounts'
+import type { Ledger } from '../money/journal'
 import { earning, free, house } from '../money/purses'
 import type { Product } from './products'
 
@@ -32,10 +32,10 @@ export const termEnd = ({ createdAt, product }: Pick<Holding, 'createdAt' | 'pro
   firstMidnight(createdAt) + product.term * day
 
 const incomeOf = ({ product: { apy, gap }, amount }: Holding, days: number): Decimal =>
-  amount.times(exact(apy).plus(gap)).times(days).div(365).toDecimalPlaces(8)
+  amount.times(toDecimal(apy).plus(gap)).times(days).div(365).toDecimalPlaces(8)
 
 /** Members' holdings in earn products. They earn from midnight to midnight. */
-export function openHoldings(clock: Clock, ledger: Journal, products: readonly Product[]) {
+export function openHoldings(clock: Clock, ledger: Ledger, products: readonly Product[]) {
   const holdings: Holding[] = []
   let isScheduled = false
 
@@ -106,8 +106,8 @@ export function openHoldings(clock: Clock, ledger: Journal, products: readonly P
       createdAt: clock.now(),
       isAutoRenewed: goesOn && product.term > 0,
       status: 'earning',
-      yesterday: nothing,
-      income: nothing,
+      yesterday: zero,
+      income: zero,
     }
     holdings.push(holding)
     scheduleMidnight()
@@ -120,7 +120,7 @@ export function openHoldings(clock: Clock, ledger: Journal, products: readonly P
     /** Returns the payout time. Ending a fixed term early forfeits its income. */
     redeem(holding: Holding): number {
       holding.status = 'redeemed'
-      if (holding.product.term) holding.income = holding.yesterday = exact(0)
+      if (holding.product.term) holding.income = holding.yesterday = toDecimal(0)
       clock.after(payoutDelayMs, () => giveBack(holding))
       return clock.now() + payoutDelayMs
     },

@@ -3,13 +3,13 @@ import type { EarnHolding, EarnOrder, EarnProduct } from '@common/records/earn'
 import type { Decimal } from 'decimal.js'
 import { day, midnightAfter } from '../frame/clock'
 import { refuse, Refusal } from '../frame/frame'
-import type { Frame, Member } from '../frame/frame'
+import type { ExchangeContext, Member } from '../frame/frame'
 import { toCountedPage, toPage } from '../frame/pages'
-import { amountFrom, exact, nothing, onWire } from '../money/amounts'
+import { parseAmount, toDecimal, zero, toWireAmount } from '../money/amounts'
 import { withCoin } from '../money/coins'
 import { notAnAmount } from '../money/words'
 import type { Coins } from '../money/coins'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { termEnd, openHoldings } from './holdings'
 import type { Holding } from './holdings'
 import { createProducts } from './products'
@@ -18,7 +18,7 @@ import { atLeast, atMost, errors } from './words'
 
 export type Earn = ReturnType<typeof earnArea>
 
-export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
+export function earnArea(context: ExchangeContext, ledger: Ledger, coins: Coins) {
   const { clock } = context
   const products = createProducts(coins)
   const holdings = openHoldings(clock, ledger, products)
@@ -38,10 +38,10 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
       term,
       apy,
       apyGap: gap,
-      countMin: onWire(min),
-      countMax: onWire(max),
-      count: onWire(remaining),
-      countIncome: onWire(size),
+      countMin: toWireAmount(min),
+      countMax: toWireAmount(max),
+      count: toWireAmount(remaining),
+      countIncome: toWireAmount(size),
       dateSubscribe: now,
       dateInterest: midnightAfter(now),
       dateFirstReward: midnightAfter(now) + Math.max(1, term) * day,
@@ -66,7 +66,7 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
     const product = find(fields.id)
     if (!product) return errors.unknownProduct
     const { min, max, remaining, term, coin } = product
-    const amount = amountFrom(fields.count)
+    const amount = parseAmount(fields.count)
     if (!amount || amount.decimalPlaces() > 8) return notAnAmount
     if (amount.lessThan(min)) return refuse(atLeast(withCoin(min, coin)))
     if (!max.isZero() && amount.greaterThan(max)) return refuse(atMost(withCoin(max, coin)))
@@ -110,15 +110,15 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
       symbol: product.coin.code,
       symbolIcon: icon(objectStore, product),
       term: product.term,
-      count: onWire(amount),
-      apy: Number(exact(product.apy).plus(product.gap)),
+      count: toWireAmount(amount),
+      apy: Number(toDecimal(product.apy).plus(product.gap)),
       status: status === 'earning' ? 1 : 2,
       isAuto: isAutoRenewed,
       dateCreated: createdAt,
       dateInterested: paidAt,
-      incomeYesterday: onWire(yesterday),
-      incomeTotal: onWire(income),
-      usdtValue: onWire(inUSDT(amount, product)),
+      incomeYesterday: toWireAmount(yesterday),
+      incomeTotal: toWireAmount(income),
+      usdtValue: toWireAmount(inUSDT(amount, product)),
     }
   })
 
@@ -126,7 +126,7 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
   const shownHoldings = (member: Member) =>
     holdings.of(member.user.id).filter(({ status }) => status !== 'paid')
   const sum = (group: readonly Holding[], of: (holding: Holding) => Decimal) =>
-    group.reduce((total, holding) => total.plus(of(holding)), nothing)
+    group.reduce((total, holding) => total.plus(of(holding)), zero)
 
   context.answerMember(earn.holdings, ({ fields, member, objectStore }) => {
     const chosen = shownHoldings(member).filter(
@@ -147,16 +147,16 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
     return {
       symbol: best.coin.code,
       symbolIcon: icon(objectStore, best),
-      count: onWire(sum(group, ({ amount }) => amount)),
-      usdtValue: onWire(sum(group, ({ amount, product }) => inUSDT(amount, product))),
+      count: toWireAmount(sum(group, ({ amount }) => amount)),
+      usdtValue: toWireAmount(sum(group, ({ amount, product }) => inUSDT(amount, product))),
       apy: best.apy,
       apyGap: best.gap,
       orderList: group.map(({ id, product, status, amount, income }) => ({
         id,
         term: product.term,
         status: status === 'earning' ? 1 : 2,
-        count: onWire(amount),
-        profit: onWire(income),
+        count: toWireAmount(amount),
+        profit: toWireAmount(income),
       })),
     }
   }
@@ -164,9 +164,9 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
   context.answerMember(earn.income, ({ member }) => {
     const all = holdings.of(member.user.id)
     return {
-      walletTotal: onWire(sum(shownHoldings(member), ({ amount, product }) => inUSDT(amount, product))),
-      incomeTotal: onWire(sum(all, ({ income, product }) => inUSDT(income, product))),
-      incomeYesterday: onWire(
+      walletTotal: toWireAmount(sum(shownHoldings(member), ({ amount, product }) => inUSDT(amount, product))),
+      incomeTotal: toWireAmount(sum(all, ({ income, product }) => inUSDT(income, product))),
+      incomeYesterday: toWireAmount(
         sum(shownHoldings(member), ({ yesterday, product }) => inUSDT(yesterday, product)),
       ),
     }

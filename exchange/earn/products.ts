@@ -1,4 +1,4 @@
-import { exact } from '../money/amounts'
+import { toDecimal } from '../money/amounts'
 import type { Coins, KnownCoin } from '../money/coins'
 import type { Decimal } from 'decimal.js'
 
@@ -46,7 +46,7 @@ export function createProducts(coins: Coins): Product[] {
   return rows.flatMap(([code, apy, gap, term, stock], place) => {
     const coin = coins.byCode(code)
     if (!coin) return []
-    const worth = (usdt: number) => exact((usdt / coins.price(code)).toPrecision(1))
+    const worth = (usdt: number) => toDecimal((usdt / coins.price(code)).toPrecision(1))
     const size = worth(stock)
     return {
       id: place + 1,
@@ -55,7 +55,7 @@ export function createProducts(coins: Coins): Product[] {
       gap,
       term,
       min: worth(10),
-      max: term ? worth(50_000) : exact(0),
+      max: term ? worth(50_000) : toDecimal(0),
       size,
       remaining: size,
     }

@@ -7,7 +7,7 @@ import { setTimeout as sleep } from 'node:timers/promises'
 import { account } from '@common/backend/account'
 import type { Endpoint } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
-import { isFields } from '@common/records/json'
+import { isRecord } from '@common/records/json'
 import type { Session } from '@common/records/member'
 import type { SpotWallet, SwapWallet } from '@common/records/wallets'
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
@@ -24,10 +24,10 @@ afterEach(() => setup.exchange.faults.clear())
 const endpointGroups = import.meta.glob<object>(['../../common/backend/*.ts', '!**/*.test.ts'], {
   eager: true,
 })
-const isEndpoint = (value: unknown): value is Endpoint => isFields(value) && 'verb' in value
+const isEndpoint = (value: unknown): value is Endpoint => isRecord(value) && 'verb' in value
 const endpointsIn = (groups: object) =>
   Object.values(groups)
-    .flatMap((group: unknown) => (isFields(group) ? Object.values(group) : []))
+    .flatMap((group: unknown) => (isRecord(group) ? Object.values(group) : []))
     .filter(isEndpoint)
 
 const checkLogin = () => fetch(`${setup.line}/uc/check/login`)
@@ -168,7 +168,7 @@ test.each([true, false])('reads a file only if the fields before it allow it: %s
   const takesFile = vi.fn(() => isLetIn)
   const read = await readBody(request as unknown as IncomingMessage, takesFile)
   expect(takesFile.mock.calls).toEqual([[{ policy: 'mine' }]])
-  expect(isFields(read) && isFile(read.file) && read.file.bytes.length).toBe(isLetIn && 500_000)
+  expect(isRecord(read) && isFile(read.file) && read.file.bytes.length).toBe(isLetIn && 500_000)
 })
 
 test('takes down a single line', async () => {

@@ -1,13 +1,13 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
 import type { Endpoint, Envelope } from '@common/backend/endpoint'
-import { isFields } from '@common/records/json'
+import { isRecord } from '@common/records/json'
 import { WebSocketServer } from 'ws'
 import type { WebSocket } from 'ws'
-import type { Chance } from './chance'
+import type { Random } from './chance'
 import type { ExchangeClock } from './clock'
 import { Refusal } from './frame'
-import type { Call, Frame, MemberCall } from './frame'
+import type { Call, ExchangeContext, MemberCall } from './frame'
 import type { Sessions } from './sessions'
 import { inLanguage } from './wording'
 import type { Wording } from './wording'
@@ -23,7 +23,7 @@ import { allowOrigin, send, sendJson } from './sendResponse'
 
 export interface BackEndOptions {
   clock: ExchangeClock
-  chance: Chance
+  chance: Random
   log: (line: string) => void
   sessions: Sessions
   faults: FaultStore
@@ -70,8 +70,8 @@ export function openBackEnd(options: BackEndOptions) {
   const { clock, chance, log, sessions, faults, success, objectStore, isApp } = options
   const operations = new Routes<Operation>()
   const unusedOperations = new Routes<null>()
-  const plainHandlers: { prefix: string; handler: Parameters<Frame['plain']>[1] }[] = []
-  const socketHandlers: { prefix: string; accept: Parameters<Frame['socket']>[1] }[] = []
+  const plainHandlers: { prefix: string; handler: Parameters<ExchangeContext['plain']>[1] }[] = []
+  const socketHandlers: { prefix: string; accept: Parameters<ExchangeContext['socket']>[1] }[] = []
   const webSockets = new WebSocketServer({
     noServer: true,
     perMessageDeflate: compressionOptions,
@@ -88,7 +88,7 @@ export function openBackEnd(options: BackEndOptions) {
   ) => operations.add(endpoint.verb, endpoint.path, { endpoint, membersOnly, handler, takesFile })
 
   // The compiler has checked fields and response against the endpoint. From here on they are untyped.
-  const context: Frame = {
+  const context: ExchangeContext = {
     clock,
     chance,
     log,
@@ -137,7 +137,7 @@ export function openBackEnd(options: BackEndOptions) {
     await faults.wait(late)
     const fields = toStrings({
       ...Object.fromEntries(url.searchParams),
-      ...(isFields(body) && body),
+      ...(isRecord(body) && body),
       ...found.values,
     })
     const call: AnyCall = {

@@ -1,8 +1,8 @@
 /** A number from 0 up to, but excluding, 1. */
-export type Chance = () => number
+export type Random = () => number
 
 /** The same seed gives the same numbers on every machine. */
-export function seededChance(seed: number): Chance {
+export function seededRandom(seed: number): Random {
   let state = seed >>> 0
   return () => {
     state = (state + 0x6d2b79f5) >>> 0

@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { handClock, hour, systemClock } from './clock'
+import { manualClock, hour, systemClock } from './clock'
 
 afterEach(() => void vi.useRealTimers())
 
 test('runs seeded timers at their own time, and pending ones in the present', () => {
-  const clock = handClock(100_000)
+  const clock = manualClock(100_000)
   const calls: [string, number][] = []
   const record = (name: string) => () => calls.push([name, clock.now()])
   let cancel = () => {}

@@ -1,5 +1,5 @@
-import { exchangeZone } from '@common/time/exchangeTime'
-import { steadyNow } from '@common/time/steadyNow'
+import { exchangeZoneMs } from '@common/time/exchangeTime'
+import { monotonicNow } from '@common/time/steadyNow'
 import { waitUntil } from '@common/time/waitUntil'
 
 /** The part of the clock that areas use. */
@@ -29,12 +29,12 @@ export const hour = 3_600_000
 export const day = 24 * hour
 
 export const midnightAfter = (time: number): number =>
-  (Math.floor((time + exchangeZone) / day) + 1) * day - exchangeZone
+  (Math.floor((time + exchangeZoneMs) / day) + 1) * day - exchangeZoneMs
 
 /** The beginning of the month in the exchange's time zone. */
 export function monthOf(time: number): number {
-  const there = new Date(time + exchangeZone)
-  return Date.UTC(there.getUTCFullYear(), there.getUTCMonth()) - exchangeZone
+  const there = new Date(time + exchangeZoneMs)
+  return Date.UTC(there.getUTCFullYear(), there.getUTCMonth()) - exchangeZoneMs
 }
 
 interface Timer {
@@ -107,7 +107,7 @@ export function systemClock(report: (error: unknown) => void): ExchangeClock {
     }
   }
   let stopWaiting = () => {}
-  const schedule = createSchedule(steadyNow, (next) => {
+  const schedule = createSchedule(monotonicNow, (next) => {
     stopWaiting()
     stopWaiting = waitUntil(next, schedule.catchUp, (wake, time) => setTimeout(wake, time).unref())
   })
@@ -126,7 +126,7 @@ export interface HandClock extends ExchangeClock {
 }
 
 /** Only advances when `send` is called. */
-export function handClock(start = Date.UTC(2027, 0, 1)): HandClock {
+export function manualClock(start = Date.UTC(2027, 0, 1)): HandClock {
   let present = start
   const schedule = createSchedule(() => present)
   return {

@@ -1,4 +1,4 @@
-import { lineIn } from '@common/texts/seen'
+import { cleanLine } from '@common/texts/seen'
 
 /** Normalizes a name or number, so that different ones never look the same. */
-export const normalizeText = (text = ''): string => lineIn(text.normalize('NFKC'))
+export const normalizeText = (text = ''): string => cleanLine(text.normalize('NFKC'))

@@ -1,4 +1,4 @@
-import { isFields } from '@common/records/json'
+import { isRecord } from '@common/records/json'
 
 /** Alternative response formats that other back ends use. */
 export interface ResponseFormat {
@@ -26,15 +26,15 @@ export function formatResponse(format: ResponseFormat, path: string, answer: unk
 function toStrings(value: unknown): unknown {
   if (typeof value === 'number') return String(value)
   if (Array.isArray(value)) return value.length ? fillMissing(value).map(toStrings) : null
-  if (!isFields(value)) return value === '' ? null : value
+  if (!isRecord(value)) return value === '' ? null : value
   return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, toStrings(inner)]))
 }
 
 /** Fills missing fields of the rows with `null`. */
 function fillMissing(rows: unknown[]): unknown[] {
-  const names = new Set(rows.filter(isFields).flatMap(Object.keys))
+  const names = new Set(rows.filter(isRecord).flatMap(Object.keys))
   const missing = Object.fromEntries([...names].map((name) => [name, null]))
-  return rows.map((row) => (isFields(row) ? { ...missing, ...row } : row))
+  return rows.map((row) => (isRecord(row) ? { ...missing, ...row } : row))
 }
 
 const statusFields = ['orderStatus', 'tradeStatus']
@@ -42,7 +42,7 @@ const payTypeFields = ['payType', 'merchantPayType', 'tradePayType']
 
 function withUnknownValues(format: ResponseFormat, value: unknown): unknown {
   if (Array.isArray(value)) return value.map((row) => withUnknownValues(format, row))
-  if (!isFields(value)) return value
+  if (!isRecord(value)) return value
   const convert = ([name, inner]: [string, unknown]) => {
     if (format.hasNewStatus && statusFields.includes(name)) return [name, 42]
     // Spot, contract and house desk orders have textual statuses.

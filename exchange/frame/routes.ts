@@ -1,4 +1,4 @@
-import { decoded } from '@common/texts/addresses'
+import { decodeText } from '@common/texts/addresses'
 
 interface Route<Handler> {
   verb: string
@@ -42,7 +42,7 @@ function matchParts(parts: string[], requested: string[]): Record<string, string
   for (const [index, part] of parts.entries()) {
     const requestedPart = requested[index] ?? ''
     if (part.startsWith('{')) {
-      const value = decoded(requestedPart)
+      const value = decodeText(requestedPart)
       if (!value) return undefined
       values[part.slice(1, -1)] = value
     } else if (part !== requestedPart) return undefined

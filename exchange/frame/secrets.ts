@@ -1,17 +1,17 @@
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto'
 import { promisify } from 'node:util'
-import type { Chance } from './chance'
+import type { Random } from './chance'
 
 /** The random source for tokens, keys and codes outside of tests. */
-export const secureRandom: Chance = () => randomBytes(6).readUIntBE(0, 6) / 2 ** 48
+export const secureRandom: Random = () => randomBytes(6).readUIntBE(0, 6) / 2 ** 48
 
 const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 
 /** Safe in URLs and cookies without encoding. */
-export const randomText = (length: number, chance: Chance) =>
+export const randomText = (length: number, chance: Random) =>
   Array.from({ length }, () => alphabet[Math.floor(chance() * alphabet.length)]).join('')
 
-export const randomCode = (chance: Chance) => String(Math.floor(chance() * 1_000_000)).padStart(6, '0')
+export const randomCode = (chance: Random) => String(Math.floor(chance() * 1_000_000)).padStart(6, '0')
 
 const derive = promisify<string, Buffer, number, Buffer>(scrypt)
 

@@ -1,5 +1,5 @@
 import { readSignature } from '@common/backend/signing'
-import type { Chance } from './chance'
+import type { Random } from './chance'
 import type { Clock } from './clock'
 import { refuse } from './frame'
 import type { Member, Refusal } from './frame'
@@ -51,7 +51,7 @@ const badSignature = refuse({
   vn: 'Không thể xác minh yêu cầu. Vui lòng kiểm tra giờ trên điện thoại.',
 })
 
-export function openSessions(clock: Clock, chance: Chance) {
+export function openSessions(clock: Clock, chance: Random) {
   const sessions = new Map<string, ExchangeSession>()
   const listeners: ((member: Member) => void)[] = []
   const findSession = (token: string | undefined) => {

@@ -1,9 +1,9 @@
 import type { Endpoint } from '@common/backend/endpoint'
-import { seededChance } from './chance'
-import { handClock } from './clock'
+import { seededRandom } from './chance'
+import { manualClock } from './clock'
 import { Refusal } from './frame'
 import type { PackedMessage } from './packed'
-import type { Call, Frame, Member, PlainResponse, SocketPeer } from './frame'
+import type { Call, ExchangeContext, Member, PlainResponse, SocketPeer } from './frame'
 
 type AnyCall = Call<Text> & { member?: Member }
 type Text = Record<string, string>
@@ -11,15 +11,15 @@ type Text = Record<string, string>
 type Caller = number | Member | 'guest'
 
 /** A context without a network, for tests. */
-export function frameForTests(clock = handClock()) {
+export function testContext(clock = manualClock()) {
   const answers = new Map<string, (call: AnyCall) => unknown>()
-  const plains = new Map<string, Parameters<Frame['plain']>[1]>()
+  const plains = new Map<string, Parameters<ExchangeContext['plain']>[1]>()
   const sockets = new Map<string, (peer: SocketPeer, path: string) => void>()
   const answer = (endpoint: { verb: string; path: string }, handler: unknown) =>
     void answers.set(`${endpoint.verb} ${endpoint.path}`, handler as (call: AnyCall) => unknown)
-  const context: Frame = {
+  const context: ExchangeContext = {
     clock,
-    chance: seededChance(7),
+    chance: seededRandom(7),
     log: () => {},
     answer,
     answerMember: answer,

@@ -1,4 +1,4 @@
-import { fill } from '@common/texts/fill'
+import { interpolate } from '@common/texts/fill'
 import { packOf, type Pack } from '@common/texts/languages'
 
 /** A text in all languages. English is the fallback. */
@@ -10,7 +10,7 @@ export const inLanguage = (wording: Wording, language: string): string =>
   typeof wording === 'string' ? wording : (wording[packOf(language)] ?? wording.en)
 
 /** In this order: English, simplified and traditional Chinese, Japanese, Korean, Vietnamese. */
-export const inAll = (
+export const translations = (
   en: string,
   zh_CN: string,
   zh_TW: string,
@@ -24,7 +24,7 @@ export const fillTranslated = (text: Translated, words: Readonly<Record<string, 
   Object.fromEntries(
     Object.entries(text).map(([pack, template]) => [
       pack,
-      fill(
+      interpolate(
         template,
         Object.fromEntries(Object.entries(words).map(([name, word]) => [name, inLanguage(word, pack)])),
       ),

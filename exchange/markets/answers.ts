@@ -1,10 +1,10 @@
 import type { Endpoint } from '@common/backend/endpoint'
 import { wholeBooks } from '@common/offered/calls'
 import { markets } from '@common/backend/markets'
-import type { CandleRow, LatestTrade, Market, Pair, Thumb, TradePlate } from '@common/records/markets'
+import type { CandleRow, LatestTrade, Market, Pair, Ticker, OrderBook } from '@common/records/markets'
 import { day } from '../frame/clock'
 import { refuse } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import type { Board } from './board'
 import { publicBook } from './book'
 import { candleHistory, periods } from './candles'
@@ -23,7 +23,7 @@ type OfPair<Answer, More = object> = Endpoint<{ symbol: Pair } & More, Answer>
 const announcedForMs = day
 
 /** Market data, available without a session. */
-export function serveMarketData(context: Frame, board: Board) {
+export function serveMarketData(context: ExchangeContext, board: Board) {
   const now = () => context.clock.now()
 
   function servePair<Fields extends { symbol: Pair }, Answer>(
@@ -41,8 +41,8 @@ export function serveMarketData(context: Frame, board: Board) {
   function serveMarket(
     market: Market,
     endpoints: {
-      list: Endpoint<{ pageNo?: number; pageSize?: number }, Thumb[]>
-      books: OfPair<TradePlate>[]
+      list: Endpoint<{ pageNo?: number; pageSize?: number }, Ticker[]>
+      books: OfPair<OrderBook>[]
       trades: OfPair<LatestTrade[], { size?: number }>
       history: OfPair<CandleRow[], { resolution: string; from: number; to: number }>
     },

@@ -1,5 +1,5 @@
-import { seededChance } from '../frame/chance'
-import type { Chance } from '../frame/chance'
+import { seededRandom } from '../frame/chance'
+import type { Random } from '../frame/chance'
 
 /**
  * Trades of a time span as one candle. Prices in ticks and volume in lots are integers, so sums are exact.
@@ -33,7 +33,7 @@ export function appendBar(bar: Bar, next: Bar): void {
  * span gets at least `min` lots.
  */
 export function splitBar(bar: Bar, pieces: number, min: number, seed: number): Bar[] {
-  const chance = seededChance(seed)
+  const chance = seededRandom(seed)
   const turns = turningPoints(bar, chance)
   const prices = randomPath(bar, pieces, turns.low * pieces, turns.high * pieces, chance)
   const highest = Math.min(pieces - 1, Math.floor(turns.high * pieces))
@@ -66,7 +66,7 @@ export function createTrades(
   count: number,
   seed: number,
 ): { prices: Float64Array; lots: Float64Array } {
-  const chance = seededChance(seed)
+  const chance = seededRandom(seed)
   const turns = turningPoints(bar, chance)
   const last = count - 1
   const prices = randomPath(bar, last, Math.round(turns.low * last), Math.round(turns.high * last), chance)
@@ -76,7 +76,7 @@ export function createTrades(
 }
 
 /** When the price reaches its low and high, as fractions of the bar's time. They never coincide. */
-function turningPoints(bar: Bar, chance: Chance): { low: number; high: number } {
+function turningPoints(bar: Bar, chance: Random): { low: number; high: number } {
   const early = 0.15 + 0.25 * chance()
   const late = 0.6 + 0.25 * chance()
   const lowFirst = chance() < (bar.close >= bar.open ? 0.8 : 0.2)
@@ -88,7 +88,7 @@ function turningPoints(bar: Bar, chance: Chance): { low: number; high: number } 
 /**
  * A random path from open to close that reaches both extremes and never exceeds them, as `steps` + 1 prices.
  */
-function randomPath(bar: Bar, steps: number, lowAt: number, highAt: number, chance: Chance): Float64Array {
+function randomPath(bar: Bar, steps: number, lowAt: number, highAt: number, chance: Random): Float64Array {
   const prices = new Float64Array(steps + 1)
   prices[0] = bar.open
   prices[steps] = bar.close

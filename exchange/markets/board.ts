@@ -1,4 +1,4 @@
-import type { Market, Pair, Thumb } from '@common/records/markets'
+import type { Market, Pair, Ticker } from '@common/records/markets'
 import type { Clock } from '../frame/clock'
 import type { Listing } from './listings'
 import { lastPrice, thumb } from './quotes'
@@ -22,7 +22,7 @@ export function openBoard(clock: Clock, listings: Record<Market, Listing[]>) {
     find,
     spotOf,
     listed: (market: Market): Listing[] => listings[market].filter(isAnnounced),
-    thumb: (listing: Listing): Thumb =>
+    thumb: (listing: Listing): Ticker =>
       thumb(listing, clock.now(), listing.market === 'contract' ? spotOf(listing) : undefined),
     /** In USDT. The code can have any letter case. */
     coinPrice(code: string): number | undefined {

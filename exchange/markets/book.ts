@@ -1,5 +1,5 @@
 import { floatOperate } from '@common/numbers/arithmetic'
-import type { BookRow, Side, TradePlate } from '@common/records/markets'
+import type { BookRow, Side, OrderBook } from '@common/records/markets'
 import { toDecimalNumber } from './decimals'
 import type { Listing } from './listings'
 import { noiseAt, seedOf } from './noise'
@@ -16,7 +16,7 @@ interface Level {
 }
 
 /** The market's orders, without those of members. */
-export const bookAt = (listing: Listing, now: number): TradePlate => ({
+export const bookAt = (listing: Listing, now: number): OrderBook => ({
   bid: { items: firstRows(ordersAt(listing, 'BUY', now)) },
   ask: { items: firstRows(ordersAt(listing, 'SELL', now)) },
 })
@@ -57,7 +57,7 @@ function* levelsAt(listing: Listing, side: Side, now: number): Generator<Level> 
 }
 
 /** The public book, including members' orders. */
-export function publicBook(listing: Listing, now: number): TradePlate {
+export function publicBook(listing: Listing, now: number): OrderBook {
   const { bid, ask } = bookAt(listing, now)
   const members = listing.membersOrders?.()
   if (!members) return { bid, ask }

@@ -1,6 +1,6 @@
 import { codeOf } from '@common/texts/languages'
 import type { CoinInformation } from '@common/records/markets'
-import { fill } from '@common/texts/fill'
+import { interpolate } from '@common/texts/fill'
 import type { Translated } from '../frame/wording'
 import { coinFacts } from './coinFacts'
 import { stories, zoneStories } from './coinStories'
@@ -66,7 +66,7 @@ const toLanguageList = (story: Translated, coin: { code: string; name: string })
   JSON.stringify(
     Object.entries(story).map(([pack, text]) => ({
       locale: codeOf(pack),
-      description: fill(text, coin),
+      description: interpolate(text, coin),
       fullName: coin.name,
     })),
   )

@@ -2,7 +2,7 @@ import type { Endpoint } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { Market, Pair } from '@common/records/markets'
 import { refuse } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import type { Board } from './board'
 import { words } from './words'
 
@@ -10,7 +10,7 @@ import { words } from './words'
 const maxFavourites = 500
 
 /** Each member has one list for spot pairs and one for contracts. */
-export function serveFavourites(context: Frame, board: Board) {
+export function serveFavourites(context: ExchangeContext, board: Board) {
   serveList('spot', markets.spotFavourites, markets.addSpotFavourite, markets.removeSpotFavourite)
   serveList(
     'contract',

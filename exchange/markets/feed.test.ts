@@ -1,5 +1,5 @@
 // @vitest-environment node
-import type { LatestTrade, Thumb, TradePlateSide } from '@common/records/markets'
+import type { LatestTrade, Ticker, OrderBookSide } from '@common/records/markets'
 import { expect, test } from 'vitest'
 import { marketsForTests } from './testing'
 
@@ -55,7 +55,7 @@ test('sends one ticker per second and pair, and none without listeners', () => {
   const { socket, clock } = open()
   socket.say(connect, subscribe('a', '/topic/market/thumb'))
   clock.turn(10_000)
-  const tickers = socket.bodies<Thumb>().filter(({ symbol }) => symbol === 'BTC/USDT')
+  const tickers = socket.bodies<Ticker>().filter(({ symbol }) => symbol === 'BTC/USDT')
   expect(tickers.length).toBeGreaterThanOrEqual(9)
   expect(tickers.length).toBeLessThanOrEqual(11)
   socket.leave()
@@ -75,7 +75,7 @@ test('sends trades in order, the book one side at a time, and candles', () => {
 
   socket.say(unsubscribe('t'), subscribe('b', '/topic/swap/trade-plate/ETH/USDT'))
   clock.turn(10_000)
-  const sides = socket.bodies<TradePlateSide>().map(({ direction }) => direction)
+  const sides = socket.bodies<OrderBookSide>().map(({ direction }) => direction)
   expect(sides).toHaveLength(40)
   expect(sides.filter((side) => side === 'BUY')).toHaveLength(20)
 

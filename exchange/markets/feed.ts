@@ -1,7 +1,7 @@
 import { topics as names } from '@common/backend/markets'
-import type { Market, Thumb } from '@common/records/markets'
+import type { Market, Ticker } from '@common/records/markets'
 import type { Clock } from '../frame/clock'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import type { Board } from './board'
 import { publicBook } from './book'
 import { periods, runningCandle } from './candles'
@@ -49,7 +49,7 @@ export interface FeedRates {
 
 /** The live topics of both markets. Each runs only while it has listeners. */
 export function openFeed(
-  context: Frame,
+  context: ExchangeContext,
   board: Board,
   { tickersPerSecond, bookChangesPerSecond = 4 }: FeedRates = {},
 ) {
@@ -89,7 +89,7 @@ export function openFeed(
       const listed = board.listed(market)
       due = Math.min(listed.length, due + (now - before) * pace * listed.length)
       before = now
-      const tickers: Thumb[] = []
+      const tickers: Ticker[] = []
       for (; due >= 1; due--) {
         const listing = listed[turn++ % listed.length]
         if (listing) tickers.push(board.thumb(listing))

@@ -6,9 +6,9 @@ import type {
   Pair,
   Side,
   SpotSymbol,
-  TradePlate,
+  OrderBook,
 } from '@common/records/markets'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { serveMarketData } from './answers'
 import { openBoard } from './board'
 import { bookAt, ordersAt } from './book'
@@ -42,11 +42,11 @@ export interface Markets {
   /** The rate that longs pay to shorts for the current period, which ends at 0:00, 8:00 or 16:00 in UTC+8. */
   fundingRate(pair: Pair, at?: number): number | undefined
   /** The orders of non-members. Empty until the pair opens. */
-  book(market: Market, pair: Pair): TradePlate | undefined
+  book(market: Market, pair: Pair): OrderBook | undefined
   /** One side of them by best price, deeper than the public book. */
   orders(market: Market, pair: Pair, side: Side): Iterable<BookRow>
   /** Adds members' orders to the public book. */
-  joinBook(market: Market, pair: Pair, orders: () => TradePlate): void
+  joinBook(market: Market, pair: Pair, orders: () => OrderBook): void
   /** Calls the listener for each new trade, in order, until the returned function is called. */
   onTrade(market: Market, pair: Pair, listener: (trade: LatestTrade) => void): () => void
   /** Reports the next trade at or beyond a price. */
@@ -58,7 +58,7 @@ export interface Markets {
 }
 
 /** Market data, and members' favourites. */
-export function marketsArea(context: Frame, options: MarketOptions = {}): Markets {
+export function marketsArea(context: ExchangeContext, options: MarketOptions = {}): Markets {
   const { clock } = context
   const seed = Math.floor(context.chance() * 2 ** 32)
   const board = openBoard(clock, createListings({ ...options, seed, now: clock.now() }))

@@ -1,4 +1,4 @@
-import type { Market, Pair, TradePlate } from '@common/records/markets'
+import type { Market, Pair, OrderBook } from '@common/records/markets'
 import { day } from '../frame/clock'
 import { coinTable, comingCoins, recentCoins } from './coinTable'
 import type { CoinRow } from './coinTable'
@@ -30,7 +30,7 @@ export interface Listing {
   lotScale: number
   tape: Tape
   /** Members' open orders. */
-  membersOrders?: () => TradePlate
+  membersOrders?: () => OrderBook
 }
 
 /** In days: three years of candles for all but the newest coins. */

@@ -2,14 +2,14 @@ import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
 import { notFound } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { noiseAt, seedOf } from './noise'
 
 /** The icon package has other coins under these codes. */
 const foreignCodes = new Set(['AMP', 'ATM', 'BLZ', 'OMNI', 'ONG'])
 
 /** Coin icons. Coins without one get a coloured disc with their first letters. */
-export function serveCoinPictures(store: Frame) {
+export function serveCoinPictures(store: ExchangeContext) {
   store.plain('/objects/coins/', (path) => {
     const [, code] = /^\/objects\/coins\/(\w{1,20})\.svg$/.exec(path) ?? []
     return code

@@ -1,4 +1,4 @@
-import type { LatestTrade, Thumb } from '@common/records/markets'
+import type { LatestTrade, Ticker } from '@common/records/markets'
 import type { Bar } from './bars'
 import { toDecimalNumber } from './decimals'
 import type { Listing } from './listings'
@@ -38,7 +38,7 @@ export const turnover = (
 export const relativeChange = ({ open, close }: Bar): number =>
   Math.round(((close - open) / open) * 1e6) / 1e6
 
-export function thumb(listing: Listing, now: number, spot?: Listing): Thumb {
+export function thumb(listing: Listing, now: number, spot?: Listing): Ticker {
   const { pair, priceScale, lotScale, coin } = listing
   const day = listing.tape.lastDay(now)
   const last = toDecimalNumber(day.close, priceScale)

@@ -1,5 +1,5 @@
 import type { Side } from '@common/records/markets'
-import { exchangeZone } from '@common/time/exchangeTime'
+import { exchangeZoneMs } from '@common/time/exchangeTime'
 import { splitBar, emptyBar, appendBar, createTrades } from './bars'
 import type { Bar } from './bars'
 import { noiseAt, hash } from './noise'
@@ -10,8 +10,8 @@ const slotMs = 500
 export const slots = { minute: 120, fiveMinutes: 600, hour: 7_200, day: 172_800 } as const
 
 /** Slot numbers are aligned with the exchange's days. */
-export const slotAt = (time: number): number => Math.floor((time + exchangeZone) / slotMs)
-export const timeOfSlot = (slot: number): number => slot * slotMs - exchangeZone
+export const slotAt = (time: number): number => Math.floor((time + exchangeZoneMs) / slotMs)
+export const timeOfSlot = (slot: number): number => slot * slotMs - exchangeZoneMs
 
 /** Each span is split into the next smaller one. */
 const spans = [slots.day, slots.hour, slots.fiveMinutes, slots.minute]

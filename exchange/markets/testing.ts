@@ -1,13 +1,13 @@
-import { handClock } from '../frame/clock'
-import { frameForTests } from '../frame/testing'
+import { manualClock } from '../frame/clock'
+import { testContext } from '../frame/testing'
 import { marketsArea } from './index'
 import type { MarketOptions } from './index'
 
 /** The markets without a network. */
 export function marketsForTests(
   options: MarketOptions = {},
-  clock = handClock(Date.UTC(2027, 0, 1, 9, 41, 17, 250)),
+  clock = manualClock(Date.UTC(2027, 0, 1, 9, 41, 17, 250)),
 ) {
-  const test = frameForTests(clock)
+  const test = testContext(clock)
   return { ...test, markets: marketsArea(test.context, options) }
 }

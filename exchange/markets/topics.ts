@@ -1,4 +1,4 @@
-import type { Frame, SocketPeer } from '../frame/frame'
+import type { ExchangeContext, SocketPeer } from '../frame/frame'
 import { PackedMessage } from '../frame/packed'
 import { seedOf } from './noise'
 import { negotiateHeartBeats, messageHead, parseFrame, formatFrame } from './stomp'
@@ -38,7 +38,7 @@ const maxNameLength = 100
  * of a topic; the function it returns is called after the last one has left.
  */
 export function openTopics(
-  context: Frame,
+  context: ExchangeContext,
   address: string,
   follow: (topic: string) => (() => void) | undefined,
 ): Topics {

@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { account, entrance, type TwoStep } from '@common/backend/account'
+import { account, auth, type SecondStepRequired } from '@common/backend/account'
 import { security } from '@common/backend/security'
 import type { Session } from '@common/records/member'
 import { expect, onTestFinished, test } from 'vitest'
@@ -26,15 +26,15 @@ async function startThief(things: readonly Thing[]) {
   const readMail = () => (has('mailbox') ? office.lastCode() : '000000')
 
   async function resetPassword(newPassWord: string) {
-    await office.ask(entrance.resetSendMail, { email: username, check: await solvePuzzle('RESET') })
-    const { data } = await office.ask(entrance.checkResetMail, { email: username, code: readMail() })
+    await office.ask(auth.resetSendMail, { email: username, check: await solvePuzzle('RESET') })
+    const { data } = await office.ask(auth.checkResetMail, { email: username, code: readMail() })
     const smsCode = (data as { verifyCode: string } | undefined)?.verifyCode ?? ''
-    await office.ask(entrance.resetPassword, { type: 0, email: username, newPassWord, smsCode })
+    await office.ask(auth.resetPassword, { type: 0, email: username, newPassWord, smsCode })
   }
 
   const firstSteps = {
     password: () =>
-      office.ask(entrance.login, { username, password: has('password') ? practicePassword : 'Guessed11' }),
+      office.ask(auth.login, { username, password: has('password') ? practicePassword : 'Guessed11' }),
     async code() {
       await office.ask(account.sendMail, {
         type: 'LOGIN1',
@@ -42,21 +42,21 @@ async function startThief(things: readonly Thing[]) {
         check: await solvePuzzle('LOGIN1'),
         validatetype: 'local',
       })
-      return office.ask(entrance.loginByCode, { way: 'mail', reference: username, code: readMail() })
+      return office.ask(auth.loginByCode, { way: 'mail', reference: username, code: readMail() })
     },
     async reset() {
       await resetPassword('Stolen111')
-      return office.ask(entrance.login, { username, password: 'Stolen111' })
+      return office.ask(auth.login, { username, password: 'Stolen111' })
     },
   }
   const secondSteps = {
     async mail(reference: string) {
       await office.ask(account.sendMail, { type: 'LOGIN2', value: reference })
-      return office.ask(entrance.loginByCode, { way: 'mail2', reference, code: readMail() })
+      return office.ask(auth.loginByCode, { way: 'mail2', reference, code: readMail() })
     },
     google(reference: string) {
       const code = has('authenticator') ? codeAt('PRACTICEPRACTICE', office.clock.now()) : '000000'
-      return office.ask(entrance.loginByCode, { way: 'google', reference, code })
+      return office.ask(auth.loginByCode, { way: 'google', reference, code })
     },
   }
 
@@ -67,7 +67,7 @@ async function startThief(things: readonly Thing[]) {
       for (const [second, finish] of Object.entries(secondSteps)) {
         office.clock.turn(60 * 60_000)
         const { code, data } = await begin()
-        const isIn = code === 600 && (await finish((data as TwoStep).code)).code === 0
+        const isIn = code === 600 && (await finish((data as SecondStepRequired).code)).code === 0
         if (code === 0 || isIn) found.push(`${first}, ${second}`)
       }
     return found
@@ -98,7 +98,7 @@ test('the mailbox that has reset the password removes no authenticator until its
   async function closeAuthenticator(first: keyof typeof firstSteps) {
     clock.turn(60_000)
     const { data } = await firstSteps[first]()
-    const session = (await secondSteps.google((data as TwoStep).code)).data as Session
+    const session = (await secondSteps.google((data as SecondStepRequired).code)).data as Session
     const check = await solvePuzzle('CHANGE', session)
     await ask(account.sendMail, { type: 'CHANGE', value: ' ', check }, session)
     return (await ask(security.closeAuthenticator, { type: 'CHANGE_MAIL', code: lastCode() }, session)).code

@@ -1,10 +1,10 @@
 import { account } from '@common/backend/account'
 import { countryList } from './countries'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import type { Sessions } from '../frame/sessions'
 
 /** The session, and what the exchange knows of its member. */
-export function accountsArea(frame: Frame, sessions: Sessions) {
+export function accountsArea(frame: ExchangeContext, sessions: Sessions) {
   frame.answerMember(account.checkLogin, () => true)
   // Latency probes ask without a body, and without a session.
   frame.answerMember({ ...account.checkLogin, verb: 'GET' }, () => true)

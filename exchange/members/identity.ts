@@ -1,7 +1,7 @@
 import { identity } from '@common/backend/security'
 import type { SecurityRecord } from '@common/records/member'
 import { refuse } from '../frame/frame'
-import type { Frame, Member } from '../frame/frame'
+import type { ExchangeContext, Member } from '../frame/frame'
 import { isOwnUpload } from '../frame/ownUpload'
 import { normalizeText } from '../frame/plainText'
 import { inLanguage } from '../frame/wording'
@@ -37,7 +37,7 @@ const incomplete = refuse({
 })
 
 /** How members prove who they are. Unless somebody decides otherwise, papers are looked at for a while and pass. */
-export function identityArea(frame: Frame) {
+export function identityArea(frame: ExchangeContext) {
   const readers: ((member: Member, refusal?: Translated) => void)[] = []
   const tell = (member: Member, refusal?: Translated) => readers.forEach((read) => read(member, refusal))
   let next: Review | undefined

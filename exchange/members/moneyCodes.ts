@@ -1,5 +1,5 @@
-import type { Frame, Member, Refusal } from '../frame/frame'
-import { channels, ownCodes } from './ownCodes'
+import type { ExchangeContext, Member, Refusal } from '../frame/frame'
+import { channels, accountCodes } from './ownCodes'
 import type { Proofs } from './proofs'
 import { codeAt } from './proofs/authenticator'
 import type { Members } from './register'
@@ -13,8 +13,8 @@ interface GivenCodes {
 export type MoneyCodes = ReturnType<typeof moneyCodes>
 
 /** Money leaves an account for two right codes: from the mail address, the phone or the authenticator. */
-export function moneyCodes(frame: Frame, members: Members, proofs: Pick<Proofs, 'codes'>) {
-  const own = ownCodes(frame, members, proofs)
+export function moneyCodes(frame: ExchangeContext, members: Members, proofs: Pick<Proofs, 'codes'>) {
+  const own = accountCodes(frame, members, proofs)
   return {
     /** To the member's mail address (1) or phone (2). */
     send(purpose: string, member: Member, type: string | undefined): Refusal | undefined {

@@ -14,5 +14,5 @@ const locked = refuse({
  * Whoever has changed what secures an account may be a thief: until its owner has had time to notice, its money stays where
  * it is. Asked wherever money leaves a member, in whichever way.
  */
-export const moneyLock = ({ security }: Member): Refusal | undefined =>
+export const withdrawalLock = ({ security }: Member): Refusal | undefined =>
   security.allowWithdrawal ? undefined : locked

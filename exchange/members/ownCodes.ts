@@ -1,4 +1,4 @@
-import type { Frame, Member, Refusal } from '../frame/frame'
+import type { ExchangeContext, Member, Refusal } from '../frame/frame'
 import { written } from './entrance/names'
 import { no } from './entrance/words'
 import type { Proofs } from './proofs'
@@ -26,11 +26,11 @@ export function revokeCodes(account: Account, { codes }: Pick<Proofs, 'codes'>):
   }
 }
 
-export type OwnCodes = ReturnType<typeof ownCodes>
+export type AccountCodes = ReturnType<typeof accountCodes>
 
 /** Codes from what is bound to a member's account: they show that it is he who asks. */
-export function ownCodes(
-  { clock }: Pick<Frame, 'clock'>,
+export function accountCodes(
+  { clock }: Pick<ExchangeContext, 'clock'>,
   members: Members,
   { codes }: Pick<Proofs, 'codes'>,
 ) {

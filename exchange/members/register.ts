@@ -1,9 +1,9 @@
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
-import type { Chance } from '../frame/chance'
+import type { Random } from '../frame/chance'
 import type { Clock } from '../frame/clock'
 import type { Member } from '../frame/frame'
 import { randomText } from '../frame/secrets'
-import type { Slips } from './proofs/slips'
+import type { FailedAttempts } from './proofs/slips'
 
 /** A member with what only the exchange itself knows of him. */
 export interface Account extends Member {
@@ -20,10 +20,10 @@ export interface Account extends Member {
   /** Secret of the bound authenticator, and the half minute whose code was used last. */
   authenticator?: string
   authenticatorStep?: number
-  authenticatorSlips?: Slips
+  authenticatorSlips?: FailedAttempts
   /** Of a logged-in member who says a password again. */
-  passwordSlips?: Slips
-  transactionSlips?: Slips
+  passwordSlips?: FailedAttempts
+  transactionSlips?: FailedAttempts
   /** The exchange ends his sessions after so many milliseconds. */
   sessionLife?: number
   readonly createdAt: number
@@ -68,7 +68,7 @@ type SecurityChange = 'password' | 'settings'
 
 export type Members = ReturnType<typeof memberRegister>
 
-export function memberRegister(clock: Clock, chance: Chance) {
+export function memberRegister(clock: Clock, chance: Random) {
   const accounts: Account[] = []
   const find = (test: (account: Account) => boolean) =>
     accounts.find((account) => !account.isClosed && test(account))

@@ -1,10 +1,10 @@
 import { wallets } from '@common/backend/wallets'
 import type { Decimal } from 'decimal.js'
 import { refuse } from '../frame/frame'
-import type { Frame, Refusal } from '../frame/frame'
-import { amountFrom } from './amounts'
+import type { ExchangeContext, Refusal } from '../frame/frame'
+import { parseAmount } from './amounts'
 import { balanceTooSmall } from './journal'
-import type { Journal } from './journal'
+import type { Ledger } from './journal'
 import { contractFree, free } from './purses'
 
 export interface ContractBalances {
@@ -32,7 +32,7 @@ const notPositive = refuse({
 })
 
 /** Transfers between a member's spot and contract accounts. */
-export function serveAccountTransfers(context: Frame, ledger: Journal, contracts: ContractBalances) {
+export function serveAccountTransfers(context: ExchangeContext, ledger: Ledger, contracts: ContractBalances) {
   function move(member: number, toContracts: boolean, amount: Decimal): Refusal | undefined {
     if (!toContracts && amount.greaterThan(contracts.spendable(member))) return balanceTooSmall
     const [from, to] = toContracts ? [free, contractFree] : [contractFree, free]
@@ -47,7 +47,7 @@ export function serveAccountTransfers(context: Frame, ledger: Journal, contracts
     ({ fields: { unit, from, to, amount: requested }, member: { user } }) => {
       const toContracts = from === '0' && to === '1'
       if (unit !== 'USDT' || (!toContracts && !(from === '1' && to === '0'))) return notPossible
-      const amount = amountFrom(requested)
+      const amount = parseAmount(requested)
       return amount ? move(user.id, toContracts, amount) : notPositive
     },
   )

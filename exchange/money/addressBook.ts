@@ -3,7 +3,7 @@ import type { NewAddress } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import type { SavedAddress } from '@common/records/wallets'
 import { refuse, Refusal } from '../frame/frame'
-import type { Call, Frame } from '../frame/frame'
+import type { Call, ExchangeContext } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
 import { normalizeAddress } from './chains'
 import type { Coins } from './coins'
@@ -55,7 +55,7 @@ const entryRecord = ({ id, address, protocol, protocolName, tag }: Entry): Saved
 })
 
 /** Members' saved withdrawal addresses. */
-export function addressBookArea(context: Frame, coins: Coins, networks: Networks) {
+export function addressBookArea(context: ExchangeContext, coins: Coins, networks: Networks) {
   const books = new Map<number, Entry[]>()
   const of = (member: number) => books.get(member) ?? []
   let lastId = 0

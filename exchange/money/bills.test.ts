@@ -1,10 +1,10 @@
 import { wallets } from '@common/backend/wallets'
 import type { BillFilter } from '@common/backend/wallets'
-import { writeTime } from '@common/time/dates'
+import { toExchangeTime } from '@common/time/dates'
 import { expect, test } from 'vitest'
 import { moneyForTests } from './testing'
 import { serveAccountTransfers } from './accountTransfers'
-import { exact } from './amounts'
+import { toDecimal } from './amounts'
 import { billsArea } from './bills'
 import { createCoinBook } from './coins'
 import { contractFree, free, held, outside } from './purses'
@@ -52,8 +52,8 @@ test("transfers only what open positions don't need", () => {
 test('filters bills by account, coin, kind, group and day, and lists their types', () => {
   const { context, ledger, markets, clock, ask } = moneyForTests()
   billsArea(context, ledger, createCoinBook(markets))
-  const day = () => writeTime(clock.now()).slice(0, 10)
-  const fee = exact(1)
+  const day = () => toExchangeTime(clock.now()).slice(0, 10)
+  const fee = toDecimal(1)
   ledger.move(outside.chains, free(anna), 'ETH', 5, { received: { kind: 'deposit' } })
   const first = day()
   clock.turn(3 * 86_400_000)

@@ -1,18 +1,18 @@
 import { wallets } from '@common/backend/wallets'
 import type { BillFilter } from '@common/backend/wallets'
-import { readTime } from '@common/time/dates'
+import { parseTime } from '@common/time/dates'
 import type { BillRecord, BillType } from '@common/records/wallets'
-import type { Call, Frame } from '../frame/frame'
+import type { Call, ExchangeContext } from '../frame/frame'
 import { toPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
-import { onWire } from './amounts'
+import { toWireAmount } from './amounts'
 import { billGroups, billKinds } from './billKinds'
 import type { Coins } from './coins'
-import type { BookedBill, Journal } from './journal'
+import type { BookedBill, Ledger } from './journal'
 import { accounts } from './purses'
 
 /** The account history: every movement that has changed one of a member's accounts. */
-export function billsArea(context: Frame, ledger: Journal, coins: Pick<Coins, 'all'>) {
+export function billsArea(context: ExchangeContext, ledger: Ledger, coins: Pick<Coins, 'all'>) {
   context.answer(wallets.unitList, () => coins.all().map(({ code }) => code))
   // On-chain wallets are always empty here.
   context.answerMember(wallets.onChains, () => ({ content: [], totalElements: 0 }))
@@ -50,8 +50,8 @@ function createBillFilter(filter: Call<BillFilter>['fields']): (bill: BookedBill
   const { firstLevelBillType: group, secondLevelBillType: kind } = filter
   const coin = filter.coinUnit ?? filter.symbol
   const account = Number(filter.tradeType)
-  const from = readTime(filter.startTime)?.getTime() ?? -Infinity
-  const until = (readTime(filter.endTime)?.getTime() ?? Infinity) + 1_000
+  const from = parseTime(filter.startTime)?.getTime() ?? -Infinity
+  const until = (parseTime(filter.endTime)?.getTime() ?? Infinity) + 1_000
   const kinds = new Set<string>(
     Object.entries(billKinds)
       .filter(([, { code }]) => !kind || String(code) === kind)
@@ -110,15 +110,15 @@ function billRecord(bill: BookedBill, language: string): BillRecord {
     secondLevelBillType: code,
     type: legacyType(bill),
     secondLevelBillTypeName: inLanguage(name, language),
-    amount: onWire(amount),
-    fee: fee && !fee.isZero() ? onWire(fee.negated()) : 0,
-    profitLoss: profit && onWire(profit),
+    amount: toWireAmount(amount),
+    fee: fee && !fee.isZero() ? toWireAmount(fee.negated()) : 0,
+    profitLoss: profit && toWireAmount(profit),
     deductionFee: coupon?.toNumber(),
     deductionFeeStr: coupon?.toFixed(),
     deductionBonus: bonus?.toNumber(),
     deductionBonusStr: bonus?.toFixed(),
     couponType: trial && 3,
-    trialFeeAmount: trial && onWire(trial),
+    trialFeeAmount: trial && toWireAmount(trial),
     transferAccount: bill.partner,
   }
 }

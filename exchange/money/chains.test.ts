@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { seededChance } from '../frame/chance'
+import { seededRandom } from '../frame/chance'
 import { chainOf, chains, isProtocol, createAddress } from './chains'
 
 const tron = 'TNPeeaaFB7K9cmo4uQpcU32zGK8G1NYqeL'
@@ -23,5 +23,5 @@ test.each([
 
 test.each(Object.keys(chains))('creates valid addresses on %s', (name) => {
   const chain = isProtocol(name) ? chainOf(name) : undefined
-  expect(chain && createAddress(chain, seededChance(5))).toMatch(chain?.pattern ?? '')
+  expect(chain && createAddress(chain, seededRandom(5))).toMatch(chain?.pattern ?? '')
 })

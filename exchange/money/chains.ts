@@ -1,4 +1,4 @@
-import type { Chance } from '../frame/chance'
+import type { Random } from '../frame/chance'
 
 const base58 = '123456789ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz'
 const bech32 = 'qpzry9x8gf2tvdw0s3jn54khce6mua7l'
@@ -173,10 +173,10 @@ export const normalizeAddress = (address: string): string =>
   /^(0x|(bc|ltc|addr|cosmos)1)/i.test(address) ? address.toLowerCase() : address
 
 /** Token chains with the same format still get different addresses. */
-export const createAddress = ({ format: [start, alphabet, length] }: Chain, chance: Chance): string =>
+export const createAddress = ({ format: [start, alphabet, length] }: Chain, chance: Random): string =>
   start + randomText(alphabet, length, chance)
-export const createMemo = (chance: Chance): string => `1${randomText(digits, 8, chance)}`
-export const createHash = (chance: Chance): string => randomText(hex, 64, chance)
+export const createMemo = (chance: Random): string => `1${randomText(digits, 8, chance)}`
+export const createHash = (chance: Random): string => randomText(hex, 64, chance)
 
-const randomText = (alphabet: string, length: number, chance: Chance) =>
+const randomText = (alphabet: string, length: number, chance: Random) =>
   Array.from({ length }, () => alphabet[Math.floor(chance() * alphabet.length)]).join('')

@@ -1,16 +1,16 @@
 import { closure } from '@common/backend/security'
 import { refuse } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import type { Sessions } from '../frame/sessions'
 import type { Translated } from '../frame/wording'
-import { nothing } from './amounts'
+import { zero } from './amounts'
 import { type BillKind, purchases } from './billKinds'
 import type { Coins } from './coins'
-import type { Journal } from './journal'
+import type { Ledger } from './journal'
 import type { Networks } from './networks'
 import type { MemberPurse } from './purses'
 import { no } from '../members/entrance/words'
-import { ownCodes } from '../members/ownCodes'
+import { accountCodes } from '../members/ownCodes'
 import type { Proofs } from '../members/proofs'
 import type { Account, Members } from '../members/register'
 import { checkOwnPassword } from '../members/security/ownPassword'
@@ -19,7 +19,7 @@ interface Dependencies {
   members: Members
   sessions: Sessions
   proofs: Proofs
-  ledger: Journal
+  ledger: Ledger
   coins: Coins
   networks: Networks
   /** Is an order open, or money on its way that no balance shows yet? */
@@ -39,16 +39,16 @@ const notClosable: Translated = {
 }
 
 /** Closes accounts. The app has a text for each name of a reason against it. */
-export function closureArea(context: Frame, dependencies: Dependencies) {
+export function closureArea(context: ExchangeContext, dependencies: Dependencies) {
   const { members, sessions, proofs, ledger, coins, networks, hasPending } = dependencies
   const { tickets } = proofs
-  const own = ownCodes(context, members, proofs)
+  const own = accountCodes(context, members, proofs)
 
   const worth = (member: number, ...kinds: MemberPurse['kind'][]) =>
     coins
       .all()
       .flatMap(({ code }) => kinds.map((kind) => ledger.total(member, kind, code).times(coins.price(code))))
-      .reduce((sum, value) => sum.plus(value), nothing)
+      .reduce((sum, value) => sum.plus(value), zero)
 
   /**
    * Does the member own withdrawable money? Gifts and amounts below every network's minimum don't block the
@@ -60,7 +60,7 @@ export function closureArea(context: Frame, dependencies: Dependencies) {
     return coins.all().some((coin) => {
       const given = bills
         .filter(({ kind, coin: code }) => code === coin.code && giftKinds.includes(kind))
-        .reduce((sum, { amount }) => sum.plus(amount), nothing)
+        .reduce((sum, { amount }) => sum.plus(amount), zero)
       const own = ledger
         .total(member, 'free', coin.code)
         .plus(ledger.total(member, 'contract', coin.code))

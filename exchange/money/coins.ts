@@ -2,7 +2,7 @@ import type { Decimal } from 'decimal.js'
 import type { Markets } from '../markets'
 import { quoteCoin } from '../markets/coinInformation'
 import type { Coin } from '../markets/listings'
-import { exact } from './amounts'
+import { toDecimal } from './amounts'
 
 export type KnownCoin = Pick<Coin, 'code' | 'name'>
 export type Coins = ReturnType<typeof createCoinBook>
@@ -28,4 +28,5 @@ export function createCoinBook(markets: Pick<Markets, 'coins' | 'coinPrice'>) {
 }
 
 /** Formats an amount with its coin: "0.00001 BTC". */
-export const withCoin = (amount: Decimal.Value, { code }: KnownCoin) => `${exact(amount).toFixed()} ${code}`
+export const withCoin = (amount: Decimal.Value, { code }: KnownCoin) =>
+  `${toDecimal(amount).toFixed()} ${code}`

@@ -1,12 +1,12 @@
 import { activities } from '@common/backend/activities'
 import { expect, test } from 'vitest'
 import { Refusal } from '../frame/frame'
-import { exact } from './amounts'
+import { toDecimal } from './amounts'
 import { couponFor, couponsArea, payWith } from './coupons'
-import { frameForTests } from '../frame/testing'
+import { testContext } from '../frame/testing'
 
 test('pays fees until the coupon is spent, for its owner and purpose only', () => {
-  const { context, clock, ask } = frameForTests()
+  const { context, clock, ask } = testContext()
   const coupons = couponsArea(context)
   const shown = (progressFlag: string) =>
     ask(activities.coupons, { progressFlag }, 7).records.map(({ couponStatus }) => couponStatus)
@@ -17,7 +17,7 @@ test('pays fees until the coupon is spent, for its owner and purpose only', () =
   expect(coupons.findUsable(7, no, couponFor.contractFees)).toBeInstanceOf(Refusal)
   const coupon = coupons.findUsable(7, no, couponFor.spotFees)
   if (coupon instanceof Refusal) throw new Error('not usable')
-  expect([6, 6, 6].map((fee) => payWith(coupon, exact(fee)).toNumber())).toEqual([6, 4, 0])
+  expect([6, 6, 6].map((fee) => payWith(coupon, toDecimal(fee)).toNumber())).toEqual([6, 4, 0])
   expect([shown('1'), shown('0')]).toEqual([[1], [2]])
 
   clock.turn(86_400_000)

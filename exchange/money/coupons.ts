@@ -4,11 +4,11 @@ import type { Decimal } from 'decimal.js'
 import { day } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import { refuse } from '../frame/frame'
-import type { Frame, Refusal } from '../frame/frame'
+import type { ExchangeContext, Refusal } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
-import { exact, nothing, onWire } from './amounts'
+import { toDecimal, zero, toWireAmount } from './amounts'
 
 export const couponFor = {
   spotFees: 1,
@@ -34,7 +34,7 @@ export interface Coupon {
 export type Coupons = ReturnType<typeof couponsArea>
 
 /** Coupons that pay fees, and those that fund trial positions. */
-export function couponsArea(context: Frame) {
+export function couponsArea(context: ExchangeContext) {
   const owned = new Map<number, Coupon[]>()
   const listeners: ((member: number, coupon: Coupon) => void)[] = []
   const { clock } = context
@@ -52,8 +52,8 @@ export function couponsArea(context: Frame) {
       const coupon: Coupon = {
         no: `${member}${String(of(member).length + 1).padStart(4, '0')}`,
         purpose,
-        amount: amount === undefined ? undefined : exact(amount),
-        remaining: exact(amount ?? 0),
+        amount: amount === undefined ? undefined : toDecimal(amount),
+        remaining: toDecimal(amount ?? 0),
         from: clock.now(),
         until: clock.now() + days * day,
         isInUse: false,
@@ -74,7 +74,7 @@ export function couponsArea(context: Frame) {
 
 /** Spends the coupon on a fee, and returns the part it covers. All amounts in USDT. */
 export function payWith(coupon: Coupon | undefined, fee: Decimal): Decimal {
-  if (!coupon) return nothing
+  if (!coupon) return zero
   if (!coupon.amount) return fee
   const paid = fee.lessThan(coupon.remaining) ? fee : coupon.remaining
   coupon.remaining = coupon.remaining.minus(paid)
@@ -101,8 +101,8 @@ function couponRecord(coupon: Coupon, clock: Clock, language: string): CouponRec
   return {
     couponNo: no,
     couponName: inLanguage(couponNames[purpose], language),
-    couponAmount: onWire(amount ?? nothing),
-    remainCouponAmount: onWire(remaining),
+    couponAmount: toWireAmount(amount ?? zero),
+    remainCouponAmount: toWireAmount(remaining),
     coinUnit: 'USDT',
     tickerType: purpose,
     quotaType: amount ? 1 : 2,

@@ -1,19 +1,19 @@
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
-import type { RechargeEntry } from '@common/records/wallets'
+import type { DepositRecord } from '@common/records/wallets'
 import type { Decimal } from 'decimal.js'
 import { day } from '../frame/clock'
 import { refuse } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { toPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
-import { onWire } from './amounts'
+import { toWireAmount } from './amounts'
 import { chainOf, isProtocol, normalizeAddress, createAddress, createHash, createMemo } from './chains'
 import type { Protocol } from './chains'
 import { matchesFilter } from './recordFilter'
 import { withCoin } from './coins'
-import type { Journal } from './journal'
+import type { Ledger } from './journal'
 import { explorerUrl, arrivalMinutes, sharedAddress } from './networks'
 import type { Network } from './networks'
 import { free, outside } from './purses'
@@ -61,7 +61,7 @@ const tooSmall = (amount: string): Translated => ({
 export type Deposits = ReturnType<typeof depositsArea>
 
 /** Deposit addresses, and deposits, which are credited after enough confirmations. */
-export function depositsArea(context: Frame, ledger: Journal) {
+export function depositsArea(context: ExchangeContext, ledger: Ledger) {
   const { clock, chance } = context
   /** A member's address on a chain, or their memo where all share one address. */
   const addresses = new Map<string, string>()
@@ -89,14 +89,14 @@ export function depositsArea(context: Frame, ledger: Journal) {
 
   const status = ({ isTooSmall, creditedAt }: Deposit) => (isTooSmall ? -1 : creditedAt ? 1 : 0)
 
-  function record(deposit: Deposit, language: string, objectStore: string): RechargeEntry {
+  function record(deposit: Deposit, language: string, objectStore: string): DepositRecord {
     const { id, member, network, amount, hash, seenAt, creditedAt, isTooSmall } = deposit
     const { protocol, chain, coin, minDeposit } = network
     const seen = Math.floor((clock.now() - seenAt) / chain.blockMs)
     return {
       id,
       coinUnit: coin.code,
-      money: onWire(amount),
+      money: toWireAmount(amount),
       status: status(deposit),
       addTime: Math.floor(seenAt / 1000),
       arrivalTime: creditedAt,

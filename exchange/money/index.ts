@@ -1,4 +1,4 @@
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import type { Markets } from '../markets'
 import { moneyCodes } from '../members/moneyCodes'
 import type { Proofs } from '../members/proofs'
@@ -6,11 +6,11 @@ import type { Members } from '../members/register'
 import { serveAccountTransfers } from './accountTransfers'
 import type { ContractBalances } from './accountTransfers'
 import { addressBookArea } from './addressBook'
-import { amountFrom } from './amounts'
+import { parseAmount } from './amounts'
 import { billsArea } from './bills'
 import { createCoinBook } from './coins'
 import { depositsArea } from './deposits'
-import type { Journal } from './journal'
+import type { Ledger } from './journal'
 import { memberTransfersArea } from './memberTransfers'
 import { networksArea } from './networks'
 import { walletsArea } from './wallets'
@@ -27,8 +27,8 @@ export type Money = ReturnType<typeof moneyArea>
 
 /** Wallets, deposits, withdrawals, transfers and the account history. */
 export function moneyArea(
-  context: Frame,
-  ledger: Journal,
+  context: ExchangeContext,
+  ledger: Ledger,
   { members, proofs, markets, contracts }: Dependencies,
 ) {
   const coins = createCoinBook(markets)
@@ -52,7 +52,7 @@ export function moneyArea(
     payIn(member: number, code: string, amount: string, protocol?: string): boolean {
       const coin = coins.byCode(code)
       const network = protocol ? networks.find(coin, protocol) : coin && networks.of(coin)[0]
-      const paid = amountFrom(amount)
+      const paid = parseAmount(amount)
       if (!network || !paid) return false
       deposits.addDeposit(member, network, paid)
       return true

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
-import { handClock } from '../frame/clock'
-import { balanceTooSmall, openJournal } from './journal'
+import { manualClock } from '../frame/clock'
+import { balanceTooSmall, openLedger } from './journal'
 import { free, held, house, outside } from './purses'
 
 const [anna, ben] = [7, 8]
 
 function journalOfTwo() {
-  const clock = handClock(1_000)
-  const ledger = openJournal(clock)
+  const clock = manualClock(1_000)
+  const ledger = openLedger(clock)
   ledger.move(outside.chains, free(anna), 'USDT', 100, { received: { kind: 'deposit' } })
   return { clock, ledger }
 }

@@ -3,10 +3,10 @@ import type { Clock } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import type { Refusal } from '../frame/frame'
 import type { Wording } from '../frame/wording'
-import { exact, maxDecimals, nothing } from './amounts'
+import { toDecimal, maxDecimals, zero } from './amounts'
 import { billKinds } from './billKinds'
 import type { BillKind } from './billKinds'
-import type { AccountKind, MemberPurse, Purse } from './purses'
+import type { AccountKind, MemberPurse, LedgerAccount } from './purses'
 
 /**
  * All money of the exchange, as double-entry bookkeeping. Only `move` and `moveAll` change balances, so the sum over all
@@ -24,7 +24,7 @@ import type { AccountKind, MemberPurse, Purse } from './purses'
  *       [outside.market, house.fees, 'BTC', fee],
  *     )
  */
-export type Journal = ReturnType<typeof openJournal>
+export type Ledger = ReturnType<typeof openLedger>
 
 export interface Reason {
   readonly paid?: Bill
@@ -69,7 +69,13 @@ export interface BookedBill extends Bill {
   readonly amount: Decimal
 }
 
-export type Movement = [from: Purse, to: Purse, coin: string, amount: Decimal.Value, reason?: Reason]
+export type Movement = [
+  from: LedgerAccount,
+  to: LedgerAccount,
+  coin: string,
+  amount: Decimal.Value,
+  reason?: Reason,
+]
 
 export const balanceTooSmall = refuse({
   en: 'Your balance is too small.',
@@ -80,18 +86,18 @@ export const balanceTooSmall = refuse({
   vn: 'Số dư không đủ.',
 })
 
-export function openJournal(clock: Pick<Clock, 'now'>) {
+export function openLedger(clock: Pick<Clock, 'now'>) {
   /** Balances by coin and account name, and totals by member, kind and coin. */
   const balances = new Map<string, Map<string, Decimal>>()
   const totals = new Map<string, Decimal>()
   const bills = new Map<number, BookedBill[]>()
   const listeners: ((bill: BookedBill) => void)[] = []
 
-  const balance = ({ name }: Purse, coin: string): Decimal => balances.get(coin)?.get(name) ?? nothing
+  const balance = ({ name }: LedgerAccount, coin: string): Decimal => balances.get(coin)?.get(name) ?? zero
   const total = (member: number, kind: MemberPurse['kind'], coin: string): Decimal =>
-    totals.get(`${member} ${kind} ${coin}`) ?? nothing
+    totals.get(`${member} ${kind} ${coin}`) ?? zero
 
-  function changeBalance(ledgerAccount: Purse, coin: string, by: Decimal): void {
+  function changeBalance(ledgerAccount: LedgerAccount, coin: string, by: Decimal): void {
     const accountBalances = balances.get(coin) ?? new Map<string, Decimal>()
     balances.set(coin, accountBalances)
     setBalance(accountBalances, ledgerAccount.name, balance(ledgerAccount, coin).plus(by))
@@ -103,7 +109,7 @@ export function openJournal(clock: Pick<Clock, 'now'>) {
       )
   }
 
-  function addBill(ledgerAccount: Purse, coin: string, change: Decimal, bill?: Bill): BookedBill[] {
+  function addBill(ledgerAccount: LedgerAccount, coin: string, change: Decimal, bill?: Bill): BookedBill[] {
     if (!bill || !('member' in ledgerAccount)) return []
     const memberBills = bills.get(ledgerAccount.member) ?? []
     bills.set(ledgerAccount.member, memberBills)
@@ -119,9 +125,9 @@ export function openJournal(clock: Pick<Clock, 'now'>) {
 
   /** Performs all movements, or none if one would overdraw a member's account. */
   function moveAll(...movements: Movement[]): Refusal | undefined {
-    const done: [Purse, Purse, string, Decimal][] = []
+    const done: [LedgerAccount, LedgerAccount, string, Decimal][] = []
     for (const [from, to, coin, value] of movements) {
-      const amount = exact(value).toDecimalPlaces(maxDecimals)
+      const amount = toDecimal(value).toDecimalPlaces(maxDecimals)
       if (!amount.isFinite() || amount.lessThan(0))
         throw new Error(`${value} ${coin} can't move from "${from.name}" to "${to.name}"`)
       if ('member' in from && balance(from, coin).lessThan(amount)) {
@@ -163,7 +169,7 @@ export function openJournal(clock: Pick<Clock, 'now'>) {
       Object.fromEntries(
         [...balances].map(([coin, accountBalances]) => [
           coin,
-          [...accountBalances.values()].reduce((a, b) => a.plus(b), nothing),
+          [...accountBalances.values()].reduce((a, b) => a.plus(b), zero),
         ]),
       ),
   }

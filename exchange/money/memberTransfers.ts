@@ -3,17 +3,17 @@ import type { InternalTransfer } from '@common/backend/transfers'
 import type { Decimal } from 'decimal.js'
 import { monthOf } from '../frame/clock'
 import { refuse, Refusal } from '../frame/frame'
-import type { Call, Frame, Member } from '../frame/frame'
+import type { Call, ExchangeContext, Member } from '../frame/frame'
 import type { MoneyCodes } from '../members/moneyCodes'
-import { moneyLock } from '../members/moneyLock'
+import { withdrawalLock } from '../members/moneyLock'
 import { maskedMail, maskedPhone } from '../members/register'
 import type { Account, Members } from '../members/register'
 import { words as marketWords } from '../markets/words'
-import { amountFrom, exact, onWire } from './amounts'
+import { parseAmount, toDecimal, toWireAmount } from './amounts'
 import { withCoin } from './coins'
 import type { Coins, KnownCoin } from './coins'
 import { balanceTooSmall } from './journal'
-import type { Journal } from './journal'
+import type { Ledger } from './journal'
 import { free, held, house } from './purses'
 import { notAnAmount } from './words'
 
@@ -67,12 +67,12 @@ interface Dependencies {
 
 /** Transfers between members, without a chain. */
 export function memberTransfersArea(
-  context: Frame,
-  ledger: Journal,
+  context: ExchangeContext,
+  ledger: Ledger,
   { coins, members, codes }: Dependencies,
 ) {
   let sent = 0
-  const inCoin = (usdt: number, { code }: KnownCoin) => exact((usdt / coins.price(code)).toPrecision(1))
+  const inCoin = (usdt: number, { code }: KnownCoin) => toDecimal((usdt / coins.price(code)).toPrecision(1))
 
   /** In USDT. */
   function sentThisMonth(member: number): number {
@@ -83,14 +83,14 @@ export function memberTransfersArea(
       .reduce((sum, { amount, coin }) => sum - amount.toNumber() * coins.price(coin), 0)
   }
   const feeOf = (member: number, coin: KnownCoin) =>
-    sentThisMonth(member) < freeMonthlyAmount ? exact(0) : inCoin(transferFee, coin)
+    sentThisMonth(member) < freeMonthlyAmount ? toDecimal(0) : inCoin(transferFee, coin)
 
   context.answerMember(transfers.fee, ({ fields, member: { user } }) => {
     const coin = coins.byName(fields.coinName)
     if (!coin) return refuse(marketWords.unknownCoin)
     return {
-      fee: onWire(feeOf(user.id, coin)),
-      minAmount: onWire(inCoin(minAmount, coin)),
+      fee: toWireAmount(feeOf(user.id, coin)),
+      minAmount: toWireAmount(inCoin(minAmount, coin)),
       maxAmount: 0,
       monthAmount: Number((sentThisMonth(user.id) / coins.price(coin.code)).toFixed(8)),
     }
@@ -104,14 +104,14 @@ export function memberTransfersArea(
 
   function parseTransfer(fields: Call<InternalTransfer>['fields'], member: Member): Transfer | Refusal {
     const { user } = member
-    const lock = moneyLock(member)
+    const lock = withdrawalLock(member)
     if (lock) return lock
     const coin = coins.byName(fields.coinName)
     if (!coin) return refuse(marketWords.unknownCoin)
     const to = findReceiver(fields)
     if (!to) return unknownReceiver
     if (to.user.id === user.id) return toSelf
-    const amount = amountFrom(fields.amount)
+    const amount = parseAmount(fields.amount)
     if (!amount || amount.decimalPlaces() > 8) return notAnAmount
     const min = inCoin(minAmount, coin)
     const fee = feeOf(user.id, coin)

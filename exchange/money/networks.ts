@@ -1,12 +1,12 @@
 import { wallets } from '@common/backend/wallets'
 import type { CoinNetwork } from '@common/records/wallets'
 import type { Decimal } from 'decimal.js'
-import { seededChance } from '../frame/chance'
-import type { Frame } from '../frame/frame'
+import { seededRandom } from '../frame/chance'
+import type { ExchangeContext } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { seedOf } from '../markets/noise'
-import { exact } from './amounts'
+import { toDecimal } from './amounts'
 import { chainOf, createAddress } from './chains'
 import type { Chain, Protocol } from './chains'
 import type { Coins, KnownCoin } from './coins'
@@ -76,7 +76,7 @@ const noWithdrawals = new Set(['USDT MATIC', 'BTC BEP20'])
 export type Networks = ReturnType<typeof networksArea>
 
 /** The chains of each coin, with their limits and fees. */
-export function networksArea(context: Frame, coins: Coins) {
+export function networksArea(context: ExchangeContext, coins: Coins) {
   const cache = new Map<string, Network>()
 
   function network(coin: KnownCoin, protocol: Protocol): Network {
@@ -124,18 +124,18 @@ function createNetwork(coin: KnownCoin, protocol: Protocol, price: number): Netw
     minWithdrawal: worth(10),
     maxWithdrawal: worth(1_000_000),
     minDeposit: worth(1),
-    contract: isOwn ? '' : createAddress(chain, seededChance(seedOf(key, 1))),
+    contract: isOwn ? '' : createAddress(chain, seededRandom(seedOf(key, 1))),
   }
 }
 
 export function feeFor({ feeRate, minFee }: Network, amount: Decimal): Decimal {
   const fee = amount.times(feeRate)
-  return fee.lessThan(minFee) ? exact(minFee) : fee
+  return fee.lessThan(minFee) ? toDecimal(minFee) : fee
 }
 
 /** The common deposit address of a chain with memos. */
 export const sharedAddress = (protocol: Protocol): string =>
-  chainOf(protocol).hasMemo ? createAddress(chainOf(protocol), seededChance(seedOf(protocol, 1))) : ''
+  chainOf(protocol).hasMemo ? createAddress(chainOf(protocol), seededRandom(seedOf(protocol, 1))) : ''
 
 /** The address of a chain's block explorer. */
 export const explorerUrl = (protocol: Protocol, objectStore: string): string =>

@@ -1,7 +1,7 @@
 import { payments } from '@common/backend/payments'
 import { readPaymentCode } from '@common/money/paymentCode'
 import { expect, test } from 'vitest'
-import { ownCodes } from '../members/ownCodes'
+import { accountCodes } from '../members/ownCodes'
 import { paymentsArea } from './payments'
 import { membersForTests, rightCode } from './testing'
 
@@ -10,7 +10,7 @@ const key = '0123456789abcdef'
 test('pays an order once, with the code sent for it', () => {
   const { context, ledger, members, codes, money, ask, refusal, give, owns, anna, ben } = membersForTests()
   const merchantPayments = paymentsArea(context, context, ledger, {
-    codes: ownCodes(context, members, { codes }),
+    codes: accountCodes(context, members, { codes }),
     coins: money.coins,
     key,
   })

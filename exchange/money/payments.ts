@@ -2,13 +2,13 @@ import { payments } from '@common/backend/payments'
 import { writePaymentCode } from '@common/money/paymentCode'
 import type { Decimal } from 'decimal.js'
 import { refuse } from '../frame/frame'
-import type { Frame, Member, Refusal } from '../frame/frame'
-import { moneyLock } from '../members/moneyLock'
-import type { OwnCodes } from '../members/ownCodes'
+import type { ExchangeContext, Member, Refusal } from '../frame/frame'
+import { withdrawalLock } from '../members/moneyLock'
+import type { AccountCodes } from '../members/ownCodes'
 import { drawCode } from '../platform/codePicture'
-import { amountFrom, onWire } from './amounts'
+import { parseAmount, toWireAmount } from './amounts'
 import type { Coins } from './coins'
-import type { Journal } from './journal'
+import type { Ledger } from './journal'
 import { free, outside } from './purses'
 
 /** A code is valid for one order only. */
@@ -39,7 +39,7 @@ const paidAlready = refuse({
 })
 
 interface Dependencies {
-  codes: OwnCodes
+  codes: AccountCodes
   coins: Coins
   key: string
 }
@@ -49,16 +49,16 @@ interface Dependencies {
  * code.
  */
 export function paymentsArea(
-  context: Frame,
-  platform: Frame,
-  ledger: Journal,
+  context: ExchangeContext,
+  platform: ExchangeContext,
+  ledger: Ledger,
   { codes, coins, key }: Dependencies,
 ) {
   const orders = new Map<string, Order>()
 
   function createPayment(code = 'USDT', amount = '12.5'): string | undefined {
     const coin = coins.byCode(code)
-    const parsedAmount = amountFrom(amount)
+    const parsedAmount = parseAmount(amount)
     if (!coin || !parsedAmount) return undefined
     const orderNo = `P${context.clock.now()}${orders.size}`
     orders.set(orderNo, { coin: coin.code, amount: parsedAmount })
@@ -73,7 +73,7 @@ export function paymentsArea(
   }
 
   const findUnpaid = (member: Member, orderNo = ''): Order | Refusal => {
-    const lock = moneyLock(member)
+    const lock = withdrawalLock(member)
     if (lock) return lock
     const order = orders.get(orderNo)
     if (!order) return unknownOrder
@@ -84,7 +84,7 @@ export function paymentsArea(
     const order = findUnpaid(member, fields.orderNo)
     if (!('coin' in order)) return order
     const refusal = codes.send(purposeOf(fields.orderNo), member, 'phone')
-    const details = { coinSign: order.coin, amount: onWire(order.amount), merchantName }
+    const details = { coinSign: order.coin, amount: toWireAmount(order.amount), merchantName }
     return refusal ? refuse(refusal.message, refusal.code, details) : details
   })
   context.answerMember(payments.confirm, ({ fields, member }) => {

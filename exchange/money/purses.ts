@@ -23,7 +23,7 @@ export interface MemberPurse {
   readonly account: AccountKind
 }
 /** Accounts need no opening or closing. */
-export type Purse = MemberPurse | { readonly name: string }
+export type LedgerAccount = MemberPurse | { readonly name: string }
 
 const ledgerAccount = (member: number, kind: Kind, name: string): MemberPurse => ({
   name,
@@ -53,7 +53,7 @@ export const margin = purseFor('margin')
 /** Coins in an earn product. */
 export const earning = purseFor('earning')
 
-const ownerless = (name: string): Purse => ({ name })
+const ownerless = (name: string): LedgerAccount => ({ name })
 
 /** The exchange's own accounts. */
 export const house = {
@@ -72,7 +72,7 @@ export const house = {
  * Losses of a member's cross-margin positions that the exchange has advanced against unrealized gains of
  * their others. Negative until those are realized.
  */
-export const advanced = (member: number): Purse => ownerless(`${member} advanced`)
+export const advanced = (member: number): LedgerAccount => ownerless(`${member} advanced`)
 
 /**
  * Everything outside the exchange. These balances are negative, so that all accounts of a coin add up to 0.

@@ -1,5 +1,5 @@
 import type { TransferFilter } from '@common/backend/wallets'
-import { readTime } from '@common/time/dates'
+import { parseTime } from '@common/time/dates'
 import type { Call } from '../frame/frame'
 import type { KnownCoin } from './coins'
 
@@ -15,7 +15,7 @@ export function matchesFilter(
   return (
     (!coin || entry.coin.code === coin) &&
     (!status || String(entry.status) === status) &&
-    entry.time >= (readTime(startTime)?.getTime() ?? 0) &&
-    entry.time < (readTime(endTime)?.getTime() ?? Infinity) + 1_000
+    entry.time >= (parseTime(startTime)?.getTime() ?? 0) &&
+    entry.time < (parseTime(endTime)?.getTime() ?? Infinity) + 1_000
   )
 }

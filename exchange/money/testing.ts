@@ -5,13 +5,13 @@ import { memberRegister } from '../members/register'
 import type { ContractBalances } from './accountTransfers'
 import { couponsArea } from './coupons'
 import { moneyArea } from './index'
-import { openJournal } from './journal'
+import { openLedger } from './journal'
 import { contractFree, free, outside } from './purses'
 
 /** Markets, a ledger and coupons without a network. */
 export function moneyForTests(clock?: HandClock) {
   const test = marketsForTests({}, clock)
-  const ledger = openJournal(test.clock)
+  const ledger = openLedger(test.clock)
   return {
     ...test,
     ledger,

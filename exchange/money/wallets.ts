@@ -1,19 +1,19 @@
 import { wallets } from '@common/backend/wallets'
 import type { SpotWallet } from '@common/records/wallets'
 import { refuse } from '../frame/frame'
-import type { Frame, MemberCall } from '../frame/frame'
+import type { ExchangeContext, MemberCall } from '../frame/frame'
 import { chineseName } from '../markets/chineseNames'
 import { words } from '../markets/words'
-import { onWire } from './amounts'
+import { toWireAmount } from './amounts'
 import type { Coins, KnownCoin } from './coins'
-import type { Journal } from './journal'
+import type { Ledger } from './journal'
 import type { Networks } from './networks'
 import { free } from './purses'
 
 const unknownCoin = refuse(words.unknownCoin)
 
 /** The spot account. */
-export function walletsArea(context: Frame, ledger: Journal, coins: Coins, networks: Networks) {
+export function walletsArea(context: ExchangeContext, ledger: Ledger, coins: Coins, networks: Networks) {
   function walletRecord(
     coin: KnownCoin,
     place: number,
@@ -25,9 +25,9 @@ export function walletsArea(context: Frame, ledger: Journal, coins: Coins, netwo
     return {
       id: member * 1000 + place,
       coinId: coin.code,
-      balance: onWire(available),
+      balance: toWireAmount(available),
       balanceStr: available.toFixed(),
-      frozenBalance: onWire(ledger.total(member, 'held', coin.code)),
+      frozenBalance: toWireAmount(ledger.total(member, 'held', coin.code)),
       coin: {
         unit: coin.code,
         name: coin.name,

@@ -1,22 +1,22 @@
 import { wallets } from '@common/backend/wallets'
 import type { WithdrawRequest } from '@common/backend/wallets'
-import type { WithdrawEntry } from '@common/records/wallets'
+import type { WithdrawalRecord } from '@common/records/wallets'
 import type { Decimal } from 'decimal.js'
 import { Refusal } from '../frame/frame'
-import type { Call, Frame, Member } from '../frame/frame'
+import type { Call, ExchangeContext, Member } from '../frame/frame'
 import { toPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import type { MoneyCodes } from '../members/moneyCodes'
-import { moneyLock } from '../members/moneyLock'
-import { amountFrom, onWire } from './amounts'
+import { withdrawalLock } from '../members/moneyLock'
+import { parseAmount, toWireAmount } from './amounts'
 import { chainOf, isProtocol, createHash } from './chains'
 import { matchesFilter } from './recordFilter'
 import { withCoin } from './coins'
 import type { Coins } from './coins'
 import type { Deposits } from './deposits'
 import { balanceTooSmall } from './journal'
-import type { Journal } from './journal'
+import type { Ledger } from './journal'
 import { explorerUrl, feeFor, arrivalMinutes } from './networks'
 import type { Network, Networks } from './networks'
 import { free, held, house, outside } from './purses'
@@ -39,7 +39,7 @@ interface Withdrawal {
   readonly amount: Decimal
   readonly fee: Decimal
   readonly requestedAt: number
-  status: WithdrawEntry['status']
+  status: WithdrawalRecord['status']
   reason?: Translated
   sentAt?: number
   hash?: string
@@ -53,7 +53,7 @@ export interface Dependencies {
 }
 
 /** Withdrawals: confirmed with two codes, reviewed, then sent or returned. */
-export function withdrawalsArea(context: Frame, ledger: Journal, dependencies: Dependencies) {
+export function withdrawalsArea(context: ExchangeContext, ledger: Ledger, dependencies: Dependencies) {
   const { clock, chance } = context
   const { coins, networks, deposits, codes } = dependencies
   const withdrawals: Withdrawal[] = []
@@ -62,7 +62,7 @@ export function withdrawalsArea(context: Frame, ledger: Journal, dependencies: D
 
   context.answerMember(wallets.coinBalance, ({ fields, member }) => {
     const coin = coins.byName(fields.coinName)
-    return coin ? onWire(ledger.balance(free(member.user.id), coin.code)) : errors.unknownCoin
+    return coin ? toWireAmount(ledger.balance(free(member.user.id), coin.code)) : errors.unknownCoin
   })
   context.answerMember(wallets.withdrawCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
   context.answer(wallets.checkAddressChain, ({ fields: { protocol, address = '' } }) =>
@@ -73,7 +73,7 @@ export function withdrawalsArea(context: Frame, ledger: Journal, dependencies: D
   function parseRequest(fields: Call<WithdrawRequest>['fields'], member: Member) {
     const { user, security } = member
     const { address = '', coinName, coinprotocol, money, memoTag: memo } = fields
-    const lock = moneyLock(member)
+    const lock = withdrawalLock(member)
     if (lock) return lock
     const coin = coins.byName(coinName)
     if (!coin) return errors.unknownCoin
@@ -81,7 +81,7 @@ export function withdrawalsArea(context: Frame, ledger: Journal, dependencies: D
     if (!network?.hasWithdrawals) return errors.closed
     if (!network.chain.pattern.test(address)) return errors.badAddress
 
-    const amount = amountFrom(money)
+    const amount = parseAmount(money)
     if (!amount || amount.decimalPlaces() > coins.decimals(coin.code)) return errors.badAmount
     const { minWithdrawal: min, maxWithdrawal: max } = network
     if (amount.lessThan(min)) return belowMinimum(withCoin(min, coin))
@@ -152,16 +152,16 @@ export function withdrawalsArea(context: Frame, ledger: Journal, dependencies: D
     for (const listener of listeners) listener(withdrawal)
   }
 
-  function record(withdrawal: Withdrawal, language: string, objectStore: string): WithdrawEntry {
+  function record(withdrawal: Withdrawal, language: string, objectStore: string): WithdrawalRecord {
     const { id, network, address, amount, fee, requestedAt, status, reason, sentAt, hash = '' } = withdrawal
     const { protocol, chain, coin } = network
     const confirms = sentAt ? Math.floor((clock.now() - sentAt) / chain.blockMs) : 0
     return {
       id,
       coinUnit: coin.code,
-      money: onWire(amount),
-      fee: onWire(fee),
-      realMoney: onWire(amount.minus(fee)),
+      money: toWireAmount(amount),
+      fee: toWireAmount(fee),
+      realMoney: toWireAmount(amount.minus(fee)),
       status,
       addTime: Math.floor(requestedAt / 1000),
       protocolName: chain.name,

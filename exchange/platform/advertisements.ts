@@ -1,6 +1,6 @@
 import { activities } from '@common/backend/activities'
 import { notFound } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import { packOf } from '@common/texts/languages'
 import { drawBanner } from './banner'
@@ -78,7 +78,7 @@ const banners: Record<string, Advertisement> = {
 }
 
 /** Banners, drawn in the user's language. */
-export function advertisementsArea(exchange: Frame, platform: Frame) {
+export function advertisementsArea(exchange: ExchangeContext, platform: ExchangeContext) {
   exchange.answer(activities.advertisements, ({ fields, language, objectStore }) => ({
     content:
       Number(fields.advertiseLocation ?? 0) === 0

@@ -1,8 +1,8 @@
 import { articles } from '@common/backend/articles'
 import { day } from '../frame/clock'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { toCountedPage } from '../frame/pages'
-import { inAll, inLanguage } from '../frame/wording'
+import { translations, inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 
 export interface Announcement {
@@ -20,7 +20,7 @@ export const announcementHtml = ({ text }: Announcement, language: string): stri
 export const announcements: readonly Announcement[] = [
   {
     age: 0.1,
-    title: inAll(
+    title: translations(
       'Try it without risk: what you can do here',
       '零风险体验：在这里您可以做什么',
       '零風險體驗：在這裡您可以做什麼',
@@ -29,7 +29,7 @@ export const announcements: readonly Announcement[] = [
       'Trải nghiệm không rủi ro: bạn có thể làm gì tại đây',
     ),
     text: [
-      inAll(
+      translations(
         'Trade spot and perpetual contracts, buy coins from other members and sell to them, and let your savings earn interest.',
         '您可以交易现货和永续合约，与其他用户买卖数字货币，并通过理财赚取收益。',
         '您可以交易現貨和永續合約，與其他用戶買賣加密貨幣，並透過理財賺取收益。',
@@ -37,7 +37,7 @@ export const announcements: readonly Announcement[] = [
         '현물과 무기한 선물을 거래하고, 다른 회원과 코인을 사고팔고, 예치로 이자를 받아 보세요.',
         'Giao dịch giao ngay và hợp đồng vĩnh cửu, mua bán coin với thành viên khác và gửi tiết kiệm để nhận lãi.',
       ),
-      inAll(
+      translations(
         'All prices are made up, and no real money moves.',
         '所有行情均为虚构，不涉及任何真实资金。',
         '所有行情均為虛構，不涉及任何真實資金。',
@@ -49,7 +49,7 @@ export const announcements: readonly Announcement[] = [
   },
   {
     age: 1.3,
-    title: inAll(
+    title: translations(
       'All accounts start afresh when the exchange restarts',
       '交易所重启后，所有账号将恢复初始状态',
       '交易所重啟後，所有帳號將恢復初始狀態',
@@ -58,7 +58,7 @@ export const announcements: readonly Announcement[] = [
       'Mọi tài khoản trở về ban đầu khi sàn khởi động lại',
     ),
     text: [
-      inAll(
+      translations(
         'Balances, orders and messages live in the memory of the computer that runs this exchange. When it stops, they are gone.',
         '余额、订单和消息都保存在运行本交易所的电脑内存中，停止运行后即被清除。',
         '餘額、訂單和訊息都保存在運行本交易所的電腦記憶體中，停止運行後即被清除。',
@@ -70,7 +70,7 @@ export const announcements: readonly Announcement[] = [
   },
   {
     age: 4.8,
-    title: inAll(
+    title: translations(
       'Some networks are under maintenance',
       '部分网络维护中',
       '部分網路維護中',
@@ -79,7 +79,7 @@ export const announcements: readonly Announcement[] = [
       'Một số mạng đang bảo trì',
     ),
     text: [
-      inAll(
+      translations(
         'For the moment, USDT can be neither deposited nor withdrawn over Avalanche C-Chain. Withdrawals of USDT over Polygon and of BTC over BNB Smart Chain are suspended as well.',
         '目前 USDT 暂停通过 Avalanche C-Chain 充币和提币；USDT 通过 Polygon、BTC 通过 BNB Smart Chain 的提币也已暂停。',
         '目前 USDT 暫停透過 Avalanche C-Chain 充幣和提幣；USDT 透過 Polygon、BTC 透過 BNB Smart Chain 的提幣也已暫停。',
@@ -87,7 +87,7 @@ export const announcements: readonly Announcement[] = [
         '현재 Avalanche C-Chain에서는 USDT 입금과 출금이 모두 중단되었습니다. Polygon의 USDT 출금과 BNB Smart Chain의 BTC 출금도 중단되었습니다.',
         'Hiện không thể nạp hay rút USDT qua Avalanche C-Chain. Việc rút USDT qua Polygon và rút BTC qua BNB Smart Chain cũng tạm ngừng.',
       ),
-      inAll(
+      translations(
         'All other networks of these coins work as usual.',
         '这些币种的其他网络均正常运行。',
         '這些幣種的其他網路均正常運行。',
@@ -99,7 +99,7 @@ export const announcements: readonly Announcement[] = [
   },
   {
     age: 9.2,
-    title: inAll(
+    title: translations(
       'Check the network before every deposit',
       '充币前请核对网络',
       '充幣前請核對網路',
@@ -108,7 +108,7 @@ export const announcements: readonly Announcement[] = [
       'Kiểm tra mạng trước mỗi lần nạp',
     ),
     text: [
-      inAll(
+      translations(
         'A coin can live on several networks. Sender and receiver have to choose the same one, or the coins may be lost.',
         '同一币种可能支持多个网络。转出方与接收方必须选择相同的网络，否则资产可能丢失。',
         '同一幣種可能支援多個網路。轉出方與接收方必須選擇相同的網路，否則資產可能遺失。',
@@ -120,7 +120,7 @@ export const announcements: readonly Announcement[] = [
   },
   {
     age: 23.6,
-    title: inAll(
+    title: translations(
       'Nobody from the exchange ever asks for your password',
       '官方人员绝不会索要您的密码',
       '官方人員絕不會索取您的密碼',
@@ -129,7 +129,7 @@ export const announcements: readonly Announcement[] = [
       'Nhân viên sàn không bao giờ hỏi mật khẩu của bạn',
     ),
     text: [
-      inAll(
+      translations(
         'Nor for your codes. Anyone who does is a scammer: end the conversation and tell support.',
         '也不会索要验证码。如遇此类情况，请立即终止对话并联系客服。',
         '也不會索取驗證碼。如遇此類情況，請立即終止對話並聯絡客服。',
@@ -142,7 +142,7 @@ export const announcements: readonly Announcement[] = [
 ]
 
 /** Lists and searches announcements. */
-export function announcementsArea(context: Frame) {
+export function announcementsArea(context: ExchangeContext) {
   const start = context.clock.now()
 
   const record = (announcement: Announcement, language: string, objectStore: string) => {

@@ -1,12 +1,12 @@
 import { messages } from '@common/backend/messages'
 import { refuse } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { toPage } from '../frame/pages'
-import { inAll } from '../frame/wording'
+import { translations } from '../frame/wording'
 import { articleList, readArticle } from './help'
 
 const unknownArticle = refuse(
-  inAll(
+  translations(
     'This article no longer exists.',
     '该文章不存在',
     '該文章不存在',
@@ -17,7 +17,7 @@ const unknownArticle = refuse(
 )
 
 /** Help articles, and the questions shown below activities. */
-export function articlesArea(context: Frame) {
+export function articlesArea(context: ExchangeContext) {
   context.answer(messages.articles, async ({ fields, language }) => {
     const list = (articleList[Number(fields.cate)] ?? []).map(async ([id], sort) => {
       const article = await readArticle(String(id), language)

@@ -1,6 +1,6 @@
 import { day, hour } from '../frame/clock'
 import type { Clock } from '../frame/clock'
-import { inAll } from '../frame/wording'
+import { translations } from '../frame/wording'
 import type { Mailbox } from './messages'
 import type { SupportDesk } from './supportDesk'
 
@@ -13,7 +13,7 @@ export function fileTickets(
   mail: string,
 ): void {
   clock.after(since - 24 * day, () => {
-    const comment = inAll(
+    const comment = translations(
       'My withdrawal of 450 USDT failed. Where is the money now?',
       '我提取 450 USDT 失败了，资金现在在哪里？',
       '我提領 450 USDT 失敗了，資金現在在哪裡？',
@@ -23,7 +23,7 @@ export function fileTickets(
     )
     const ticket = file(member, { kind: 1, mail, comment })
     clock.after(hour, () => {
-      const thanks = inAll(
+      const thanks = translations(
         'It is in my spot account again. Thank you!',
         '已退回现货账户，谢谢！',
         '已退回現貨帳戶，謝謝！',
@@ -36,7 +36,7 @@ export function fileTickets(
     clock.after(2 * hour, () => close(ticket))
   })
   clock.after(since - 2 * day, () => {
-    const comment = inAll(
+    const comment = translations(
       'The seller has been paid and does not release the coins. What can I do?',
       '我已付款，卖家迟迟不放币，该怎么办？',
       '我已付款，賣家遲遲不放幣，該怎麼辦？',

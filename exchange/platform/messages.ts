@@ -2,9 +2,9 @@ import { messages } from '@common/backend/messages'
 import { inbox } from '@common/backend/support'
 import { hour } from '../frame/clock'
 import { refuse } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { toPage } from '../frame/pages'
-import { inAll, inLanguage } from '../frame/wording'
+import { translations, inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
 
 /** A notification from the exchange. */
@@ -25,7 +25,7 @@ export interface SentNotification extends Notification {
 const generalNotifications: (Notification & { age: number })[] = [
   {
     age: 1,
-    title: inAll(
+    title: translations(
       'Set up your authenticator',
       '请绑定身份验证器',
       '請綁定驗證器',
@@ -33,7 +33,7 @@ const generalNotifications: (Notification & { age: number })[] = [
       '인증 앱을 설정하세요',
       'Hãy thiết lập ứng dụng xác thực',
     ),
-    content: inAll(
+    content: translations(
       '<p>It protects withdrawals even when somebody knows your password. You find it under <b>Account security</b>.</p>',
       '<p>即使密码泄露，它也能保护您的提币安全。请前往<b>账号安全</b>进行设置。</p>',
       '<p>即使密碼外洩，它也能保護您的提幣安全。請前往<b>帳號安全</b>進行設定。</p>',
@@ -44,7 +44,7 @@ const generalNotifications: (Notification & { age: number })[] = [
   },
   {
     age: 26,
-    title: inAll(
+    title: translations(
       'Welcome to the practice exchange',
       '欢迎来到模拟交易所',
       '歡迎來到模擬交易所',
@@ -52,7 +52,7 @@ const generalNotifications: (Notification & { age: number })[] = [
       '연습용 거래소에 오신 것을 환영합니다',
       'Chào mừng đến với sàn luyện tập',
     ),
-    content: inAll(
+    content: translations(
       '<p>Try whatever you like. No real money is moved here.</p>',
       '<p>尽情体验吧，这里不涉及任何真实资金。</p>',
       '<p>盡情體驗吧，這裡不涉及任何真實資金。</p>',
@@ -69,7 +69,7 @@ export type Mailbox = ReturnType<typeof messagesArea>
  * Members' notifications, personal ones and those to all members. `joinedAt` returns when a member has
  * registered; older notifications get this time.
  */
-export function messagesArea(context: Frame, joinedAt: (member: number) => number = () => 0) {
+export function messagesArea(context: ExchangeContext, joinedAt: (member: number) => number = () => 0) {
   const { clock } = context
   const start = clock.now()
   const sentToAll = generalNotifications.map(({ age, ...notification }, id): SentNotification => ({

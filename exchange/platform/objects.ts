@@ -2,10 +2,10 @@ import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
 import { notFound } from '../frame/frame'
-import type { Frame, PlainResponse } from '../frame/frame'
+import type { ExchangeContext, PlainResponse } from '../frame/frame'
 
 /** The object store: base configuration and flags. Other areas add coins, banners and uploads. */
-export function serveObjects(context: Frame) {
+export function serveObjects(context: ExchangeContext) {
   context.plain('/objects/', (path) => {
     if (path === '/objects/base.json') return { type: 'application/json', body: '{"defi":{}}' }
     const [, flag] = /^\/objects\/country\/([A-Z]{2})\.png$/.exec(path) ?? []

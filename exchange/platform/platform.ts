@@ -3,7 +3,7 @@ import { articles } from '@common/backend/articles'
 import { platform } from '@common/backend/platform'
 import { languages } from '@common/texts/languages'
 import { webTexts } from '@common/texts/web'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
 
@@ -19,7 +19,10 @@ const playMoney: Wording = {
 const maxReports = 50
 
 /** The platform back end, and small services at the same address. */
-export function platformArea(context: Frame, { country, reports }: { country: string; reports: unknown[] }) {
+export function platformArea(
+  context: ExchangeContext,
+  { country, reports }: { country: string; reports: unknown[] },
+) {
   context.answer(platform.lumoConfig, () => JSON.stringify({ appStatus: true, googleStatus: true }))
   // Announces updates only, as there are no app packages here.
   let updateTexts: string[] = []

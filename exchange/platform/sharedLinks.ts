@@ -1,16 +1,16 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { notFound } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 
 /** The app page behind each kind of shared link. */
 const pageForLink: Record<string, (query: URLSearchParams) => string> = {
-  register: (query) => ways.entrance.register({ promotionCode: query.get('promotionCode') ?? '' }),
+  register: (query) => routes.entrance.register({ promotionCode: query.get('promotionCode') ?? '' }),
   activity: (query) =>
-    ways.activities.home({ id: query.get('id') ?? '', password: query.get('password') ?? '' }),
+    routes.activities.home({ id: query.get('id') ?? '', password: query.get('password') ?? '' }),
 }
 
 /** The domain of shared links. It has no pages and redirects to the app. */
-export function serveSharedLinks(platform: Frame, appPort?: () => number): void {
+export function serveSharedLinks(platform: ExchangeContext, appPort?: () => number): void {
   for (const [name, pageFor] of Object.entries(pageForLink))
     platform.plain(`/sites/share/${name}`, (_, query) =>
       appPort ? { type: 'text/html;charset=UTF-8', body: redirectPage(appPort(), pageFor(query)) } : notFound,

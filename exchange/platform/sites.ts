@@ -1,10 +1,10 @@
-import { categories } from '@common/help/shelves'
+import { helpCategories } from '@common/help/shelves'
 import { loadTexts } from '@common/texts'
 import { codeOf } from '@common/texts/languages'
 import { webTexts } from '@common/texts/web'
 import { day } from '../frame/clock'
 import { notFound } from '../frame/frame'
-import type { Frame, PlainResponse } from '../frame/frame'
+import type { ExchangeContext, PlainResponse } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import { articleList, readArticle } from './help'
 import { findArticles } from './help/findArticles'
@@ -17,7 +17,7 @@ const moneyCategory = '8257083835407'
 const moneyArticles = [102, 104, 112, 113, 131, 132]
 
 /** The websites in the practice settings: help, announcements, and social networks. */
-export function sitesArea(context: Frame): void {
+export function sitesArea(context: ExchangeContext): void {
   const start = context.clock.now()
   const dateOf = (announcement: Announcement, language: string) => {
     const date = new Date(start - announcement.age * day)
@@ -81,7 +81,7 @@ const articleLinks = async (numbers: readonly number[], language: string, home: 
 /** The same sections as in the app, where articles open in the app's own page. */
 async function helpPage(language: string, home: string): Promise<PlainResponse> {
   const texts = webTexts(language)
-  const sections = categories.map(async ({ id, title }) => {
+  const sections = helpCategories.map(async ({ id, title }) => {
     const numbers = (articleList[id] ?? []).map(([number]) => number)
     return numbers.length
       ? `<section><h2>${texts[title]}</h2>${await articleLinks(numbers, language, home)}</section>`

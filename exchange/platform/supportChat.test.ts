@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { frameForTests } from '../frame/testing'
+import { testContext } from '../frame/testing'
 import { serveSupportChat } from './supportChat'
 
 async function ask(query: Record<string, string>) {
-  const { context, plain } = frameForTests()
+  const { context, plain } = testContext()
   serveSupportChat(context)
   const response = await plain('/support/answer', query)
   return JSON.parse(String(response?.body)) as {

@@ -1,11 +1,11 @@
 import { codeOf } from '@common/texts/languages'
-import type { Frame, PlainResponse } from '../frame/frame'
-import { inAll, inLanguage, type Translated } from '../frame/wording'
+import type { ExchangeContext, PlainResponse } from '../frame/frame'
+import { translations, inLanguage, type Translated } from '../frame/wording'
 import { readArticle } from './help'
 import { findArticles } from './help/findArticles'
 
 const words = {
-  hello: inAll(
+  hello: translations(
     'Hello! Ask us anything, in a few words.',
     '您好！请用一句话描述您的问题。',
     '您好！請用一句話描述您的問題。',
@@ -13,7 +13,7 @@ const words = {
     '안녕하세요! 궁금한 점을 짧게 적어 주세요.',
     'Xin chào! Hãy viết ngắn gọn điều bạn muốn hỏi.',
   ),
-  unclear: inAll(
+  unclear: translations(
     'Please choose what you mean. If nothing fits, ask in other words.',
     '请选择您想了解的问题。如果都不符合，请换一种说法。',
     '請選擇您想了解的問題。如果都不符合，請換一種說法。',
@@ -21,7 +21,7 @@ const words = {
     '궁금한 내용을 골라 주세요. 맞는 것이 없으면 다른 말로 적어 주세요.',
     'Hãy chọn điều bạn muốn hỏi. Nếu không đúng, vui lòng diễn đạt cách khác.',
   ),
-  unknown: inAll(
+  unknown: translations(
     'We can’t answer that right away. Please write us a ticket: somebody will look into it.',
     '这个问题暂时无法立即解答。请提交工单，我们会有专人为您处理。',
     '這個問題暫時無法立即解答。請提交工單，我們會有專人為您處理。',
@@ -29,7 +29,7 @@ const words = {
     '바로 답변드리기 어려운 질문입니다. 문의를 남겨 주시면 담당자가 확인하겠습니다.',
     'Chúng tôi chưa thể trả lời ngay. Hãy gửi yêu cầu hỗ trợ, sẽ có người xem xét.',
   ),
-  lost: inAll(
+  lost: translations(
     'Your message didn’t get through. Please send it again.',
     '消息发送失败，请重新发送。',
     '訊息傳送失敗，請重新傳送。',
@@ -37,9 +37,9 @@ const words = {
     '메시지를 보내지 못했습니다. 다시 보내 주세요.',
     'Tin nhắn chưa gửi được. Vui lòng gửi lại.',
   ),
-  hint: inAll('Message', '输入消息', '輸入訊息', 'メッセージ', '메시지', 'Tin nhắn'),
-  send: inAll('Send', '发送', '傳送', '送信', '보내기', 'Gửi'),
-  end: inAll('End chat', '结束对话', '結束對話', 'チャットを終了', '상담 종료', 'Kết thúc trò chuyện'),
+  hint: translations('Message', '输入消息', '輸入訊息', 'メッセージ', '메시지', 'Tin nhắn'),
+  send: translations('Send', '发送', '傳送', '送信', '보내기', 'Gửi'),
+  end: translations('End chat', '结束对话', '結束對話', 'チャットを終了', '상담 종료', 'Kết thúc trò chuyện'),
 }
 
 /**
@@ -49,7 +49,7 @@ const words = {
 const languages: Partial<Record<string, string>> = { en: 'en', tw: 'zh_TW', ja: 'jp', ko: 'kor', '': 'vn' }
 
 /** Stands in for the external chat service, and answers with help articles. */
-export function serveSupportChat(context: Frame): void {
+export function serveSupportChat(context: ExchangeContext): void {
   const json = (value: unknown): PlainResponse => ({
     type: 'application/json;charset=UTF-8',
     body: JSON.stringify(value),

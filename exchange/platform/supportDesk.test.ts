@@ -1,12 +1,12 @@
 import { messages } from '@common/backend/messages'
 import { tickets } from '@common/backend/support'
 import { expect, test } from 'vitest'
-import { frameForTests } from '../frame/testing'
+import { testContext } from '../frame/testing'
 import { messagesArea } from './messages'
 import { openSupportDesk } from './supportDesk'
 
 function deskForTests() {
-  const test = frameForTests()
+  const test = testContext()
   const desk = openSupportDesk(test.context, messagesArea(test.context))
   const { ask } = test
   return {

@@ -1,7 +1,7 @@
 import { isOutsideAddress } from '@common/texts/addresses'
 import { tickets, type Ticket } from '@common/backend/support'
 import { day } from '../frame/clock'
-import type { Frame } from '../frame/frame'
+import type { ExchangeContext } from '../frame/frame'
 import { toPage } from '../frame/pages'
 import { fillTranslated, inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
@@ -41,7 +41,7 @@ const answerDelayMs = [15_000, 45_000] as const
 export type SupportDesk = ReturnType<typeof openSupportDesk>
 
 /** Support tickets, which the simulated staff answer after a while. */
-export function openSupportDesk(context: Frame, mailbox: Mailbox) {
+export function openSupportDesk(context: ExchangeContext, mailbox: Mailbox) {
   const { clock, chance } = context
   /** The newest first. */
   const book: OpenTicket[] = []

@@ -1,5 +1,5 @@
 import { refuse } from '../frame/frame'
-import { inAll } from '../frame/wording'
+import { translations } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 
 interface Kind {
@@ -13,7 +13,7 @@ interface Kind {
 export const kinds: readonly [Kind, ...Kind[]] = [
   {
     id: 1,
-    name: inAll(
+    name: translations(
       'Deposits and withdrawals',
       '充币与提币',
       '充幣與提幣',
@@ -21,7 +21,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
       '입금 및 출금',
       'Nạp và rút',
     ),
-    answer: inAll(
+    answer: translations(
       'Thank you for writing. A deposit is credited as soon as its network has confirmed it, and every withdrawal says on its own page how far it has come. If something is still missing, please send us the transaction number.',
       '感谢您的来信。充币在网络确认后即会到账，提币进度可在该笔记录的详情页查看。如仍有疑问，请提供交易哈希。',
       '感謝您的來信。充幣在網路確認後即會到帳，提幣進度可在該筆紀錄的詳情頁查看。如仍有疑問，請提供交易雜湊。',
@@ -32,7 +32,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
   },
   {
     id: 2,
-    name: inAll(
+    name: translations(
       'Spot and futures trading',
       '现货与合约交易',
       '現貨與合約交易',
@@ -40,7 +40,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
       '현물 및 선물 거래',
       'Giao dịch giao ngay và hợp đồng',
     ),
-    answer: inAll(
+    answer: translations(
       'Thank you for writing. The page of each order lists its trades, their prices and fees. Which order do you mean?',
       '感谢您的来信。每笔委托的成交、价格和手续费都可在其详情页查看。请问您指的是哪一笔委托？',
       '感謝您的來信。每筆委託的成交、價格和手續費都可在其詳情頁查看。請問您指的是哪一筆委託？',
@@ -51,8 +51,8 @@ export const kinds: readonly [Kind, ...Kind[]] = [
   },
   {
     id: 3,
-    name: inAll('C2C trading', 'C2C 交易', 'C2C 交易', 'C2C取引', 'C2C 거래', 'Giao dịch C2C'),
-    answer: inAll(
+    name: translations('C2C trading', 'C2C 交易', 'C2C 交易', 'C2C取引', 'C2C 거래', 'Giao dịch C2C'),
+    answer: translations(
       'Thank you for writing. While an order runs, its coins are held by the exchange and can’t get lost. If the other side doesn’t do its part in time, open the order and appeal: we then decide by what both of you show. Is an order cancelled although you had paid? Then send us its number and the receipt.',
       '感谢您的来信。订单进行期间，币由平台托管，不会丢失。如对方未按时履约，请在订单页发起申诉，我们将根据双方凭证处理。如果您已付款但订单被取消，请提供订单号和付款凭证。',
       '感謝您的來信。訂單進行期間，幣由平台託管，不會遺失。如對方未按時履約，請在訂單頁提出申訴，我們將根據雙方憑證處理。如果您已付款但訂單被取消，請提供訂單編號和付款憑證。',
@@ -63,7 +63,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
   },
   {
     id: 4,
-    name: inAll(
+    name: translations(
       'Account and security',
       '账号与安全',
       '帳號與安全',
@@ -71,7 +71,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
       '계정 및 보안',
       'Tài khoản và bảo mật',
     ),
-    answer: inAll(
+    answer: translations(
       'Thank you for writing. You can change your password, phone and authenticator under Account security; for 24 hours after that nothing can leave your account. If somebody else may know your password, change it right away.',
       '感谢您的来信。您可在账号安全中修改密码、手机号和身份验证器，修改后24小时内不能转出资产。如怀疑密码已泄露，请立即修改。',
       '感謝您的來信。您可在帳號安全中變更密碼、手機號碼和驗證器，變更後 24 小時內無法轉出資產。如懷疑密碼外洩，請立即變更。',
@@ -82,7 +82,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
   },
   {
     id: 9,
-    name: inAll(
+    name: translations(
       'Blocked from C2C trading',
       'C2C 交易受限',
       'C2C 交易受限',
@@ -90,7 +90,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
       'C2C 거래 제한 해제',
       'Bị chặn giao dịch C2C',
     ),
-    answer: inAll(
+    answer: translations(
       'Thank you for writing. C2C trading is blocked after several cancelled orders. Please tell us why yours were cancelled, so that we can look into it.',
       '感谢您的来信。多次取消订单后，C2C 交易会受到限制。请告诉我们取消订单的原因，以便我们核实。',
       '感謝您的來信。多次取消訂單後，C2C 交易會受到限制。請告訴我們取消訂單的原因，以便我們核實。',
@@ -101,8 +101,8 @@ export const kinds: readonly [Kind, ...Kind[]] = [
   },
   {
     id: 6,
-    name: inAll('Something else', '其他问题', '其他問題', 'その他', '기타', 'Vấn đề khác'),
-    answer: inAll(
+    name: translations('Something else', '其他问题', '其他問題', 'その他', '기타', 'Vấn đề khác'),
+    answer: translations(
       'Thank you for writing. We have your question. Is there anything else that we should know?',
       '感谢您的来信，我们已收到您的问题。请问还有其他需要补充的信息吗？',
       '感謝您的來信，我們已收到您的問題。請問還有其他需要補充的資訊嗎？',
@@ -114,7 +114,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
 ]
 
 /** Every further answer. */
-export const laterAnswer = inAll(
+export const laterAnswer = translations(
   'Thank you, we have added that. If your question is settled, you can close the ticket.',
   '感谢您的补充，我们已记录。如问题已解决，您可以关闭工单。',
   '感謝您的補充，我們已記錄。如問題已解決，您可以關閉工單。',
@@ -124,7 +124,7 @@ export const laterAnswer = inAll(
 )
 
 export const noTicket = refuse(
-  inAll(
+  translations(
     'This ticket does not exist.',
     '工单不存在',
     '工單不存在',
@@ -134,7 +134,7 @@ export const noTicket = refuse(
   ),
 )
 export const isClosed = refuse(
-  inAll(
+  translations(
     'This ticket is closed. Please open a new one.',
     '工单已关闭，请提交新的工单',
     '工單已關閉，請提交新的工單',
@@ -144,7 +144,7 @@ export const isClosed = refuse(
   ),
 )
 export const isIncomplete = refuse(
-  inAll(
+  translations(
     'Please choose a type and describe your question.',
     '请选择类型并描述您的问题',
     '請選擇類型並描述您的問題',
@@ -156,7 +156,7 @@ export const isIncomplete = refuse(
 
 /** Sent when a ticket has been answered. */
 export const answerNotification = {
-  title: inAll(
+  title: translations(
     'Support has answered your ticket',
     '客服已回复您的工单',
     '客服已回覆您的工單',
@@ -164,7 +164,7 @@ export const answerNotification = {
     '고객센터가 문의에 답변했습니다',
     'Bộ phận hỗ trợ đã trả lời yêu cầu của bạn',
   ),
-  content: inAll(
+  content: translations(
     '<p>You’ll find the answer to ticket {code} under <b>My tickets</b>.</p>',
     '<p>工单 {code} 的回复请前往<b>我的工单</b>查看。</p>',
     '<p>工單 {code} 的回覆請前往<b>我的工單</b>查看。</p>',

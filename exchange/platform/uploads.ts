@@ -3,7 +3,7 @@ import { account } from '@common/backend/account'
 import { multipart } from '@common/backend/endpoint'
 import { uuid } from '@common/records/ids'
 import { notFound, refuse } from '../frame/frame'
-import type { Frame, PlainResponse } from '../frame/frame'
+import type { ExchangeContext, PlainResponse } from '../frame/frame'
 import { isFile } from '../frame/body'
 import type { UploadedFile } from '../frame/body'
 
@@ -33,7 +33,7 @@ const noPicture = refuse({
 })
 
 /** Uploads of members: directly into the object store with a signature, or pictures through the exchange. */
-export function uploadsArea(exchange: Frame, store: Frame) {
+export function uploadsArea(exchange: ExchangeContext, store: ExchangeContext) {
   const files = new Map<string, UploadedFile>()
   /** Hashes outlive the files, so that an address never shows another picture. */
   const hashes = new Map<string, string>()

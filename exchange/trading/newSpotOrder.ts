@@ -3,7 +3,7 @@ import type { SpotSymbol } from '@common/records/markets'
 import { Decimal } from 'decimal.js'
 import { refuse } from '../frame/frame'
 import type { Call, Refusal } from '../frame/frame'
-import { amountFrom, exact } from '../money/amounts'
+import { parseAmount, toDecimal } from '../money/amounts'
 import { isMarketBuy } from './spotOrder'
 import type { SpotOrder } from './spotOrder'
 import { tooManyAmountDecimals, aboveMaximum, tooManyPriceDecimals, belowMinimum, words } from './words'
@@ -28,14 +28,14 @@ export function parseSpotOrder(
   const type = types.find((candidate) => candidate === fields.type)
   if (!side || !type) return refuse(words.invalidOrder)
 
-  const limit = type === 'LIMIT_PRICE' ? amountFrom(fields.price) : undefined
+  const limit = type === 'LIMIT_PRICE' ? parseAmount(fields.price) : undefined
   if (type === 'LIMIT_PRICE' && !limit) return refuse(words.noPrice)
   if (limit && limit.decimalPlaces() > priceScale) return refuse(tooManyPriceDecimals(priceScale))
-  const amount = amountFrom(fields.amount)
+  const amount = parseAmount(fields.amount)
   if (!amount) return refuse(words.noAmount)
 
-  const price = limit ?? exact(lastPrice)
-  const step = exact(10).pow(-coinScale)
+  const price = limit ?? toDecimal(lastPrice)
+  const step = toDecimal(10).pow(-coinScale)
   if (isMarketBuy({ side, limit }))
     return amount.lessThan(minTurnover)
       ? refuse(belowMinimum(`${minTurnover} ${baseSymbol}`))
@@ -45,7 +45,7 @@ export function parseSpotOrder(
   if (limit && maxVolume > 0 && amount.greaterThan(maxVolume))
     return refuse(aboveMaximum(`${maxVolume} ${coinSymbol}`))
   // Forms round amounts in the quote coin down to a step, and the market may have moved since.
-  const min = limit ? exact(minTurnover) : exact(minTurnover).times(0.98).minus(step.times(price))
+  const min = limit ? toDecimal(minTurnover) : toDecimal(minTurnover).times(0.98).minus(step.times(price))
   if (amount.times(price).lessThan(min)) return refuse(belowMinimum(`${minTurnover} ${baseSymbol}`))
 
   // The form rounds up the quantity that the whole balance buys, so one step less is meant.

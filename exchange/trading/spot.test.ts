@@ -2,7 +2,7 @@ import { markets as endpoints, topics } from '@common/backend/markets'
 import { orders } from '@common/backend/orders'
 import { Decimal } from 'decimal.js'
 import { expect, test } from 'vitest'
-import { exact } from '../money/amounts'
+import { toDecimal } from '../money/amounts'
 import { couponFor } from '../money/coupons'
 import { spotArea } from './spot'
 import { moneyForTests } from '../money/testing'
@@ -37,14 +37,17 @@ test("fills a market buy at the book's prices, and returns what buys no whole st
 
   expect(status).toBe('COMPLETED')
   expect(detail.map(({ price }) => price)).toEqual(offers.slice(0, detail.length).map(({ price }) => price))
-  const paid = detail.reduce((sum, { price, amount }) => sum.plus(exact(price).times(amount)), exact(0))
+  const paid = detail.reduce(
+    (sum, { price, amount }) => sum.plus(toDecimal(price).times(amount)),
+    toDecimal(0),
+  )
   expect(90_000 - paid.toNumber()).toBeLessThan(1)
-  expect(exact(avgPrice).times(tradedAmount).toDecimalPlaces(2, Decimal.ROUND_DOWN).toFixed()).toBe(
+  expect(toDecimal(avgPrice).times(tradedAmount).toDecimalPlaces(2, Decimal.ROUND_DOWN).toFixed()).toBe(
     paid.toDecimalPlaces(2, Decimal.ROUND_DOWN).toFixed(),
   )
-  expect(exact(fee).toNumber()).toBeCloseTo(Number(tradedAmount) / 1000, 7)
-  expect(owns(anna, 'USDT')).toEqual([exact(100_000).minus(paid).toFixed(), '0'])
-  expect(owns(anna, 'BTC')).toEqual([exact(tradedAmount).minus(fee).toFixed(), '0'])
+  expect(toDecimal(fee).toNumber()).toBeCloseTo(Number(tradedAmount) / 1000, 7)
+  expect(owns(anna, 'USDT')).toEqual([toDecimal(100_000).minus(paid).toFixed(), '0'])
+  expect(owns(anna, 'BTC')).toEqual([toDecimal(tradedAmount).minus(fee).toFixed(), '0'])
   expect(ledger.bills(anna).map(({ kind, coin, amount }) => [kind, coin, amount.toFixed()])).toEqual([
     ['deposit', 'USDT', '100000'],
     ['buy', 'USDT', paid.negated().toFixed()],
@@ -76,7 +79,7 @@ test('fills a limit order by trades at its price, and completely once the price 
     const lowest = Math.min(...traded)
     expect(status).toBe(lowest > price ? 'TRADING' : lowest < price ? 'COMPLETED' : 'SOME')
     expect(owns(anna, 'USDT')[1]).toBe(
-      exact(10)
+      toDecimal(10)
         .minus(tradedAmount)
         .times(status === 'COMPLETED' ? 0 : price)
         .toFixed(),
@@ -128,7 +131,7 @@ test('returns coins and coupon of a cancelled order, once', () => {
   } = order(anna, 'BUY', 100, undefined, { couponNo: coupon.no })()
   expect(Number(deductionFee) / Number(fee)).toBeCloseTo(0.5, 1)
   expect(owns(anna, 'BTC')[0]).toBe(
-    exact(tradedAmount).minus(fee).plus(deductionFee).toDecimalPlaces(18).toFixed(),
+    toDecimal(tradedAmount).minus(fee).plus(deductionFee).toDecimalPlaces(18).toFixed(),
   )
   expect(coupon.remaining.isZero()).toBe(true)
 })

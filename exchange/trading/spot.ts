@@ -4,13 +4,13 @@ import type { OrderFilter } from '@common/backend/orders'
 import type { SpotOrder as OrderRecord } from '@common/records/orders'
 import type { Page } from '@common/records/wallets'
 import { refuse, Refusal } from '../frame/frame'
-import type { Call, Frame } from '../frame/frame'
+import type { Call, ExchangeContext } from '../frame/frame'
 import { toPage } from '../frame/pages'
 import type { Markets } from '../markets'
 import { words as marketWords } from '../markets/words'
 import { couponFor } from '../money/coupons'
 import type { Coupons } from '../money/coupons'
-import type { Journal } from '../money/journal'
+import type { Ledger } from '../money/journal'
 import { free } from '../money/purses'
 import { parseSpotOrder } from './newSpotOrder'
 import { isOpen, lastChange, orderRecord } from './spotOrder'
@@ -20,7 +20,7 @@ import { words } from './words'
 
 type FieldsOf<Fields> = Call<Fields>['fields']
 
-export function spotArea(context: Frame, ledger: Journal, markets: Markets, coupons: Coupons) {
+export function spotArea(context: ExchangeContext, ledger: Ledger, markets: Markets, coupons: Coupons) {
   const trading = openSpotTrading(context.clock, ledger, markets)
 
   context.answerMember(orders.add, ({ fields, member }) => {

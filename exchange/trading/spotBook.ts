@@ -1,4 +1,4 @@
-import type { BookRow, Side, TradePlate } from '@common/records/markets'
+import type { BookRow, Side, OrderBook } from '@common/records/markets'
 import type { Decimal } from 'decimal.js'
 import { remainingAt } from './spotOrder'
 import type { SpotOrder } from './spotOrder'
@@ -37,7 +37,7 @@ export class SpotBook {
     return end < 0 ? [...this.sides[side]] : this.sides[side].slice(0, end)
   }
 
-  toPlate(): TradePlate {
+  toPlate(): OrderBook {
     return { bid: { items: toBookRows(this.sides.BUY) }, ask: { items: toBookRows(this.sides.SELL) } }
   }
 }

@@ -2,11 +2,11 @@ import type { Pair, Side, SpotSymbol } from '@common/records/markets'
 import type { SpotOrder as OrderRecord, SpotOrderStatus } from '@common/records/orders'
 import { Decimal } from 'decimal.js'
 import { spotFeeRate } from '../markets/terms'
-import { exact, nothing, onWire } from '../money/amounts'
+import { toDecimal, zero, toWireAmount } from '../money/amounts'
 import type { Coupon } from '../money/coupons'
 
 /** A share of the received coins. */
-const feeRate = exact(spotFeeRate)
+const feeRate = toDecimal(spotFeeRate)
 const feeDecimals = 8
 
 export interface Fill {
@@ -72,11 +72,9 @@ export function orderRecord(order: SpotOrder): OrderRecord {
   const { id, pair, terms, side, limit, amount, placedAt, status, endedAt, fills, filled, value } = order
   const { coinSymbol, baseSymbol, priceScale, coinScale } = terms
   // Rounded up beyond the displayed decimals, so that price times amount gives the value again.
-  const average = filled.isZero()
-    ? nothing
-    : value.div(filled).toDecimalPlaces(priceScale + 8, Decimal.ROUND_UP)
+  const average = filled.isZero() ? zero : value.div(filled).toDecimalPlaces(priceScale + 8, Decimal.ROUND_UP)
   const sum = (of: (fill: Fill) => Decimal) =>
-    onWire(fills.reduce((all, fill) => all.plus(of(fill)), nothing))
+    toWireAmount(fills.reduce((all, fill) => all.plus(of(fill)), zero))
   return {
     orderId: id,
     entrustNum: id,
@@ -88,19 +86,19 @@ export function orderRecord(order: SpotOrder): OrderRecord {
     direction: side,
     type: limit ? 'LIMIT_PRICE' : 'MARKET_PRICE',
     status,
-    price: onWire(limit ?? nothing),
-    avgPrice: onWire(average),
-    amount: onWire(amount),
-    tradedAmount: onWire(filled),
+    price: toWireAmount(limit ?? zero),
+    avgPrice: toWireAmount(average),
+    amount: toWireAmount(amount),
+    tradedAmount: toWireAmount(filled),
     fee: sum((fill) => fill.fee),
     deductionFee: sum((fill) => fill.paidByCoupon),
     time: placedAt,
     ...(endedAt && { completedTime: endedAt }),
     detail: fills.map(({ price, amount: bought, time, paidByCoupon }) => ({
-      price: onWire(price),
-      amount: onWire(bought),
+      price: toWireAmount(price),
+      amount: toWireAmount(bought),
       time,
-      deductionFee: onWire(paidByCoupon),
+      deductionFee: toWireAmount(paidByCoupon),
     })),
   }
 }

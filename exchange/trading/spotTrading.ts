@@ -5,9 +5,9 @@ import type { Decimal } from 'decimal.js'
 import type { Clock } from '../frame/clock'
 import type { Refusal } from '../frame/frame'
 import type { Markets } from '../markets'
-import { exact, nothing } from '../money/amounts'
+import { toDecimal, zero } from '../money/amounts'
 import { payWith } from '../money/coupons'
-import type { Journal, Movement } from '../money/journal'
+import type { Ledger, Movement } from '../money/journal'
 import { free, held, house, outside } from '../money/purses'
 import { hasLimit, isBetter, SpotBook } from './spotBook'
 import { feeOf, isOpen, remainingAt, requiredFunds } from './spotOrder'
@@ -22,7 +22,7 @@ export type SpotTrading = ReturnType<typeof openSpotTrading>
  * Matches spot orders. An order first takes what the book offers at its price. The rest waits, is filled by
  * trades at its price, and completely when the price passes it.
  */
-export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Journal, markets: Markets) {
+export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, markets: Markets) {
   const openMarkets = new Map<Pair, { book: SpotBook; watch(): void }>()
   const orders = new Map<number, SpotOrder[]>()
   let placed = 0
@@ -47,8 +47,8 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Journal, mark
   }
 
   function fillReached(book: SpotBook, side: Side, trade: LatestTrade): void {
-    const price = exact(trade.price)
-    let offered = exact(trade.amount)
+    const price = toDecimal(trade.price)
+    let offered = toDecimal(trade.amount)
     for (const order of book.ordersReachedBy(side, price)) {
       if (order.placedAt >= trade.time) continue
       const left = remainingAt(order, order.limit)
@@ -76,13 +76,13 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Journal, mark
     const isBeyondLimit = (price: Decimal) => order.limit !== undefined && isBetter(maker, order.limit, price)
 
     for (const row of markets.orders('spot', order.pair, maker)) {
-      const price = exact(row.price)
+      const price = toDecimal(row.price)
       for (let own = book.best(maker); own && !isBetter(maker, price, own.limit); own = book.best(maker)) {
-        const amount = isBeyondLimit(own.limit) ? nothing : trade(own.limit, remainingAt(own, own.limit))
+        const amount = isBeyondLimit(own.limit) ? zero : trade(own.limit, remainingAt(own, own.limit))
         if (amount.isZero()) break
         fill(own, [{ price: own.limit, amount }], book)
       }
-      if (isBeyondLimit(price) || trade(price, exact(row.amount)).lessThan(row.amount)) break
+      if (isBeyondLimit(price) || trade(price, toDecimal(row.amount)).lessThan(row.amount)) break
     }
     if (traded.length) fill(order, traded, book)
   }
@@ -91,7 +91,7 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Journal, mark
   function fill(order: SpotOrder, traded: TradedAmount[], book: SpotBook): void {
     const { member, pair, side, terms } = order
     const fills = traded.map((trade) => createFill(order, trade, clock.now()))
-    const sum = (of: (fill: Fill) => Decimal) => fills.reduce((total, fill) => total.plus(of(fill)), nothing)
+    const sum = (of: (fill: Fill) => Decimal) => fills.reduce((total, fill) => total.plus(of(fill)), zero)
     const amount = sum((fill) => fill.amount)
     const value = sum((fill) => fill.amount.times(fill.price))
     const fee = sum((fill) => fill.fee)
@@ -101,7 +101,7 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Journal, mark
     order.value = order.value.plus(value)
 
     const { coinSymbol, baseSymbol, coinScale } = terms
-    const lot = value.div(amount).times(exact(10).pow(-coinScale))
+    const lot = value.div(amount).times(toDecimal(10).pow(-coinScale))
     const [paidCoin, paidAmount, receivedCoin, receivedAmount] =
       side === 'BUY' ? [baseSymbol, value, coinSymbol, amount] : [coinSymbol, amount, baseSymbol, value]
     const bill = { kind: side === 'BUY' ? 'buy' : 'sell', name: pair } as const
@@ -137,7 +137,7 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Journal, mark
 
   function release(order: SpotOrder): void {
     const { coin, amount } = requiredFunds(order)
-    const spare = ledger.balance(heldAccount(order), coin).minus(isOpen(order) ? amount : nothing)
+    const spare = ledger.balance(heldAccount(order), coin).minus(isOpen(order) ? amount : zero)
     settle([heldAccount(order), free(order.member), coin, spare])
   }
 
@@ -156,8 +156,8 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Journal, mark
         placedAt: clock.now(),
         status: 'TRADING',
         fills: [],
-        filled: nothing,
-        value: nothing,
+        filled: zero,
+        value: zero,
       }
       const { coin, amount } = requiredFunds(order)
       const refusal = ledger.move(free(order.member), heldAccount(order), coin, amount)
@@ -192,6 +192,6 @@ const heldAccount = ({ member, id }: SpotOrder) => held(member, `order ${id}`)
 /** The fee is in the received coin, the coupon's value in USDT. */
 function createFill({ side, coupon }: SpotOrder, { price, amount }: TradedAmount, time: number): Fill {
   const fee = feeOf(side, price, amount)
-  const worth = side === 'BUY' ? price : exact(1)
+  const worth = side === 'BUY' ? price : toDecimal(1)
   return { price, amount, time, fee, paidByCoupon: payWith(coupon, fee.times(worth)).div(worth) }
 }

@@ -1,4 +1,4 @@
-import { fill } from '@common/texts/fill'
+import { interpolate } from '@common/texts/fill'
 import type { Translated } from '../frame/wording'
 
 /** Refusals of orders on both markets. */
@@ -54,7 +54,7 @@ export const words = {
 } as const satisfies Record<string, Translated>
 
 export const tooManyPriceDecimals = (decimals: number): Translated => ({
-  en: fill('Prices of this pair have at most {decimals} {decimals|decimal|decimals}.', { decimals }),
+  en: interpolate('Prices of this pair have at most {decimals} {decimals|decimal|decimals}.', { decimals }),
   zh_CN: `价格最多 ${decimals} 位小数`,
   zh_TW: `價格最多 ${decimals} 位小數`,
   jp: `価格は小数点以下${decimals}桁までです。`,
@@ -62,7 +62,7 @@ export const tooManyPriceDecimals = (decimals: number): Translated => ({
   vn: `Giá có tối đa ${decimals} chữ số thập phân.`,
 })
 export const tooManyAmountDecimals = (decimals: number): Translated => ({
-  en: fill('Amounts of this coin have at most {decimals} {decimals|decimal|decimals}.', { decimals }),
+  en: interpolate('Amounts of this coin have at most {decimals} {decimals|decimal|decimals}.', { decimals }),
   zh_CN: `数量最多 ${decimals} 位小数`,
   zh_TW: `數量最多 ${decimals} 位小數`,
   jp: `数量は小数点以下${decimals}桁までです。`,

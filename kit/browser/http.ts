@@ -1,5 +1,5 @@
 import type { Http, HttpAnswer, HttpRequest } from '../phone'
-import { holdLine } from '../awaited'
+import { pausePreloading } from '../awaited'
 import { fetchStatus, type RelayedResponse, sendViaRelay } from '../relayClient'
 import { uploadFile } from './upload'
 
@@ -8,7 +8,7 @@ export function relayedHttp(relay?: string): Http {
   return {
     send(request) {
       const abortion = new AbortController()
-      const letGo = request.overtakes ? () => {} : holdLine()
+      const letGo = request.overtakes ? () => {} : pausePreloading()
       const answer = carry(request, abortion.signal, relay).finally(letGo)
       answer.catch(() => {}) // a caller that aborts need not wait for the answer
       return { answer, abort: () => abortion.abort() }

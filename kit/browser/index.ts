@@ -3,7 +3,7 @@ import { browserClipboard, browserHaptics, browserKeyboard, browserNetwork, open
 import { relayedHttp } from './http'
 import { browserMedia } from './media'
 import { browserRuntime } from './runtime'
-import { threadedSockets } from './threadedSockets'
+import { workerSockets } from './threadedSockets'
 import { browserStorage } from './storage'
 import { browserSystem, type ScreenMeasures } from './system'
 
@@ -28,7 +28,7 @@ export async function browserPhone(options: BrowserPhoneOptions): Promise<Phone>
     runtime: browserRuntime(options.appId, options.version, storage),
     storage,
     http: relayedHttp(options.relay),
-    sockets: threadedSockets(),
+    sockets: workerSockets(),
     network: browserNetwork(),
     clipboard: browserClipboard,
     keyboard: browserKeyboard(),

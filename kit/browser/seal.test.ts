@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { openSealer } from './seal'
+import { openEncryptor } from './seal'
 
 test('a database that fails once costs nobody his session', async () => {
   const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt'])
@@ -12,7 +12,7 @@ test('a database that fails once costs nobody his session', async () => {
   const database = { transaction: () => ({ objectStore: () => keys }), close() {} }
   const open = vi.fn(() => answered(database)).mockImplementationOnce(() => answered())
   vi.stubGlobal('indexedDB', { open })
-  const sealer = await openSealer()
+  const sealer = await openEncryptor()
   vi.unstubAllGlobals()
   expect(await sealer?.unseal('token', await sealer.seal('token', 'abc123'))).toBe('abc123')
 })

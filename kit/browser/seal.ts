@@ -2,14 +2,14 @@
  * Seals texts with a key that the browser never gives out, not even to this page: a thief who copies the stored
  * values can't read them. Each seal holds for one name, so that values can't be exchanged for each other either.
  */
-export interface Sealer {
+export interface Encryptor {
   seal(name: string, text: string): Promise<string>
   /** Fails on anything that wasn't sealed here under this name. */
   unseal(name: string, sealed: string): Promise<string>
 }
 
 /** Nothing where the browser has no cryptography for this page (plain http) or no place to keep the key. */
-export async function openSealer(): Promise<Sealer | undefined> {
+export async function openEncryptor(): Promise<Encryptor | undefined> {
   if (!globalThis.crypto?.subtle) return undefined
   try {
     // An iPhone may have lost touch with its own database: the next attempt finds it again. Without the key the member would
@@ -20,7 +20,7 @@ export async function openSealer(): Promise<Sealer | undefined> {
   }
 }
 
-function sealerWith(key: CryptoKey): Sealer {
+function sealerWith(key: CryptoKey): Encryptor {
   const rule = (name: string, iv: Uint8Array<ArrayBuffer>) => ({
     name: 'AES-GCM',
     iv,

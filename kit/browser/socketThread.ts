@@ -2,9 +2,9 @@ import type { SocketConnection } from '../phone'
 import { browserSockets } from './sockets'
 
 /** What the app wants of a connection, by its number. */
-export type Order = { id: number } & ({ open: string } | { send: string } | { close: true })
+export type SocketCommand = { id: number } & ({ open: string } | { send: string } | { close: true })
 /** What a connection has to say. */
-export type News = [id: number, event: 'open' | 'message' | 'error' | 'close', text: string]
+export type SocketEvent = [id: number, event: 'open' | 'message' | 'error' | 'close', text: string]
 
 /** So long, in ms, the news of all connections gather: shorter than the eye sees. */
 const pause = 30
@@ -12,9 +12,9 @@ const pause = 30
 const most = 200
 
 const connections = new Map<number, SocketConnection>()
-let news: News[] = []
+let news: SocketEvent[] = []
 
-function tell(...item: News): void {
+function tell(...item: SocketEvent): void {
   if (!news.length) setTimeout(handOver, pause)
   news.push(item)
 }
@@ -24,7 +24,7 @@ function handOver(): void {
   news = []
 }
 
-addEventListener('message', ({ data }: MessageEvent<Order>) => {
+addEventListener('message', ({ data }: MessageEvent<SocketCommand>) => {
   const { id } = data
   if ('open' in data) {
     const connection = browserSockets.open(data.open, {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { browserSockets } from './sockets'
-import { threadedSockets } from './threadedSockets'
+import { workerSockets } from './threadedSockets'
 
 /** A line that does what the test says. */
 class Line {
@@ -66,7 +66,7 @@ test('when the thread of the sockets fails, its connections end and the next one
     }
   }
   vi.stubGlobal('Worker', Thread)
-  const sockets = threadedSockets()
+  const sockets = workerSockets()
   const close = vi.fn(() => sockets.open('ws://again', {}))
   sockets.open('ws://localhost', { close })
   threads[0]?.onerror()

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { Sealer } from './seal'
+import type { Encryptor } from './seal'
 import { browserStorage } from './storage'
 
-const sealer: Sealer = {
+const sealer: Encryptor = {
   seal: async (name, text) => btoa(`${name}|${text}`),
   async unseal(name, sealed) {
     const [owner, text = ''] = atob(sealed).split('|')
@@ -10,7 +10,7 @@ const sealer: Sealer = {
     return text
   },
 }
-const start = (openSeal: () => Promise<Sealer | undefined> = async () => sealer) =>
+const start = (openSeal: () => Promise<Encryptor | undefined> = async () => sealer) =>
   browserStorage(['token', 'key'], openSeal)
 
 beforeEach(() => localStorage.clear())

@@ -1,5 +1,5 @@
 import type { DeviceStorage } from '../phone'
-import { openSealer, type Sealer } from './seal'
+import { openEncryptor, type Encryptor } from './seal'
 
 const prefix = 'device:'
 
@@ -7,11 +7,11 @@ const prefix = 'device:'
  * Device storage in the browser's own. Values of `secrets` lie there only sealed, and are unsealed once at the
  * start, so that the app can read them without waiting.
  */
-export async function browserStorage(secrets: string[], openSeal = openSealer): Promise<DeviceStorage> {
+export async function browserStorage(secrets: string[], openSeal = openEncryptor): Promise<DeviceStorage> {
   /** Values that can't be read from the browser's storage: secrets, and what it had no room for. */
   const held = new Map<string, string>()
   const isSecret = new Set(secrets)
-  let sealer: Promise<Sealer | undefined> | undefined
+  let sealer: Promise<Encryptor | undefined> | undefined
   let writing: Promise<unknown> = Promise.resolve()
 
   async function unseal(key: string): Promise<void> {

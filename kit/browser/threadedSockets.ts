@@ -1,5 +1,5 @@
 import type { SocketHandlers, Sockets } from '../phone'
-import type { News, Order } from './socketThread'
+import type { SocketEvent, SocketCommand } from './socketThread'
 import { browserSockets } from './sockets'
 // A file of its own could get lost, and all sockets with it.
 import SocketThread from './socketThread?worker&inline'
@@ -9,15 +9,15 @@ import SocketThread from './socketThread?worker&inline'
  * it; with thousands of prices a second that would keep the thread busy that scrolls and answers taps. Here they
  * arrive by the dozen.
  */
-export function threadedSockets(): Sockets {
+export function workerSockets(): Sockets {
   if (typeof Worker === 'undefined') return browserSockets
-  const listeners = new Map<number, (event: News[1], text: string) => void>()
+  const listeners = new Map<number, (event: SocketEvent[1], text: string) => void>()
   let thread: Worker | undefined
   let lastId = 0
 
   function start(): Worker {
     const worker = new SocketThread()
-    worker.onmessage = ({ data }: MessageEvent<News[]>) => {
+    worker.onmessage = ({ data }: MessageEvent<SocketEvent[]>) => {
       for (const [id, event, text] of data) listeners.get(id)?.(event, text)
     }
     // A thread that fails takes its connections along. The next one starts it anew.
@@ -32,7 +32,7 @@ export function threadedSockets(): Sockets {
 
   function open(address: string, handlers: SocketHandlers) {
     const id = ++lastId
-    const order = (wish: Order) => (thread ??= start()).postMessage(wish)
+    const order = (wish: SocketCommand) => (thread ??= start()).postMessage(wish)
     let isOpen = false
 
     const end = () => {

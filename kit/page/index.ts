@@ -1,7 +1,7 @@
 import { textStore, type CookieJar, type PageLink, type TextStore } from './link'
 import { fetchRelayed as ask } from './fetchRelayed'
 import { whenOutdated } from './outdated'
-import { lastingTexts } from './texts'
+import { persistentStorage } from './texts'
 
 /**
  * The app as a page inside one of its web views sees it. In a plain browser tab there is no app around: then
@@ -52,13 +52,13 @@ export const fetchRelayed: typeof ask = (url, options) => {
 export const post = (message: PageMessage): void => link?.post(JSON.stringify(message))
 
 /** The page has something to show: what the app has laid over it can go. */
-export const tellDrawn = (): void => link?.drawn()
+export const notifyRendered = (): void => link?.drawn()
 
 /** The page has another heading: the app is called by it as long as it shows the page. */
-export const tellNamed = (): void => link?.named()
+export const notifyTitleChange = (): void => link?.named()
 
 /** A panel dims the page, or no longer does: the app does the same to all that it shows around it. */
-export const tellDimmed = (isDimmed: boolean): void => link?.dim(isDimmed)
+export const notifyDimmed = (isDimmed: boolean): void => link?.dim(isDimmed)
 
 /** The pages of the app; the native page around this one isn't asked. */
 export const pages = {
@@ -69,7 +69,7 @@ export const pages = {
 }
 
 /** Tells the opener of this floating page what happened in it. */
-export function report(event: string, data?: unknown): void {
+export function emitTitleEvent(event: string, data?: unknown): void {
   const title = JSON.stringify({ event, timestamp: Date.now(), data })
   document.title = title
   link?.report(title)
@@ -79,7 +79,7 @@ export function report(event: string, data?: unknown): void {
  * Tells whether the native page around this one is in front, and whether the app is as well, now and at each change. A
  * browser tab is its own app.
  */
-export function followShown(tell: (isShown: boolean, isSeen: boolean) => void): void {
+export function watchVisibility(tell: (isShown: boolean, isSeen: boolean) => void): void {
   if (link) {
     expose('tellShown', tell)
     return tell(link.isShown(), link.isSeen())
@@ -115,10 +115,10 @@ export function expose(name: string, step: PageFunction): () => void {
 }
 
 /** Texts of this one web view. They survive its reloads and end with it. */
-export const session: TextStore = link?.session ?? textStore()
+export const viewStore: TextStore = link?.session ?? textStore()
 
 /** The browser's own store, as far as it takes anything. All web views share it. */
-export const lasting: TextStore = link?.lasting ?? lastingTexts
+export const sharedStore: TextStore = link?.lasting ?? persistentStorage
 
 /** Texts that all web views share, kept over restarts and never sent anywhere by themselves. */
 export const cookies: CookieJar = link?.cookies ?? memoryJar()

@@ -12,9 +12,9 @@ test('without an app around it, a page works for itself', async () => {
   page.installPageScript()
   page.post({ action: 'ready' })
   page.pages.back()
-  page.session.setItem('step', '2')
+  page.viewStore.setItem('step', '2')
   page.cookies.set('quon_token', 'T', 30)
-  expect([page.session.getItem('step'), page.session.getItem('none')]).toEqual(['2', null])
+  expect([page.viewStore.getItem('step'), page.viewStore.getItem('none')]).toEqual(['2', null])
   expect([page.cookies.get('quon_token'), page.cookies.get('none')]).toEqual(['T', ''])
 })
 
@@ -37,7 +37,7 @@ test('inside the app, a page speaks through its view and adds no steps to the hi
   page.pages.back(2)
   expect(link.post).toHaveBeenCalledWith('{"action":"spot","coin":"BTC/USDT"}')
   expect(link.back).toHaveBeenCalledWith(2)
-  expect(page.session).toBe(link.session)
+  expect(page.viewStore).toBe(link.session)
   const steps = history.length
   history.pushState({}, '', '#/next')
   expect(history.length).toBe(steps)

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { lastingTexts, tabTexts } from './texts'
+import { persistentStorage, tabStorage } from './texts'
 
 afterEach(() => vi.unstubAllGlobals())
 
@@ -7,7 +7,10 @@ test('where the browser keeps nothing for any site, texts are there until the pa
   const refused = () => {
     throw new DOMException('The request was denied.', 'SecurityError')
   }
-  for (const [name, texts] of Object.entries({ localStorage: lastingTexts, sessionStorage: tabTexts })) {
+  for (const [name, texts] of Object.entries({
+    localStorage: persistentStorage,
+    sessionStorage: tabStorage,
+  })) {
     vi.stubGlobal(name, new Proxy({}, { get: refused }))
     expect(texts.getItem('language')).toBeNull()
     texts.setItem('language', 'en_US')
@@ -21,9 +24,9 @@ test('a text that found no room makes way for the next one that does', () => {
   const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError')
   })
-  lastingTexts.setItem('line', 'long')
+  persistentStorage.setItem('line', 'long')
   full.mockRestore()
-  expect(lastingTexts.getItem('line')).toBe('long')
-  lastingTexts.setItem('line', 'b')
-  expect([lastingTexts.getItem('line'), localStorage.getItem('line')]).toEqual(['b', 'b'])
+  expect(persistentStorage.getItem('line')).toBe('long')
+  persistentStorage.setItem('line', 'b')
+  expect([persistentStorage.getItem('line'), localStorage.getItem('line')]).toEqual(['b', 'b'])
 })

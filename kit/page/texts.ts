@@ -36,7 +36,7 @@ function ownTexts(open: () => Storage): TextStore {
 }
 
 /** Kept over restarts. */
-export const lastingTexts = ownTexts(() => localStorage)
+export const persistentStorage = ownTexts(() => localStorage)
 
 /** They survive a new start of the app in the same browser tab, and end with that. */
-export const tabTexts = ownTexts(() => sessionStorage)
+export const tabStorage = ownTexts(() => sessionStorage)

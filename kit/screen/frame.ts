@@ -1,7 +1,7 @@
-import { holdLine } from '../awaited'
+import { pausePreloading } from '../awaited'
 import type { EmbeddedView, TitleEvent, WebMessage } from '../pages'
 import { packageFolder, textStore, type PageLink } from '../page/link'
-import { lastingTexts } from '../page/texts'
+import { persistentStorage } from '../page/texts'
 import { holdFirstStep, holdStep, pressBack, pressEscape } from './backpress'
 import { webCookies } from './cookies'
 import { isAppShown } from './foreground'
@@ -165,14 +165,14 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     named: inTurn<void>(nameScreen),
     dim: inTurn((isDimmed: boolean) => listeners.dimmed?.(isDimmed)),
     session,
-    lasting: lastingTexts,
+    lasting: persistentStorage,
     cookies: webCookies,
     phoneWidth: () => measures.screenWidth,
     awaits(answers) {
       if (!answers || !isShown()) letGo()
       else if (answers === 1) {
         letGo()
-        letGo = holdLine()
+        letGo = pausePreloading()
       }
     },
     isShown,
@@ -224,7 +224,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     },
     setSession: (key, text) => void (ownPage() && session.setItem(key, text)),
     setLocal(key, text) {
-      if (ownPage()) lastingTexts.setItem(key, text)
+      if (ownPage()) persistentStorage.setItem(key, text)
     },
     setCookie: (name, text, days) => void (ownPage() && webCookies.set(name, text, days)),
     load(address) {

@@ -8,7 +8,7 @@ import { frontPage, startPages } from './stack'
 
 export { webCookies } from './cookies'
 export { createFloatingView } from './floating'
-export { idleTime, spareTime, whenQuiet } from './motion'
+export { idleTime, networkIdle, runWhenIdle } from './motion'
 export { nameScreen } from './name'
 export { alert, toast, waiting } from './notices'
 export { closePopups, createPopup } from './popups'

@@ -1,4 +1,4 @@
-import { freeLine, isLineHeld } from '../awaited'
+import { whenPreloadingAllowed, isPreloadingPaused } from '../awaited'
 import type { CloseAnimation, ShowAnimation } from '../pages'
 
 export type Motion = ShowAnimation | CloseAnimation | 'slide-in-right' | 'slide-out-right'
@@ -36,16 +36,16 @@ export async function move(element: HTMLElement | undefined, motion: Motion, dur
   })
   moving.set(element, animation)
   // A browser tab in the background stops its animations, but what waits for this one has to go on.
-  await Promise.race([animation.finished.catch(() => {}), pause(duration + 100)])
+  await Promise.race([animation.finished.catch(() => {}), delay(duration + 100)])
 }
 
-export const pause = (duration: number) => new Promise<void>((resolve) => setTimeout(resolve, duration))
+export const delay = (duration: number) => new Promise<void>((resolve) => setTimeout(resolve, duration))
 
 /** Settles once what has been changed just now can be seen. */
 export const nextPaint = () =>
   Promise.race([
     new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))),
-    pause(100), // a browser tab in the background paints nothing
+    delay(100), // a browser tab in the background paints nothing
   ])
 
 /** Settles when the phone has nothing better to do, or after as many milliseconds as it may take at most. */
@@ -57,24 +57,24 @@ export const idleTime = (atMost?: number) =>
   })
 
 /** Settles when the phone has nothing better to do, and nothing that the app waits for is on its way to it. */
-export async function spareTime(atMost?: number): Promise<void> {
+export async function networkIdle(atMost?: number): Promise<void> {
   do {
-    await freeLine()
+    await whenPreloadingAllowed()
     await idleTime(atMost)
-  } while (isLineHeld())
+  } while (isPreloadingPaused())
 }
 
 /**
  * Runs something that the user hasn't asked for yet and that takes a while: once the phone has been left alone for so
  * long, and has nothing better to do. Returns a function that calls it off.
  */
-export function whenQuiet(milliseconds: number, run: () => void): () => void {
+export function runWhenIdle(milliseconds: number, run: () => void): () => void {
   const over = new AbortController()
   let timer: ReturnType<typeof setTimeout> | undefined
   const wait = () => {
     clearTimeout(timer)
     timer = setTimeout(async () => {
-      await spareTime()
+      await networkIdle()
       if (over.signal.aborted) return
       over.abort()
       run()

@@ -1,5 +1,5 @@
 import { effectScope, shallowRef, watch, type Component, type InjectionKey, type ShallowRef } from 'vue'
-import { holdLine } from '../awaited'
+import { pausePreloading } from '../awaited'
 import type { PageContext } from '../pages'
 import type { Motion } from './motion'
 import { isAppShown } from './foreground'
@@ -151,7 +151,7 @@ export function createPage(
       hasFailed.value = false
       const known = fetched.get(load)
       if (known) return void (component.value = known)
-      const letGo = holdLine()
+      const letGo = pausePreloading()
       try {
         const loaded = await fetchPage(load)
         if (!hasEnded.value) component.value = loaded

@@ -2,7 +2,7 @@ import { shallowReactive, shallowRef, type InjectionKey, type ShallowRef } from 
 import { phone } from '../phone'
 import type { PopupPlace, PopupWindow } from '../pages'
 import { drop } from './drop'
-import { move, nextPaint, pause } from './motion'
+import { move, nextPaint, delay } from './motion'
 import { createPage, splitAddress, type LivePage } from './page'
 import { frontPage, loaderOf } from './stack'
 
@@ -18,11 +18,11 @@ export interface LivePopup {
 export const livePopup: InjectionKey<LivePopup> = Symbol('popup')
 
 /** So long, in ms, what has been closed still takes the taps that were meant for it. */
-const restTime = 450
+const tapGuardMs = 450
 /** The second tap may be slower than that: then it is taken only where the first one was. */
-const echoTime = 450
+const secondTapMs = 450
 /** As wide as a finger misses, in pixels. */
-const echoSize = 32
+const secondTapRadiusPx = 32
 
 let lastTap = { x: 0, y: 0, at: -Infinity }
 export function watchTaps(signal: AbortSignal): void {
@@ -32,10 +32,10 @@ export function watchTaps(signal: AbortSignal): void {
 
 /** Leaves of a layer that is no longer seen only what lies under the finger. */
 async function takeEcho(layer: HTMLElement | undefined): Promise<void> {
-  if (!layer || performance.now() - lastTap.at > restTime + echoTime) return
+  if (!layer || performance.now() - lastTap.at > tapGuardMs + secondTapMs) return
   const { left, top } = layer.getBoundingClientRect()
-  layer.style.clipPath = `circle(${echoSize}px at ${lastTap.x - left}px ${lastTap.y - top}px)`
-  await pause(echoTime)
+  layer.style.clipPath = `circle(${secondTapRadiusPx}px at ${lastTap.x - left}px ${lastTap.y - top}px)`
+  await delay(secondTapMs)
 }
 
 export const popups = shallowReactive<LivePopup[]>([])
@@ -88,7 +88,7 @@ export function createPopup(
       const isAway = move(page.element, wasSeen ? animation : 'none', duration).then(() =>
         page.element?.style.setProperty('opacity', '0'),
       )
-      void Promise.all([isAway, wasSeen && pause(restTime)])
+      void Promise.all([isAway, wasSeen && delay(tapGuardMs)])
         .then(() => (wasSeen ? takeEcho(page.element) : undefined))
         .then(() => drop(popups, popup))
     },

@@ -3,7 +3,7 @@ import type { Navigator, PageTable } from '../pages'
 import { preload } from '../parts'
 import { drop } from './drop'
 import { giveFocus, takeFocus } from './focus'
-import { idleTime, move, nextPaint, spareTime, type Motion } from './motion'
+import { idleTime, move, nextPaint, networkIdle, type Motion } from './motion'
 import { createPage, fetchPage, newId, splitAddress, type LivePage, type PageLoader } from './page'
 
 const table = shallowRef<PageTable>({ pages: {}, tabs: [] })
@@ -100,7 +100,7 @@ export function startPages(pageTable: PageTable): Promise<void> {
 /** Has the code of every tab at hand before it is tapped, without being in the way of the first picture. */
 async function fetchTabs(): Promise<void> {
   for (const { path } of table.value.tabs) {
-    await spareTime()
+    await networkIdle()
     await prepare(path)
   }
 }

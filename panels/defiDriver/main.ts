@@ -3,8 +3,8 @@ import '@common/styles/tokens.css'
 import 'driver.js/dist/driver.css'
 import '@common/styles/tour.css'
 import './page.css'
-import { asMarkup } from '@common/texts/asMarkup'
-import { installPageScript, report, whenReady } from '@kit/page'
+import { escapeMarkup } from '@common/texts/asMarkup'
+import { installPageScript, emitTitleEvent, whenReady } from '@kit/page'
 import { driver, type Config, type DriveStep } from 'driver.js'
 import { exposeForJson } from '../exposeForJson'
 
@@ -40,8 +40,8 @@ exposeForJson('setPosition', (boxes: Box[]) => {
   const step = (text: number, index: number): DriveStep => ({
     element: targets[index],
     popover: {
-      title: asMarkup(dictionary[`defiStep${text}title`]),
-      description: asMarkup(dictionary[`defiStep${text}desc`]),
+      title: escapeMarkup(dictionary[`defiStep${text}title`]),
+      description: escapeMarkup(dictionary[`defiStep${text}desc`]),
       side: 'bottom',
       align: index % 3 ? 'center' : 'end',
       popoverClass: `step-${text}`,
@@ -56,15 +56,15 @@ exposeForJson('setPosition', (boxes: Box[]) => {
     showButtons: ['next'],
     showProgress: true,
     progressText: '{{current}} / {{total}}',
-    nextBtnText: asMarkup(dictionary.next),
-    doneBtnText: asMarkup(dictionary.queren),
+    nextBtnText: escapeMarkup(dictionary.next),
+    doneBtnText: escapeMarkup(dictionary.queren),
     onNextClick() {
       tour.setConfig({ ...tour.getConfig(), ...highlightStyle(10, tour.getActiveIndex() === 1 ? 15 : 100) })
       tour.moveNext()
     },
-    onDestroyed: () => report('setDefiFirst', 1),
+    onDestroyed: () => emitTitleEvent('setDefiFirst', 1),
   })
   setTimeout(() => tour.drive(), startDelayMs)
 })
 
-whenReady(() => report('ready', 1))
+whenReady(() => emitTitleEvent('ready', 1))

@@ -1,5 +1,5 @@
-import { readTime } from '@common/time/dates'
-import { isFields, parseRecord } from '@common/records/json'
+import { parseTime } from '@common/time/dates'
+import { isRecord, parseRecord } from '@common/records/json'
 import type { Interval } from './intervals'
 
 export type MarketType = 'spot' | 'contract'
@@ -32,7 +32,7 @@ export function mergeCandles(candles: readonly Candle[], updates: readonly Candl
 
 /** Parses the candles of a response. Returns nothing for an error code. */
 export function parseCandles(response: unknown, { shiftMs }: Interval): Candle[] | undefined {
-  if (!Array.isArray(response)) return isFields(response) && response.code ? undefined : []
+  if (!Array.isArray(response)) return isRecord(response) && response.code ? undefined : []
   return response.map(([time, open, high, low, close, volume]) => ({
     timestamp: Number(time) + shiftMs,
     open: Number(open),
@@ -49,8 +49,8 @@ export function parseLiveCandle(body: string, { market, interval }: Series): Can
   const candle =
     market === 'contract'
       ? interval.liveNames.includes(String(message?.period)) && message
-      : interval.liveNames.map((name) => message?.[name]).find(isFields)
-  const time = candle && readTime(candle.time as string | number)
+      : interval.liveNames.map((name) => message?.[name]).find(isRecord)
+  const time = candle && parseTime(candle.time as string | number)
   if (!time) return undefined
   return {
     timestamp: time.getTime() + interval.shiftMs,

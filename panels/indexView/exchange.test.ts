@@ -6,7 +6,7 @@ import type { TopicListener } from './line'
 
 const connections: { endpoint: string; isClosed: boolean; topic?: string }[] = []
 vi.mock('./line', () => ({
-  openLine(endpoint: string) {
+  openConnection(endpoint: string) {
     const connection: (typeof connections)[number] = { endpoint, isClosed: false }
     connections.push(connection)
     return {

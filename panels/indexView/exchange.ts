@@ -1,10 +1,10 @@
 import { withQuery } from '@common/texts/addresses'
 import { markets, topics } from '@common/backend/markets'
-import { exchangeNow, hearTime, keepTimeIn } from '@common/time/exchangeTime'
+import { exchangeNow, syncExchangeTime, storeClockOffsetIn } from '@common/time/exchangeTime'
 import { fetchRelayed } from '@kit/page/fetchRelayed'
 import { parseCandles, parseLiveCandle, type MarketType } from './candles'
 import type { CandleSource } from './datafeed'
-import { openLine, type Line, type TopicListener } from './line'
+import { openConnection, type Line, type TopicListener } from './line'
 
 const requestTimeoutMs = 10_000
 
@@ -23,7 +23,7 @@ export interface Exchange extends CandleSource {
 
 /** A worker has no access to the app's storage, so it measures the clock offset itself. */
 const clockOffsets = new Map<string, string>()
-keepTimeIn({
+storeClockOffsetIn({
   get: (name) => clockOffsets.get(name) ?? '',
   set: (name, value) => void clockOffsets.set(name, value),
 })
@@ -37,7 +37,7 @@ export function openExchange(address: string): Exchange {
 
   function connect(market: MarketType): void {
     connection?.close()
-    connection = openLine(address + backEnd[market].socket)
+    connection = openConnection(address + backEnd[market].socket)
     connectedMarket = market
     if (isPaused) connection.pause()
   }
@@ -54,7 +54,7 @@ export function openExchange(address: string): Exchange {
       try {
         const response = await fetchRelayed(request, { signal: AbortSignal.timeout(requestTimeoutMs) })
         const { date, age } = Object.fromEntries(response.headers)
-        hearTime(date, requestedAt, age)
+        syncExchangeTime(date, requestedAt, age)
         return response.ok ? parseCandles(await response.json(), interval) : undefined
       } catch {
         return undefined

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { hearFingers } from './fingers'
+import { watchGestures } from './fingers'
 
 /** The gestures in their order: "move 10". */
 let gestures: string[]
@@ -13,7 +13,7 @@ beforeEach(() => {
     (name: string) =>
     (...values: number[]) =>
       void gestures.push([name, ...values.map((value) => Number(value.toFixed(2)))].join(' '))
-  hearFingers(chart, {
+  watchGestures(chart, {
     hold: record('hold'),
     move: record('move'),
     release: record('release'),

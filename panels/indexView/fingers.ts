@@ -30,8 +30,8 @@ interface Grip extends Point {
 }
 
 /**
- * - `waiting`: one finger is down, and may still scroll the page, tap, move the candles or open the crosshair
- * - `moving`: one finger moves the candles, or two move and zoom them
+ * - `withTimeout`: one finger is down, and may still scroll the page, tap, move the candles or open the crosshair
+ * - `withBalanceRefresh`: one finger moves the candles, or two move and zoom them
  * - `pointing`: one finger moves the crosshair
  */
 type Gesture = 'nothing' | 'waiting' | 'moving' | 'pointing'
@@ -42,7 +42,7 @@ const isHeld = (gesture: Gesture) => gesture === 'waiting' || gesture === 'movin
  * Turns touches and mouse events into gestures. Each `hold` is followed by one `release`. The element needs
  * `touch-action: pan-y`, so that the browser takes over only touches that scroll the page.
  */
-export function hearFingers(element: HTMLElement, chart: ChartGestures): void {
+export function watchGestures(element: HTMLElement, chart: ChartGestures): void {
   const fingers = new Map<number, Point>()
   let gesture: Gesture = 'nothing'
   /** The positions since the last finger came down or was lifted. The chart has followed them to the last one. */

@@ -1,21 +1,21 @@
 import { expect, test } from 'vitest'
 import {
-  balanceVolume,
-  bands,
+  onBalanceVolume,
+  bollingerBands,
   commodityChannelIndex,
-  convergence,
+  macd,
   directionalMovement,
   easeOfMovement,
-  fadingMean,
+  exponentialMean,
   mean,
   priceOscillator,
   rateOfChange,
   relativeVigourIndex,
   relativeVolatilityIndex,
-  smoothedChange,
+  trix,
   stochasticRsi,
-  stopAndReverse,
-  strength,
+  parabolicSar,
+  relativeStrength,
   priceVolumeTrend,
   type Line,
 } from './formulas'
@@ -39,13 +39,13 @@ test('keeps a mean exact after a huge value has left its window', () => {
 
 test('begins an exponential mean with a simple one', () => {
   // 2 + (5 - 2) / 2, then + (3.5 - 3.5) / 2
-  expect(rounded(fadingMean([NaN, 1, 2, 3, 5, 3.5], 3))).toEqual(['-', '-', '-', 2, 3.5, 3.5])
+  expect(rounded(exponentialMean([NaN, 1, 2, 3, 5, 3.5], 3))).toEqual(['-', '-', '-', 2, 3.5, 3.5])
 })
 
 test('calculates the RSI from the gains and losses', () => {
   // Gains 2, 0, 1 and losses 0, 1, 0. First means 1 and 0.5, then 1 and 0.25.
-  expect(rounded(strength([10, 12, 11, 12], 2))).toEqual(['-', '-', 66.667, 80])
-  expect(strength([5, 5, 5], 2).at(-1)).toBe(50)
+  expect(rounded(relativeStrength([10, 12, 11, 12], 2))).toEqual(['-', '-', 66.667, 80])
+  expect(relativeStrength([5, 5, 5], 2).at(-1)).toBe(50)
 })
 
 // All worked out by hand.
@@ -76,7 +76,7 @@ test.each<[study: string, values: Line | undefined, expected: (number | '-')[]]>
   ],
   [
     'the parabolic stop',
-    stopAndReverse(
+    parabolicSar(
       // It waits below the first lows, is broken by the fourth candle, and comes down from the highest price.
       shapes([11, 10, 11], [13, 11, 13], [14, 12, 13], [12, 7, 8], [9, 8, 8], [8, 6, 7], [8, 7, 7]),
       0.1,
@@ -92,7 +92,7 @@ test.each<[study: string, values: Line | undefined, expected: (number | '-')[]]>
 test.each<[study: string, lines: Line[], expected: (number | '-')[][]]>([
   [
     'Bollinger bands',
-    bands([1, 3, 7], 2, 2),
+    bollingerBands([1, 3, 7], 2, 2),
     [
       ['-', 4, 9],
       ['-', 2, 5],
@@ -102,7 +102,7 @@ test.each<[study: string, lines: Line[], expected: (number | '-')[][]]>([
   [
     'MACD',
     // The long mean is 3, 5.667 and 8.556.
-    convergence([2, 4, 7, 10], 1, 2, 2),
+    macd([2, 4, 7, 10], 1, 2, 2),
     [
       ['-', 1, 1.333, 1.444],
       ['-', '-', 1.167, 1.352],
@@ -131,7 +131,7 @@ test.each<[study: string, lines: Line[], expected: (number | '-')[][]]>([
   [
     'TRIX',
     // Of the last step of 3, two thirds of two thirds of two thirds are left.
-    smoothedChange([3, 3, 3, 3, 3, 6], 2, 2),
+    trix([3, 3, 3, 3, 3, 6], 2, 2),
     [
       ['-', '-', '-', '-', 0, 29.63],
       ['-', '-', '-', '-', '-', 14.815],
@@ -139,7 +139,7 @@ test.each<[study: string, lines: Line[], expected: (number | '-')[][]]>([
   ],
   [
     'on balance volume',
-    balanceVolume(candles(10, 12, 12, 11, 10), 2),
+    onBalanceVolume(candles(10, 12, 12, 11, 10), 2),
     [
       [0, 2, 2, 0, -2],
       ['-', 1, 2, 1, -1],

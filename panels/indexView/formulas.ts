@@ -69,7 +69,7 @@ export function mean(line: Line, length: number): Line {
 }
 
 /** Returns the exponential moving average, which begins with a simple one. */
-export function fadingMean(line: Line, length: number, weight = 2 / (length + 1)): Line {
+export function exponentialMean(line: Line, length: number, weight = 2 / (length + 1)): Line {
   const first = line.findIndex((value) => !Number.isNaN(value)) + length - 1
   const means = emptyLine(line.length)
   let last = NaN
@@ -82,7 +82,7 @@ export function fadingMean(line: Line, length: number, weight = 2 / (length + 1)
 }
 
 /** Returns Wilder's moving average, which RSI and DMI use. */
-const wilderMean = (line: Line, length: number) => fadingMean(line, length, 1 / length)
+const wilderMean = (line: Line, length: number) => exponentialMean(line, length, 1 / length)
 
 /** Deviations are measured from the newest value, so that constant prices give exactly zero. */
 const standardDeviation = (line: Line, length: number): Line =>
@@ -99,14 +99,14 @@ const standardDeviation = (line: Line, length: number): Line =>
   })
 
 /** Returns the upper band, the mean and the lower band. `width` is in standard deviations. */
-export function bands(closes: Line, length: number, width: number): Line[] {
+export function bollingerBands(closes: Line, length: number, width: number): Line[] {
   const middles = mean(closes, length)
   const widths = standardDeviation(closes, length).map((value) => width * value)
   return [middles.map((middle, index) => middle + (widths[index] ?? NaN)), middles, subtract(middles, widths)]
 }
 
 /** Returns the parabolic SAR: a stop that follows the trend, faster with each new extreme, until a candle crosses it. */
-export function stopAndReverse(candles: Candles, step: number, limit: number): Line {
+export function parabolicSar(candles: Candles, step: number, limit: number): Line {
   // A falling trend is calculated as a rising one with negative prices.
   let isRising = true
   const top = ({ high, low }: Candle) => (isRising ? high : -low)
@@ -132,20 +132,20 @@ export function stopAndReverse(candles: Candles, step: number, limit: number): L
 }
 
 /** Returns the MACD line, its signal line, and twice their difference. */
-export function convergence(closes: Line, short: number, long: number, smooth: number): Line[] {
-  const line = subtract(fadingMean(closes, short), fadingMean(closes, long))
-  const signal = fadingMean(line, smooth)
+export function macd(closes: Line, short: number, long: number, smooth: number): Line[] {
+  const line = subtract(exponentialMean(closes, short), exponentialMean(closes, long))
+  const signal = exponentialMean(line, smooth)
   return [line, signal, subtract(line, signal).map((difference) => 2 * difference)]
 }
 
 /** Returns the percentage price oscillator and its signal line. */
 export function priceOscillator(closes: Line, short: number, long: number, smooth: number): Line[] {
-  const line = percentAbove(fadingMean(closes, short), fadingMean(closes, long))
-  return [line, fadingMean(line, smooth)]
+  const line = percentAbove(exponentialMean(closes, short), exponentialMean(closes, long))
+  return [line, exponentialMean(line, smooth)]
 }
 
 /** Returns the relative strength index; 50 while the price doesn't change. */
-export function strength(closes: Line, length: number): Line {
+export function relativeStrength(closes: Line, length: number): Line {
   const steps = changesOf(closes)
   const balance = wilderMean(steps, length)
   const movement = wilderMean(steps.map(Math.abs), length)
@@ -174,7 +174,7 @@ export function stochasticRsi(
   smooth: number,
   signal: number,
 ): Line[] {
-  const line = mean(stochastic(strength(closes, length), range), smooth)
+  const line = mean(stochastic(relativeStrength(closes, length), range), smooth)
   return [line, mean(line, signal)]
 }
 
@@ -183,7 +183,7 @@ export function relativeVolatilityIndex(closes: Line, range: number, length: num
   const steps = changesOf(closes)
   const volatility = standardDeviation(closes, range)
   const rises = volatility.map((value, index) => ((steps[index] ?? 0) > 0 ? value : value * 0))
-  return percentShare(fadingMean(rises, length), fadingMean(subtract(volatility, rises), length))
+  return percentShare(exponentialMean(rises, length), exponentialMean(subtract(volatility, rises), length))
 }
 
 /** Returns the mean of four values, of which the middle two count twice. */
@@ -247,8 +247,8 @@ export function rateOfChange(closes: Line, steps: number, smooth: number): Line[
 }
 
 /** Returns TRIX: the change of a triple-smoothed price from candle to candle, in percent, and its mean. */
-export function smoothedChange(closes: Line, length: number, smooth: number): Line[] {
-  const smoothed = [1, 2, 3].reduce((line) => fadingMean(line, length), closes)
+export function trix(closes: Line, length: number, smooth: number): Line[] {
+  const smoothed = [1, 2, 3].reduce((line) => exponentialMean(line, length), closes)
   return rateOfChange(smoothed, 1, smooth)
 }
 
@@ -256,7 +256,7 @@ export function smoothedChange(closes: Line, length: number, smooth: number): Li
  * Returns the on-balance volume and its mean: the volume of rising candles less that of falling ones, since the beginning of
  * `first`.
  */
-export function balanceVolume(candles: Candles, smooth: number, first = candles): Line[] {
+export function onBalanceVolume(candles: Candles, smooth: number, first = candles): Line[] {
   const steps = changesOf(candles.map(({ close }) => close))
   const signedVolumes = candles.map(({ volume }, index) => volume * Math.sign(steps[index] ?? NaN))
   const line = runningTotal(signedVolumes, candles, first)

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { FakeWebSocket } from '../socket/testing'
-import { openLine } from './line'
+import { openConnection } from './line'
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -13,7 +13,7 @@ afterEach(() => {
 })
 
 test('follows one topic at a time, and reconnects five seconds after each loss', async () => {
-  const connection = openLine('http://a.lines/market/market-ws')
+  const connection = openConnection('http://a.lines/market/market-ws')
   const received: string[] = []
   const onGap = vi.fn()
   const follow = (topic: string) =>
@@ -42,7 +42,7 @@ test('follows one topic at a time, and reconnects five seconds after each loss',
 })
 
 test('reconnects at once on request, stays disconnected during a pause, and never reopens after closing', async () => {
-  const connection = openLine('https://a.lines/swap/swap-ws')
+  const connection = openConnection('https://a.lines/swap/swap-ws')
   await vi.advanceTimersByTimeAsync(0)
   FakeWebSocket.opened[0]?.accept()
   connection.reconnect()

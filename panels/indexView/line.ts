@@ -8,10 +8,10 @@ export interface TopicListener {
   onGap(): void
 }
 
-export type Line = ReturnType<typeof openLine>
+export type Line = ReturnType<typeof openConnection>
 
 /** One connection to a market socket, with one topic at a time. A lost one is opened again after five seconds. */
-export function openLine(endpoint: string) {
+export function openConnection(endpoint: string) {
   let listener: TopicListener | undefined
   let subscription: StompSubscription | undefined
   let hasGap = false

@@ -1,9 +1,9 @@
 import '@common/styles/tokens.css'
 import './page.css'
-import { steadyNow } from '@common/time/steadyNow'
-import { expose, fetchFiles, followShown, installPageScript, post, whenReady } from '@kit/page'
+import { monotonicNow } from '@common/time/steadyNow'
+import { expose, fetchFiles, watchVisibility, installPageScript, post, whenReady } from '@kit/page'
 import type { MarketType } from './candles'
-import { hearFingers } from './fingers'
+import { watchGestures } from './fingers'
 import type { ChartEvent } from './chart'
 import type { ChartCommands } from './worker'
 import workerFile from './worker?worker&url'
@@ -65,7 +65,7 @@ new ResizeObserver(([change]) => {
   if (width && height) call('resize', { width, height, ratio: devicePixelRatio })
 }).observe(element)
 
-hearFingers(canvas, {
+watchGestures(canvas, {
   hold: () => call('hold'),
   move: (by) => call('move', by),
   release: (speed) => call('release', speed),
@@ -137,13 +137,13 @@ addEventListener('online', () => {
   if (hiddenAt === Infinity) call('resume')
   else hiddenAt = 0
 })
-followShown((_, isVisible) => {
+watchVisibility((_, isVisible) => {
   clearTimeout(pauseTimer)
   if (!isVisible) {
-    hiddenAt = Math.min(hiddenAt, steadyNow())
+    hiddenAt = Math.min(hiddenAt, monotonicNow())
     pauseTimer = setTimeout(() => call('pause'), shortAbsenceMs)
   } else {
-    if (steadyNow() - hiddenAt > shortAbsenceMs) call('resume')
+    if (monotonicNow() - hiddenAt > shortAbsenceMs) call('resume')
     hiddenAt = Infinity
   }
 })

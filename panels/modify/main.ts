@@ -1,6 +1,6 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
-import { installPageScript, report, whenReady } from '@kit/page'
+import { installPageScript, emitTitleEvent, whenReady } from '@kit/page'
 import { createApp } from 'vue'
 import Editor from './Editor.vue'
 
@@ -8,4 +8,4 @@ import Editor from './Editor.vue'
 
 installPageScript()
 createApp(Editor).mount('#editor')
-whenReady(() => report('message'))
+whenReady(() => emitTitleEvent('message'))

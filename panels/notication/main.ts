@@ -1,7 +1,7 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import './page.css'
-import { installPageScript, report, whenReady } from '@kit/page'
+import { installPageScript, emitTitleEvent, whenReady } from '@kit/page'
 import { exposeForJson } from '../exposeForJson'
 
 /** A banner about a C2C order. Other members write its texts, so they are never inserted as markup. */
@@ -42,8 +42,8 @@ exposeForJson(
   },
 )
 
-findElement('todo').onclick = () => report('todo')
-findElement('close').onclick = () => report('close')
+findElement('todo').onclick = () => emitTitleEvent('todo')
+findElement('close').onclick = () => emitTitleEvent('close')
 
 let startY = 0
 addEventListener('touchstart', ({ touches }) => void (startY = touches[0]?.clientY ?? 0), { passive: true })
@@ -54,9 +54,9 @@ addEventListener(
     const isAtEdge = touchY < edgePx && startY > 2 * edgePx
     if (startY - touchY <= dismissPx && !isAtEdge) return
     startY = -Infinity
-    report('close')
+    emitTitleEvent('close')
   },
   { passive: true },
 )
 
-whenReady(() => report('message'))
+whenReady(() => emitTitleEvent('message'))

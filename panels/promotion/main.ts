@@ -1,7 +1,7 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import './page.css'
-import { expose, installPageScript, report, whenReady } from '@kit/page'
+import { expose, installPageScript, emitTitleEvent, whenReady } from '@kit/page'
 import coin from 'cryptocurrency-icons/svg/color/doge.svg'
 import { exposeForJson } from '../exposeForJson'
 
@@ -18,5 +18,5 @@ exposeForJson('setLanguage', (texts: Record<string, string>) => {
 })
 expose('setLangCode', (code: string) => void (document.documentElement.lang = code.replace('_', '-')))
 
-for (const button of document.querySelectorAll('button')) button.onclick = () => report(button.name)
-whenReady(() => report('ready'))
+for (const button of document.querySelectorAll('button')) button.onclick = () => emitTitleEvent(button.name)
+whenReady(() => emitTitleEvent('ready'))

@@ -1,6 +1,6 @@
 import '@kit/styles/base.css'
 import './page.css'
-import { expose, installPageScript, report } from '@kit/page'
+import { expose, installPageScript, emitTitleEvent } from '@kit/page'
 
 /** A video above the app. A tap outside closes it. */
 
@@ -20,6 +20,6 @@ if (frame && video) {
   document.addEventListener('click', ({ target }) => {
     if (target instanceof Node && frame.contains(target)) return
     video.pause()
-    report('close')
+    emitTitleEvent('close')
   })
 }

@@ -1,12 +1,12 @@
-import { keptFor, type Kept } from '@common/halves/kept'
+import { memberStorage, type StoredValue } from '@common/halves/kept'
 import { earn as earnProducts } from '@common/backend/earn'
 import { allOf, type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
-import { latest } from '@common/asking/latest'
-import { amountOf, Decimal } from '@common/numbers/decimal'
+import { staleGuard } from '@common/asking/latest'
+import { toDecimal, Decimal } from '@common/numbers/decimal'
 import type { EarnIncome } from '@common/records/earn'
 import type { SpotWallet, SwapWallet } from '@common/records/wallets'
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 import { bus } from '@kit'
 import { defineStore } from 'pinia'
 import { computed, shallowRef, watch } from 'vue'
@@ -65,13 +65,13 @@ export const useAccounts = defineStore('accounts', () => {
   /** From the last visit, as long as the currency is the same. */
   const remembered = computed<Totals>(() => {
     if (!member.value) return {}
-    const last = keptFor({ uid: member.value })
+    const last = memberStorage({ uid: member.value })
     if (last.totalsCurrency.get() !== root.quonCurrency) return {}
-    const rate = amountOf(last.totalsRate.get())
+    const rate = toDecimal(last.totalsRate.get())
     return {
-      cash: amountOf(last.spotTotal.get()),
-      contract: amountOf(last.contractTotal.get()),
-      financial: rate && amountOf(last.earnings.get()?.walletTotal)?.times(rate),
+      cash: toDecimal(last.spotTotal.get()),
+      contract: toDecimal(last.contractTotal.get()),
+      financial: rate && toDecimal(last.earnings.get()?.walletTotal)?.times(rate),
     }
   })
 
@@ -80,8 +80,8 @@ export const useAccounts = defineStore('accounts', () => {
     if (!rate) return {}
     return {
       cash: holdings.value && prices.value && sumOf(holdings.value).times(rate),
-      contract: amountOf(contract.value?.equity)?.times(rate).toDecimalPlaces(2),
-      financial: amountOf(earn.value?.walletTotal)?.times(rate),
+      contract: toDecimal(contract.value?.equity)?.times(rate).toDecimalPlaces(2),
+      financial: toDecimal(earn.value?.walletTotal)?.times(rate),
     }
   })
 
@@ -107,10 +107,10 @@ export const useAccounts = defineStore('accounts', () => {
 
   function remember(): void {
     if (!member.value || !fiat.rate) return
-    const last = keptFor({ uid: member.value })
+    const last = memberStorage({ uid: member.value })
     const { cash, contract, financial } = known.value
     const isSameCurrency = last.totalsCurrency.get() === root.quonCurrency
-    const remember = <Value>(thing: Kept<Value>, value?: Value) => {
+    const remember = <Value>(thing: StoredValue<Value>, value?: Value) => {
       if (value !== undefined) thing.set(value)
       else if (!isSameCurrency) thing.forget()
     }
@@ -124,7 +124,7 @@ export const useAccounts = defineStore('accounts', () => {
 
   watch([known, all], remember)
 
-  const next = latest(() => member.value)
+  const next = staleGuard(() => member.value)
   let pricedAt = -Infinity
 
   /**
@@ -135,8 +135,8 @@ export const useAccounts = defineStore('accounts', () => {
   async function refresh({ anew = false } = {}): Promise<boolean | Envelope> {
     if (!member.value) return false
     const isWanted = next()
-    const needsPrices = anew || !prices.value || steadyNow() - pricedAt > priceLife
-    if (needsPrices) pricedAt = steadyNow()
+    const needsPrices = anew || !prices.value || monotonicNow() - pricedAt > priceLife
+    if (needsPrices) pricedAt = monotonicNow()
     const [inSpot, inContracts, inEarn] = await Promise.all([
       call(wallets.assets),
       call(wallets.swapWallet),

@@ -1,13 +1,13 @@
-import { gateWith } from '@common/proofs/gate'
+import { createPermissionCheck } from '@common/proofs/gate'
 import { closePopups, pages } from '@kit'
 import { refreshSecurity } from '../session/refreshMember'
 import { useUserStore } from '../session/user'
-import { askPopup } from '../views/askPopup'
+import { openPopup } from '../views/askPopup'
 import { confirm } from '../views/dialog/confirm'
 import { assetPopups } from './popups'
 
 /** May the member do this with his money? If not, he hears why. */
-export const may = gateWith({
+export const checkPermission = createPermissionCheck({
   security: () => useUserStore().userSetting,
   renew: refreshSecurity,
   place: pages.current,
@@ -15,6 +15,6 @@ export const may = gateWith({
   showNeeds(needs, title) {
     // The sheet from which he has asked makes way.
     closePopups()
-    void askPopup(assetPopups.proofs, { needs, title })
+    void openPopup(assetPopups.proofs, { needs, title })
   },
 })

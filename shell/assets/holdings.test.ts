@@ -1,4 +1,4 @@
-import type { Thumb } from '@common/records/markets'
+import type { Ticker } from '@common/records/markets'
 import type { SpotWallet } from '@common/records/wallets'
 import { expect, test } from 'vitest'
 import { coinText, holdingsOf, inOrder, matching, pricesFrom, sumOf } from './holdings'
@@ -11,7 +11,7 @@ const wallet = (unit: string, balance: number | string, others: Partial<SpotWall
   coin: { unit, name: unit, quantityScale: 8, usdRate: 0, canRecharge: 1, canWithdraw: 1 },
   ...others,
 })
-const ticker = (symbol: string, usdRate: number) => ({ symbol, usdRate }) as Thumb
+const ticker = (symbol: string, usdRate: number) => ({ symbol, usdRate }) as Ticker
 const prices = pricesFrom([ticker('BTC/USDT', 50_000), ticker('BTC/USDC', 1), ticker('DOGE/USDT', 0.1)])
 const names = (holdings: { wallet: SpotWallet }[]) =>
   holdings.map(({ wallet: { coinId } }) => coinId).join(' ')

@@ -1,18 +1,18 @@
 import { filterCode } from '@common/texts/searchWord'
-import { figure } from '@common/numbers'
-import { amountOrZero, Decimal } from '@common/numbers/decimal'
-import { coinOf } from '@common/records/pairs'
-import type { Thumb } from '@common/records/markets'
-import { freeIn, type SpotWallet } from '@common/records/wallets'
+import { formatDecimal } from '@common/numbers'
+import { toDecimalOrZero, Decimal } from '@common/numbers/decimal'
+import { baseCoinOf } from '@common/records/pairs'
+import type { Ticker } from '@common/records/markets'
+import { availableIn, type SpotWallet } from '@common/records/wallets'
 
 /** In USDT, by coin. */
 export type Prices = ReadonlyMap<string, number>
 
 /** A coin is worth what its first pair says. */
-export function pricesFrom(tickers: readonly Thumb[]): Prices {
+export function pricesFrom(tickers: readonly Ticker[]): Prices {
   const prices = new Map<string, number>()
   for (const { symbol, usdRate } of tickers) {
-    const coin = coinOf(symbol)
+    const coin = baseCoinOf(symbol)
     if (usdRate > 0 && !prices.has(coin)) prices.set(coin, usdRate)
   }
   return prices.set('USDT', 1)
@@ -31,8 +31,8 @@ export interface Holding {
 
 export function holdingsOf(wallets: readonly SpotWallet[], prices?: Prices): Holding[] {
   return wallets.map((wallet) => {
-    const free = amountOrZero(freeIn(wallet))
-    const held = amountOrZero(wallet.frozenBalance).plus(amountOrZero(wallet.releaseBalance))
+    const free = toDecimalOrZero(availableIn(wallet))
+    const held = toDecimalOrZero(wallet.frozenBalance).plus(toDecimalOrZero(wallet.releaseBalance))
     return { wallet, free, held, whole: free.plus(held), price: prices?.get(wallet.coin.unit) }
   })
 }
@@ -47,7 +47,7 @@ export const sumOf = (holdings: readonly Holding[]): Decimal =>
 
 /** An amount as people read it: cut to the coin's decimals. */
 export const coinText = (amount: Decimal, { coin }: Pick<SpotWallet, 'coin'>): string =>
-  figure(amount, coin.quantityScale || 4)
+  formatDecimal(amount, coin.quantityScale || 4)
 
 /** Less than this, in the user's currency, puts a coin behind all that are worth something. */
 const noticeable = 0.01

@@ -1,5 +1,5 @@
-import type { Need } from '@common/proofs/permissions'
-import type { CoinNetwork, Figure } from '@common/records/wallets'
+import type { Requirement } from '@common/proofs/permissions'
+import type { CoinNetwork, DecimalValue } from '@common/records/wallets'
 import { popup } from '../views/popups'
 import type { WithdrawalType } from './withdraw/types'
 
@@ -8,13 +8,13 @@ export const assetPopups = {
     entrance: 'slide-in-bottom',
   }),
   /** What a member has to verify before he may do something with his money. */
-  proofs: popup<{ needs: readonly Need[]; title?: string }>(
+  proofs: popup<{ needs: readonly Requirement[]; title?: string }>(
     '/pages/exchange/components/assets/popupCondition',
   ),
   withdrawalType: popup<{ coinId: string }, WithdrawalType>('/pages/exchange/components/assets/popupType'),
   /** The answer is the network's `protocol`. `unitRate` is what the coin is worth in US dollars. */
   network: popup<
-    { list: readonly CoinNetwork[]; protocol?: string; unit: string; unitRate?: Figure },
+    { list: readonly CoinNetwork[]; protocol?: string; unit: string; unitRate?: DecimalValue },
     string
   >('/pages/exchange/components/assets/popupNetwork'),
   risk: popup<object, true>('/pages/exchange/components/assets/popupRiskWarn'),

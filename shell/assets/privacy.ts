@@ -1,8 +1,8 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 
-const read = () => kept.showsAssets.get() === 1
+const read = () => deviceStorage.showsAssets.get() === 1
 
 /** Does the member let everybody who looks over his shoulder see what he owns? */
 export const usePrivacy = defineStore('privacy', () => {
@@ -10,7 +10,7 @@ export const usePrivacy = defineStore('privacy', () => {
 
   function toggle(): void {
     isOpen.value = !isOpen.value
-    kept.showsAssets.set(isOpen.value ? 1 : 2)
+    deviceStorage.showsAssets.set(isOpen.value ? 1 : 2)
   }
 
   return {

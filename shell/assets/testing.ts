@@ -1,4 +1,4 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { bus, pages, startScreen, usePage } from '@kit'
 import { shownToast } from '@kit/screen/notices'
 import { topPopup } from '@kit/screen/popups'
@@ -40,13 +40,13 @@ export async function openForm<Parts extends object>(setup: () => Parts, answers
 
   const page = (setup: () => unknown) => async () => ({ default: defineComponent(() => (setup(), () => [])) })
   const others = [
-    ways.money.withdrawn.path,
-    ways.records.chain.path,
+    routes.money.withdrawn.path,
+    routes.records.chain.path,
     popups.dialog.path,
     assetPopups.network.path,
   ]
-  const home = ways.markets.home.path
-  const form = ways.money.assets.path
+  const home = routes.markets.home.path
+  const form = routes.money.assets.path
   let opened: (parts: Parts) => void
   const open = () =>
     new Promise<Parts>((resolve) => {

@@ -3,7 +3,7 @@ import type { TestPhone } from '@kit/testing'
 import { effectScope } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { testShell } from '../testing'
-import { tellAtHome } from './atHome'
+import { schedulePrompt } from './atHome'
 
 const [home, chat] = ['/pages/home/home', '/pages/exchange/common']
 const told: string[] = []
@@ -21,7 +21,7 @@ beforeEach(() => {
   })
   const saying = (text: string) => async () => () => void told.push(text)
   scope = effectScope()
-  scope.run(() => tellAtHome(async () => undefined, saying('order'), saying('offer')))
+  scope.run(() => schedulePrompt(async () => undefined, saying('order'), saying('offer')))
 })
 afterEach(() => {
   scope.stop()

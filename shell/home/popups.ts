@@ -1,11 +1,11 @@
 import type { Gift } from '@common/halves/bridge'
 import type { PaymentOrder } from '@common/money/paymentCode'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 import { popup } from '../views/popups'
 
 interface Payment extends PaymentOrder {
   /** What the member has of the coin. */
-  balance: Figure
+  balance: DecimalValue
   phone: string
   picture?: string
 }

@@ -1,11 +1,11 @@
 import { keptList } from '@common/halves/kept'
 import { computed, shallowRef, watch } from 'vue'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { useI18nStore } from '../session/i18n'
 
 /**
  * What the exchange says on the home tab, in the user's language. That of the last visit is there at once, so that
- * nothing below it moves. `ask` gives nothing when it can't be had, `pulls` tells when it is to be renewed.
+ * nothing below it moves. `queryForm` gives nothing when it can't be had, `pulls` tells when it is to be renewed.
  */
 export function useNews<Entry>(
   name: string,
@@ -16,7 +16,7 @@ export function useNews<Entry>(
   const key = () => `${name}_${i18n.langCode}`
   const entries = shallowRef(keptList<Entry>(key()).get())
 
-  const load = useFirstLoad(async () => {
+  const load = useAsyncData(async () => {
     const askedFor = key()
     const found = await ask()
     if (!found || askedFor !== key()) return false

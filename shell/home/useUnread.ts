@@ -1,7 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { idleTime, usePage } from '@kit'
 import { computed, shallowRef } from 'vue'
-import { arrived } from '@common/asking/arrived'
+import { loadWithRetry } from '@common/asking/arrived'
 import { useUserStore } from '../session/user'
 
 /** Has the exchange told the member something that he hasn't read yet? Asked whenever the home tab has come to rest. */
@@ -14,8 +14,8 @@ export function useUnread() {
     if (!member) return
     await idleTime()
     const [{ call }, { messages }] = await Promise.all([
-      arrived(() => import('../requests/exchange')),
-      arrived(() => import('@common/backend/messages')),
+      loadWithRetry(() => import('../requests/exchange')),
+      loadWithRetry(() => import('@common/backend/messages')),
     ])
     const answer = await call(messages.unreadCount)
     if (succeeded(answer)) known.value = { member, count: Number(answer.data) || 0 }

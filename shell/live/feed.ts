@@ -1,14 +1,14 @@
 import { topics } from '@common/backend/markets'
 import { parseJson } from '@common/records/json'
 import type { Market } from '@common/records/markets'
-import { holdLine, phone } from '@kit'
+import { pausePreloading, phone } from '@kit'
 import { defineStore } from 'pinia'
 import { markRaw } from 'vue'
 import { useLineWatch } from '../session/lineWatch'
 import { useRootStore } from '../session/root'
-import { signsOfLife } from './signsOfLife'
+import { watchSilence } from './signsOfLife'
 import { socket } from './socket'
-import { onLostTouch, shortAbsence } from './lostTouch'
+import { onConnectionLoss, shortBackgroundMs } from './lostTouch'
 
 const endpoints = { spot: '/market/market-ws', contract: '/swap/swap-ws' }
 /** Each pair has news several times a minute, so these topics never fall silent while their line lives. */
@@ -34,7 +34,7 @@ function marketFeed(market: Market) {
   let closing: ReturnType<typeof setTimeout> | undefined
   /** Nothing is preloaded until the first prices are there. */
   let letGo = () => {}
-  const life = signsOfLife({
+  const life = watchSilence({
     isQuiet: () => isAway || (Boolean(line?.socketStatus) && !heard.has(steady[market])),
     silent() {
       void useLineWatch().check()
@@ -59,7 +59,7 @@ function marketFeed(market: Market) {
   function open(): void {
     line?.close()
     letGo()
-    if (heard.has(steady[market])) letGo = holdLine()
+    if (heard.has(steady[market])) letGo = pausePreloading()
     line = new socket(useRootStore().exchangeUrl + endpoints[market])
     line.on('loss', () => void useLineWatch().check())
     line.on('error', () => line?.reconnection())
@@ -79,14 +79,14 @@ function marketFeed(market: Market) {
   /** A trader who turns a page or looks at a message is back in a moment. */
   function restUnlessWanted(): void {
     clearTimeout(closing)
-    if (!isWanted()) closing = setTimeout(close, shortAbsence)
+    if (!isWanted()) closing = setTimeout(close, shortBackgroundMs)
     else if (!line) {
       open()
       life.expect()
     }
   }
 
-  onLostTouch(() => {
+  onConnectionLoss(() => {
     close()
     restUnlessWanted()
   })

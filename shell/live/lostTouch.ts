@@ -1,10 +1,10 @@
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 import { phone } from '@kit'
 import { watch } from 'vue'
 import { useRootStore } from '../session/root'
 
 /** Calls when another way leads to the exchange: the network is back, or the app has moved to another line. */
-export function onNewWay(listener: () => void): () => void {
+export function onReconnect(listener: () => void): () => void {
   const stop = [
     phone.network.onChange(({ connected }) => connected && listener()),
     watch(
@@ -16,16 +16,16 @@ export function onNewWay(listener: () => void): () => void {
 }
 
 /** A phone that was away for a shorter time, in ms, still has its connections. */
-export const shortAbsence = 10_000
+export const shortBackgroundMs = 10_000
 
 /** Calls when news may have been missed although nobody has said so: the old way is gone, or the phone has slept. */
-export function onLostTouch(listener: () => void): () => void {
+export function onConnectionLoss(listener: () => void): () => void {
   let leftAt = Infinity
   const stop = [
-    onNewWay(listener),
-    phone.runtime.onBackground(() => (leftAt = steadyNow())),
+    onReconnect(listener),
+    phone.runtime.onBackground(() => (leftAt = monotonicNow())),
     phone.runtime.onForeground(() => {
-      if (steadyNow() - leftAt > shortAbsence) listener()
+      if (monotonicNow() - leftAt > shortBackgroundMs) listener()
       leftAt = Infinity
     }),
   ]

@@ -1,11 +1,11 @@
-import { lineOf, topics, type MarketLine } from '@common/backend/markets'
-import type { LatestTrade, Pair, Thumb, TradePlateSide } from '@common/records/markets'
+import { marketSegment, topics, type MarketSegment } from '@common/backend/markets'
+import type { LatestTrade, Pair, Ticker, OrderBookSide } from '@common/records/markets'
 import { bus } from '@kit'
-import { hearTopic } from './useTopic'
+import { subscribeTopic } from './useTopic'
 
 interface KlineRequest {
   eventName: 'addKline' | 'removeKline'
-  symbolType: MarketLine
+  symbolType: MarketSegment
   symbol: Pair
 }
 
@@ -14,12 +14,12 @@ declare module '@kit/bus' {
     /** Starts and ends the relay of a pair's order book and trades, for all who listen to them. */
     kline_event: KlineRequest
     /** Every ticker of a market. */
-    thumb_market: Thumb
-    thumb_swap: Thumb
+    thumb_market: Ticker
+    thumb_swap: Ticker
     /** One whole side of a pair's order book. */
-    [deep: `deep_${MarketLine}_${string}`]: TradePlateSide
+    [deep: `deep_${MarketSegment}_${string}`]: OrderBookSide
     /** New trades of a pair, the latest one last. */
-    [order: `order_${MarketLine}_${string}`]: LatestTrade[]
+    [order: `order_${MarketSegment}_${string}`]: LatestTrade[]
   }
 }
 
@@ -31,12 +31,12 @@ export function relayMarkets(): void {
   /** What is relayed now: how to end it, by the name of its event. */
   const relays = new Map<string, () => void>()
 
-  function relay(line: MarketLine, topic: string, event: string): void {
-    const market = line === lineOf.spot ? 'spot' : 'contract'
+  function relay(line: MarketSegment, topic: string, event: string): void {
+    const market = line === marketSegment.spot ? 'spot' : 'contract'
     if (!relays.has(event))
       relays.set(
         event,
-        hearTopic(market, topic, (body) => bus.emit(event, body)),
+        subscribeTopic(market, topic, (body) => bus.emit(event, body)),
       )
   }
 
@@ -45,7 +45,7 @@ export function relayMarkets(): void {
     relays.delete(event)
   }
 
-  for (const line of Object.values(lineOf)) {
+  for (const line of Object.values(marketSegment)) {
     const event = `thumb_${line}`
     bus.onDemand(event, (isHeard) => (isHeard ? relay(line, topics.thumb(line), event) : end(event)))
   }

@@ -1,13 +1,13 @@
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 import { shallowRef, type Ref } from 'vue'
 
 /** Prices that haven't moved for so long, in ms, don't pass for live ones any more. */
-const longestSilence = 10_000
+const staleAfterMs = 10_000
 /** After so much silence something is done about it: in time, mostly, for nobody to notice. */
-const alarm = 6000
+const reconnectAfterMs = 6000
 
 /** Tells whether a market still speaks. */
-export function signsOfLife(source: {
+export function watchSilence(source: {
   /** Is there nothing that would have to be heard all the time? */
   isQuiet(): boolean
   /** Called after a few seconds, and in longer and longer steps as long as the silence lasts. */
@@ -21,19 +21,19 @@ export function signsOfLife(source: {
   let watching: ReturnType<typeof setInterval> | undefined
 
   function hear(): void {
-    heardAt = steadyNow()
+    heardAt = monotonicNow()
     alarms = 0
     isLive.value = true
   }
 
   function check(): void {
-    const now = steadyNow()
+    const now = monotonicNow()
     // A phone that was busy or asleep has heard nothing either.
-    const isLate = now - checkedAt > alarm / 2
+    const isLate = now - checkedAt > reconnectAfterMs / 2
     checkedAt = now
     if (isLate || source.isQuiet()) return hear()
-    isLive.value = now - heardAt < longestSilence
-    if (now - Math.max(heardAt, alarmedAt) < alarm * 2 ** Math.min(alarms, 4)) return
+    isLive.value = now - heardAt < staleAfterMs
+    if (now - Math.max(heardAt, alarmedAt) < reconnectAfterMs * 2 ** Math.min(alarms, 4)) return
     alarmedAt = now
     alarms++
     source.silent()
@@ -45,7 +45,7 @@ export function signsOfLife(source: {
     /** Starts afresh. */
     expect() {
       clearInterval(watching)
-      checkedAt = steadyNow()
+      checkedAt = monotonicNow()
       hear()
       watching = setInterval(check, 1000)
     },

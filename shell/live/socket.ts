@@ -1,12 +1,12 @@
 import { transportAddress } from '@common/backend/markets'
 import { waitUntil } from '@common/time/waitUntil'
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 import { phone, type SocketConnection } from '@kit'
 import { type Frame, frameText, framesOf, headerOf, heartBeat } from './stomp'
 
 /** How often both sides offer a sign of life, in milliseconds. */
-const beat = 10_000
-const pauseAfterLoss = 5000
+const heartbeatMs = 10_000
+const reconnectDelayMs = 5000
 
 /**
  * A market socket. It tells a loss at once, but doesn't reconnect by itself: five seconds later it calls its "error"
@@ -86,12 +86,12 @@ export class socket {
     })
     this.socketInstance = connection
     // Until the other side has said how often it speaks, our own offer holds: an attempt may hang as well.
-    this.expectSignsOfLife(beat)
+    this.expectSignsOfLife(heartbeatMs)
   }
 
   private greet(): void {
     this.socketStatus = true
-    this.send('CONNECT', { 'accept-version': '1.1,1.0', 'heart-beat': `${beat},${beat}` })
+    this.send('CONNECT', { 'accept-version': '1.1,1.0', 'heart-beat': `${heartbeatMs},${heartbeatMs}` })
     for (const [destination, { id }] of this.subscribeList) this.send('SUBSCRIBE', { id, destination })
     for (const tell of this.opened.splice(0)) tell()
   }
@@ -101,7 +101,7 @@ export class socket {
   }
 
   private hear(message: string): void {
-    this.lastHeard = steadyNow()
+    this.lastHeard = monotonicNow()
     for (const frame of framesOf(message)) {
       if (this.isClosed) return // by the listener that heard the frame before
       if (frame.command === 'MESSAGE')
@@ -113,18 +113,19 @@ export class socket {
   /** The other side names what it can send and what it wants; 0 is nothing. */
   private agreeOnHeartBeats(frame: Frame): void {
     const [sends = 0, wants = 0] = headerOf(frame, 'heart-beat').split(',').map(Number)
-    this.expectSignsOfLife(sends && Math.max(sends, beat))
+    this.expectSignsOfLife(sends && Math.max(sends, heartbeatMs))
     clearInterval(this.pulse)
-    if (wants) this.pulse = setInterval(() => this.socketInstance?.send(heartBeat), Math.max(wants, beat))
+    if (wants)
+      this.pulse = setInterval(() => this.socketInstance?.send(heartBeat), Math.max(wants, heartbeatMs))
   }
 
   /** Old prices must not pass for live ones: three beats of silence are a loss. */
   private expectSignsOfLife(every: number): void {
-    this.lastHeard = steadyNow()
+    this.lastHeard = monotonicNow()
     this.stopWatch?.()
     const look = () => {
       const end = this.lastHeard + 3 * every
-      if (steadyNow() < end) this.stopWatch = waitUntil(end, look)
+      if (monotonicNow() < end) this.stopWatch = waitUntil(end, look)
       else this.lose()
     }
     if (every) look()
@@ -132,7 +133,7 @@ export class socket {
 
   private lose(): void {
     this.drop()
-    this.loss = setTimeout(() => this.handlers.error?.(), pauseAfterLoss)
+    this.loss = setTimeout(() => this.handlers.error?.(), reconnectDelayMs)
     this.handlers.loss?.()
   }
 

@@ -8,7 +8,7 @@ import { defineComponent, ref, shallowRef, type Ref } from 'vue'
 import '../requests/lines' // comes late in the app, but not in a test
 import { useRootStore } from '../session/root'
 import { sayOf, testSettings, testShell, topicsOf } from '../testing'
-import { hearTopic, useTopic } from './useTopic'
+import { subscribeTopic, useTopic } from './useTopic'
 
 const thumbs = '/topic/market/thumb'
 const tradesOf = (pair: string) => `/topic/market/trade/${pair}`
@@ -114,8 +114,8 @@ describe('a topic', () => {
   test('is subscribed once and read once, however many listen', () => {
     const heard: unknown[] = []
     const stop = [
-      hearTopic('spot', thumbs, (body) => heard.push(body)),
-      hearTopic('spot', thumbs, (body) => heard.push(body)),
+      subscribeTopic('spot', thumbs, (body) => heard.push(body)),
+      subscribeTopic('spot', thumbs, (body) => heard.push(body)),
     ]
     spot().open()
     expect(topicsOf(spot())).toEqual([thumbs])
@@ -133,7 +133,7 @@ describe('a topic', () => {
 
   test('brings records and lists, and nothing else', () => {
     const heard = vi.fn()
-    hearTopic('spot', thumbs, heard)
+    subscribeTopic('spot', thumbs, heard)
     spot().open()
     for (const junk of [null, 7, 'x']) sayOf(phone, thumbs, junk)
     expect(heard).not.toHaveBeenCalled()
@@ -143,10 +143,10 @@ describe('a topic', () => {
     const report = vi.fn()
     vi.stubGlobal('reportError', report)
     const heard = vi.fn()
-    hearTopic('spot', thumbs, () => {
+    subscribeTopic('spot', thumbs, () => {
       throw new Error('of a screen')
     })
-    hearTopic('spot', thumbs, heard)
+    subscribeTopic('spot', thumbs, heard)
     spot().open()
     sayOf(phone, thumbs, {})
     expect([heard.mock.calls.length, report.mock.calls.length]).toEqual([1, 1])
@@ -157,11 +157,11 @@ describe('a topic', () => {
 describe('the socket of a market', () => {
   test('is opened for the first who listens, and closed a while after the last', async () => {
     expect(phone.sockets.opened).toHaveLength(0)
-    const stop = hearTopic('spot', thumbs, () => {})
+    const stop = subscribeTopic('spot', thumbs, () => {})
     spot().open()
     stop()
     await after(5000)
-    hearTopic('spot', tradesOf('BTC/USDT'), () => {})()
+    subscribeTopic('spot', tradesOf('BTC/USDT'), () => {})()
     await after(9000)
     expect(spot().isOpen).toBe(true)
     await after(1000)
@@ -169,7 +169,7 @@ describe('the socket of a market', () => {
   })
 
   test('rests while the app is away, and is back with it', async () => {
-    hearTopic('spot', thumbs, () => {})
+    subscribeTopic('spot', thumbs, () => {})
     spot().open()
     phone.runtime.toBackground()
     await after(5000)
@@ -203,11 +203,11 @@ describe('the socket of a market', () => {
       },
     ],
   ])('brings everything again after %s', async (_, line, happen) => {
-    hearTopic('spot', thumbs, () => {})
+    subscribeTopic('spot', thumbs, () => {})
     const before = spot()
     before.open()
     happen()
-    const stop = hearTopic('spot', tradesOf('BTC/USDT'), () => {})
+    const stop = subscribeTopic('spot', tradesOf('BTC/USDT'), () => {})
     await after(5000)
     spot().open()
     expect(before.isOpen).toBe(false)
@@ -222,7 +222,7 @@ describe('the socket of a market', () => {
     ['falls silent', 9000, () => {}],
   ])('leaves a line that %s for one that lives', async (_, most, die) => {
     const [inUse = ''] = testSettings.lines.slice(-1)
-    hearTopic('spot', thumbs, () => {})
+    subscribeTopic('spot', thumbs, () => {})
     spot().open()
     sayOf(phone, thumbs, {})
     phone.http.onRequest = (request) => {
@@ -236,7 +236,7 @@ describe('the socket of a market', () => {
 
   test('is opened anew when it falls silent on a line that lives', async () => {
     phone.http.onRequest = (request) => request.answer({ code: 4000 })
-    hearTopic('spot', thumbs, () => {})
+    subscribeTopic('spot', thumbs, () => {})
     spot().open()
     await after(8000)
     expect(phone.sockets.opened.map(({ isOpen }) => isOpen)).toEqual([false, false])
@@ -245,7 +245,7 @@ describe('the socket of a market', () => {
 
   test('may be silent where nothing has to be heard', async () => {
     phone.http.onRequest = (request) => request.answer({ code: 4000 })
-    hearTopic('spot', '/topic/market/order-trade/member/7', () => {})
+    subscribeTopic('spot', '/topic/market/order-trade/member/7', () => {})
     spot().open()
     await after(25_000)
     expect(phone.sockets.opened).toHaveLength(1)

@@ -7,7 +7,7 @@ const always = () => true
 
 /**
  * Hears a topic for as long as its component lives and its page is shown; `topic` may change or be missing. Called in
- * the setup of a page or one of its parts; from anywhere else there is `hearTopic`.
+ * the setup of a page or one of its parts; from anywhere else there is `subscribeTopic`.
  *
  *     const { isLive } = useTopic<Thumb>(market, () => topics.thumb(lineOf[market.value]), (thumb) => …)
  *
@@ -40,5 +40,8 @@ export function useTopic<Body>(
 }
 
 /** Hears a topic until the returned function is called: for what belongs to no page. */
-export const hearTopic = <Body>(market: Market, topic: string, hear: (body: Body) => void): (() => void) =>
-  useFeeds()[market].hear(topic, hear)
+export const subscribeTopic = <Body>(
+  market: Market,
+  topic: string,
+  hear: (body: Body) => void,
+): (() => void) => useFeeds()[market].hear(topic, hear)

@@ -1,12 +1,12 @@
-import type { Thumb } from '@common/records/markets'
+import type { Ticker } from '@common/records/markets'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { newestTickers } from './newestTickers'
+import { latestTickers } from './newestTickers'
 
 test('the last price of a quiet pair is told although no other one follows', () => {
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   const told: string[] = []
-  const take = newestTickers((tickers) =>
+  const take = latestTickers((tickers) =>
     told.push(tickers.map(({ symbol, close }) => `${symbol}${close}`).join(' ')),
   )
   for (const [symbol, close] of [
@@ -15,7 +15,7 @@ test('the last price of a quiet pair is told although no other one follows', () 
     ['B', 1],
     ['A', 3],
   ])
-    take({ symbol, close } as Thumb)
+    take({ symbol, close } as Ticker)
   expect(told).toEqual(['A1'])
   vi.advanceTimersByTime(5000)
   expect(told).toEqual(['A1', 'A3 B1'])

@@ -1,15 +1,15 @@
-import { changeInPercent } from '@common/numbers/change'
-import type { Pair, Thumb } from '@common/records/markets'
+import { toRoundedPercent } from '@common/numbers/change'
+import type { Pair, Ticker } from '@common/records/markets'
 
 /** What every list of pairs asks of them. */
 
 /** The 24-hour change in percent, as precise as it is shown. What has just begun to trade has none yet. */
-export const changeOf = ({ chg = 0 }: Partial<Pick<Thumb, 'chg'>>): number => changeInPercent(chg)
+export const changeOf = ({ chg = 0 }: Partial<Pick<Ticker, 'chg'>>): number => toRoundedPercent(chg)
 
 const figures = {
-  turnover: ({ turnover }: Thumb) => turnover,
+  turnover: ({ turnover }: Ticker) => turnover,
   // One rate holds for all, so the price in any currency gives the same order.
-  currentPrice: ({ usdRate }: Thumb) => usdRate,
+  currentPrice: ({ usdRate }: Ticker) => usdRate,
   RiseAndFall: changeOf,
 }
 
@@ -32,7 +32,7 @@ export function nextSort<Key>(
 }
 
 /** Sorts by the bare figures of the tickers. Pairs that are equal keep their order. */
-export function byFigure(pairs: readonly Pair[], tickers: readonly Thumb[], { key, asc }: Sort): Pair[] {
+export function byFigure(pairs: readonly Pair[], tickers: readonly Ticker[], { key, asc }: Sort): Pair[] {
   const figure = figures[key]
   const figureOf = new Map(tickers.map((ticker) => [ticker.symbol, figure(ticker)]))
   const way = asc ? 1 : -1

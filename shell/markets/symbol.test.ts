@@ -1,4 +1,4 @@
-import type { Thumb } from '@common/records/markets'
+import type { Ticker } from '@common/records/markets'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { computed, effect } from 'vue'
 import type { TestPhone } from '@kit/testing'
@@ -6,7 +6,7 @@ import { testShell } from '../testing'
 import { useI18nStore } from '../session/i18n'
 import { useSymbolStore } from './symbol'
 
-const thumb = (symbol: string, close = 1, more: Partial<Thumb> = {}): Thumb => ({
+const thumb = (symbol: string, close = 1, more: Partial<Ticker> = {}): Ticker => ({
   symbol,
   open: 1,
   high: 1,

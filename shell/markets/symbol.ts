@@ -1,9 +1,9 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { call } from '../requests/exchange'
 import { markets } from '@common/backend/markets'
 import { type Envelope, isList, rowsOf, succeeded } from '@common/backend/endpoint'
-import { latest } from '@common/asking/latest'
-import type { Market, Pair, RankItem, Thumb } from '@common/records/markets'
+import { staleGuard } from '@common/asking/latest'
+import type { Market, Pair, RankItem, Ticker } from '@common/records/markets'
 import { toast } from '@kit'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
@@ -34,7 +34,7 @@ const requests = {
 }
 
 /** Where the order that the user gave the favourites lies on the device. */
-const orders = { spot: kept.spotFavourites, contract: kept.contractFavourites }
+const orders = { spot: deviceStorage.spotFavourites, contract: deviceStorage.contractFavourites }
 
 /**
  * The markets that several screens share: tickers, favourites and the hot ranking.
@@ -66,7 +66,7 @@ export const useSymbolStore = defineStore('symbol', () => {
     return true
   }
 
-  const askFavourites = { spot: latest(), contract: latest() }
+  const askFavourites = { spot: staleGuard(), contract: staleGuard() }
 
   async function loadFavourites(market: Market): Promise<boolean> {
     const { id } = useUserStore().quonUserInfo
@@ -158,7 +158,7 @@ export const useSymbolStore = defineStore('symbol', () => {
     removeFavLocal,
     setFavLocalList: ({ list, type }: { list: Pair[]; type: Market }) => keepOrder(type, list),
     /** Live tickers, gathered by whoever listens to the sockets. */
-    updateAllThumb: ({ list, type = 'spot' }: { list: Thumb[]; type?: Market }) => tables[type].merge(list),
+    updateAllThumb: ({ list, type = 'spot' }: { list: Ticker[]; type?: Market }) => tables[type].merge(list),
 
     setSpotList: tables.spot.replace,
     setContractList: tables.contract.replace,

@@ -1,11 +1,11 @@
-import type { Pair, Thumb } from '@common/records/markets'
-import { steadyNow } from '@common/time/steadyNow'
+import type { Pair, Ticker } from '@common/records/markets'
+import { monotonicNow } from '@common/time/steadyNow'
 import { computed, markRaw, shallowRef, type ShallowRef } from 'vue'
 
 /** One pair's ticker. It is replaced as a whole, so only what shows this pair is drawn again. */
 interface Cell {
-  latest: Thumb
-  readonly shown: ShallowRef<Thumb>
+  latest: Ticker
+  readonly shown: ShallowRef<Ticker>
   heardAt: number
 }
 
@@ -27,12 +27,12 @@ export function tickerTable() {
   const pairs = shallowRef<readonly Pair[]>([])
   const batch = shallowRef(0)
 
-  const all = computed<readonly Thumb[]>(() => {
+  const all = computed<readonly Ticker[]>(() => {
     void batch.value
     return pairs.value.flatMap((pair) => cells.get(pair)?.latest ?? [])
   })
 
-  function put(pair: Pair, ticker: Thumb, heardAt: number): void {
+  function put(pair: Pair, ticker: Ticker, heardAt: number): void {
     const cell = cells.get(pair)
     if (!cell) return void cells.set(pair, { latest: ticker, shown: shallowRef(ticker), heardAt })
     cell.shown.value = cell.latest = ticker
@@ -47,17 +47,17 @@ export function tickerTable() {
       return all.value
     },
 
-    ticker(pair: Pair): Thumb | undefined {
+    ticker(pair: Pair): Ticker | undefined {
       void pairs.value // looks again when pairs come or go
       return cells.get(pair)?.shown.value
     },
 
     /** Was it heard just now? Nobody keeps the tickers of pairs up to date that aren't on show. */
-    isFresh: (pair: Pair): boolean => steadyNow() - (cells.get(pair)?.heardAt ?? -Infinity) < freshness,
+    isFresh: (pair: Pair): boolean => monotonicNow() - (cells.get(pair)?.heardAt ?? -Infinity) < freshness,
 
     /** Takes over a whole list: pairs that it doesn't hold are gone. */
-    replace(tickers: readonly Thumb[]): void {
-      const heardAt = steadyNow()
+    replace(tickers: readonly Ticker[]): void {
+      const heardAt = monotonicNow()
       for (const ticker of tickers) put(ticker.symbol, ticker, heardAt)
       const now = [...new Set(tickers.map(({ symbol }) => symbol))]
       const wanted = new Set(now)
@@ -68,9 +68,9 @@ export function tickerTable() {
     },
 
     /** Takes over the figures of the pairs that are known; of two tickers of one pair the first counts. */
-    merge(tickers: readonly Thumb[]): void {
+    merge(tickers: readonly Ticker[]): void {
       const merged = new Set<Pair>()
-      const heardAt = steadyNow()
+      const heardAt = monotonicNow()
       for (const ticker of tickers) {
         const cell = cells.get(ticker.symbol)
         if (!cell || merged.has(ticker.symbol)) continue
@@ -83,7 +83,7 @@ export function tickerTable() {
 }
 
 /** Scale and zones stay as the list gave them. Written out field by field: a thousand spreads take ten times as long. */
-function withFigures({ symbol, priceScale, label }: Thumb, ticker: Thumb): Thumb {
+function withFigures({ symbol, priceScale, label }: Ticker, ticker: Ticker): Ticker {
   const { open, high, low, close, change, chg, volume, turnover, usdRate, baseUsdRate, feePercent } = ticker
   return {
     symbol,

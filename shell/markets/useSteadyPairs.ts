@@ -6,7 +6,7 @@ import { unlessSame } from './pairs'
  * A list that prices may sort anew at any moment, but not under a finger: a tap has to hit the pair that it was aimed
  * at. `holders` are the listeners of whatever holds the rows.
  */
-export function useSteadyPairs(pairs: Ref<readonly Pair[]>) {
+export function useStableOrder(pairs: Ref<readonly Pair[]>) {
   const isHeld = shallowRef(false)
   let letGo: ReturnType<typeof setTimeout> | undefined
   const rows = computed<readonly Pair[]>((old) => (old && isHeld.value ? old : unlessSame(old, pairs.value)))

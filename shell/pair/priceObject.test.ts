@@ -1,4 +1,4 @@
-import type { Thumb } from '@common/records/markets'
+import type { Ticker } from '@common/records/markets'
 import { expect, test } from 'vitest'
 import { priceObjectOf } from './priceObject'
 
@@ -7,5 +7,5 @@ test.each([
   [-0.016, '-1.60'],
   [-0.00001, '0.00'],
 ])('a change by %d is shown as %s percent', (chg, text) => {
-  expect(priceObjectOf({ chg } as Thumb).RiseAndFall).toBe(text)
+  expect(priceObjectOf({ chg } as Ticker).RiseAndFall).toBe(text)
 })

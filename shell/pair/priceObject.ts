@@ -1,4 +1,4 @@
-import type { Thumb } from '@common/records/markets'
+import type { Ticker } from '@common/records/markets'
 import { changeOf } from '../markets/pairs'
 
 /** The last 24 hours of a pair, as the price header shows them. */
@@ -16,7 +16,7 @@ interface PriceObject {
   markPrice: number
 }
 
-export const priceObjectOf = ({ chg, high, low, volume, turnover, usdRate, close }: Thumb): PriceObject => ({
+export const priceObjectOf = ({ chg, high, low, volume, turnover, usdRate, close }: Ticker): PriceObject => ({
   RiseAndFall: changeOf({ chg }).toFixed(2),
   maxPrice: high,
   minPrice: low,

@@ -1,4 +1,4 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { expect, test } from 'vitest'
 import { chosenBy } from './route'
 
@@ -8,5 +8,5 @@ test.each([
   [{ symbol: 'ETH-USDT', priceScale: 'undefined' }, ['ETH/USDT', 'spot', undefined]],
   [{ symbol: '' }, ['BTC/USDT', 'spot', undefined]],
 ])('a page opened with %j shows %j', (query, [symbol, type, priceScale]) => {
-  expect(chosenBy(ways.markets.pair.read(query))).toEqual({ symbol, type, priceScale })
+  expect(chosenBy(routes.markets.pair.read(query))).toEqual({ symbol, type, priceScale })
 })

@@ -1,5 +1,5 @@
-import { readPair } from '@common/records/pairs'
-import type { ways } from '@common/ways'
+import { parsePair } from '@common/records/pairs'
+import type { routes } from '@common/ways'
 import type { ChosenSymbol } from '../markets/search/searchSymbol'
 
 /** The pair that a page is opened for. */
@@ -7,8 +7,8 @@ export const chosenBy = ({
   symbol,
   symbolType,
   priceScale,
-}: ReturnType<typeof ways.markets.pair.read>): ChosenSymbol => ({
-  symbol: readPair(symbol) || 'BTC/USDT',
+}: ReturnType<typeof routes.markets.pair.read>): ChosenSymbol => ({
+  symbol: parsePair(symbol) || 'BTC/USDT',
   type: symbolType,
   priceScale,
 })

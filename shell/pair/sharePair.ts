@@ -1,14 +1,14 @@
 import { toast, waiting } from '@kit'
 import { useTexts } from '../session/i18n'
 import { useUserStore } from '../session/user'
-import { askedHere, askPopup } from '../views/askPopup'
+import { promptGuard, openPopup } from '../views/askPopup'
 import { pictureOf } from '@common/views/picture'
 import { popups } from '../views/popups'
 
 /** Lets others see the price and the chart of a pair as they are now. */
 export async function sharePair(screen: HTMLElement): Promise<void> {
   const { quonUserInfo } = useUserStore()
-  const isWanted = askedHere()
+  const isWanted = promptGuard()
   waiting.show()
   const tabs = '.pair-screen > [role=tablist]'
   const picture = await pictureOf(screen, {
@@ -20,7 +20,7 @@ export async function sharePair(screen: HTMLElement): Promise<void> {
   waiting.close()
   if (!isWanted()) return
   if (!picture) return toast(useTexts().value.imageFailed)
-  await askPopup(popups.share, {
+  await openPopup(popups.share, {
     shareData: { type: 'symbol', symbolImg: picture, promotionCode: quonUserInfo.promotionCode ?? '' },
   })
 }

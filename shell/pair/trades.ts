@@ -6,11 +6,11 @@ type Trades = readonly LatestTrade[]
 const most = 30
 
 /** Live trades come with the latest one last; the list begins with it. */
-export const withNews = (list: Trades, news: Trades): Trades =>
+export const prependTrades = (list: Trades, news: Trades): Trades =>
   [...unlisted(news.toReversed(), list), ...list].slice(0, most)
 
 /** A list that was asked for is complete up to its first trade. What was heard since then stays on top of it. */
-export function joined(asked: Trades, heard: Trades): Trades {
+export function mergeTrades(asked: Trades, heard: Trades): Trades {
   const newest = asked[0]?.time ?? 0
   return [
     ...unlisted(

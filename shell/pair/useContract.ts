@@ -2,7 +2,7 @@ import { isRecord } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { ContractSymbol, Pair } from '@common/records/markets'
 import { computed, shallowRef } from 'vue'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { useSymbolStore } from '../markets/symbol'
 import { call } from '../requests/exchange'
 import type { ShownPair } from './usePair'
@@ -13,7 +13,7 @@ export function useContract(pair: ShownPair) {
   /** The terms of the contract beside a spot pair. A contract's own page has them already. */
   const other = shallowRef<{ symbol: Pair; terms: ContractSymbol }>()
 
-  useFirstLoad(
+  useAsyncData(
     async () => {
       const { symbol } = pair
       const terms = await call(markets.contractSymbolInfo, { symbol })

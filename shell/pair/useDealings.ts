@@ -1,14 +1,14 @@
 import { throttle } from '@common/asking/throttle'
-import type { LatestTrade, TradePlate, TradePlateSide } from '@common/records/markets'
+import type { LatestTrade, OrderBook, OrderBookSide } from '@common/records/markets'
 import { shallowRef } from 'vue'
 import type { Book } from './orderBook'
-import { joined, withNews } from './trades'
+import { mergeTrades, prependTrades } from './trades'
 
 /**
  * Order book and latest trades of one pair at a time: what was asked for, kept up to date by what is heard. They change
- * faster than anybody reads, so what is shown changes at most every `pause` ms.
+ * faster than anybody reads, so what is shown changes at most every `delay` ms.
  */
-export function useDealings(pause = 250) {
+export function useBookAndTrades(pause = 250) {
   /** Nothing until both sides are known. */
   const buySellData = shallowRef<Book>()
   const tradeList = shallowRef<readonly LatestTrade[]>()
@@ -26,22 +26,22 @@ export function useDealings(pause = 250) {
     tradeList,
 
     /** A refusal leaves what is there, and where there is nothing an empty book that live orders fill. */
-    setBook(plate?: TradePlate) {
+    setBook(plate?: OrderBook) {
       book = plate
         ? { bids: plate.bid.items, asks: plate.ask.items }
         : { bids: book.bids ?? [], asks: book.asks ?? [] }
       showBook()
     },
-    takeBook({ direction, items }: TradePlateSide) {
+    takeBook({ direction, items }: OrderBookSide) {
       book = direction === 'BUY' ? { ...book, bids: items } : { ...book, asks: items }
       showBook()
     },
     setTrades(asked: readonly LatestTrade[] = []) {
-      trades = joined(asked, trades ?? [])
+      trades = mergeTrades(asked, trades ?? [])
       showTrades()
     },
     takeTrades(news: readonly LatestTrade[]) {
-      trades = withNews(trades ?? [], news)
+      trades = prependTrades(trades ?? [], news)
       showTrades()
     },
     /** Nothing of one pair ever stands under the name of another. */

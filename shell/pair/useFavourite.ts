@@ -2,7 +2,7 @@ import { useBusyEach } from '@common/asking/busy'
 import { usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import { useSymbolStore } from '../markets/symbol'
-import { useForMembers } from '../session/useForMembers'
+import { useRequireLogin } from '../session/useForMembers'
 import { useUserStore } from '../session/user'
 import { type ChosenSymbol } from '../markets/search/searchSymbol'
 
@@ -11,7 +11,7 @@ export function useFavourite(chosen: () => ChosenSymbol) {
   const symbols = useSymbolStore()
   const user = useUserStore()
   const { isBusy, run } = useBusyEach()
-  const forMembers = useForMembers()
+  const forMembers = useRequireLogin()
 
   const market = computed(() => chosen().type)
   const list = computed(() => (market.value === 'spot' ? symbols.spotFavList : symbols.contractFavList))

@@ -1,4 +1,4 @@
-import type { Thumb } from '@common/records/markets'
+import type { Ticker } from '@common/records/markets'
 import { pages, startScreen, usePage } from '@kit'
 import Screen from '@kit/screen/Screen.vue'
 import type { TestPhone } from '@kit/testing'
@@ -21,7 +21,7 @@ beforeEach(async () => {
   vi.useFakeTimers({ now: new Date('2027-01-01T12:00:00Z') })
   phone = testShell()
   await useI18nStore().setLangCode('en_US')
-  useSymbolStore().setSpotList([{ symbol: 'BTC/USDT', usdRate: 90_000, priceScale: 2, chg: 0 } as Thumb])
+  useSymbolStore().setSpotList([{ symbol: 'BTC/USDT', usdRate: 90_000, priceScale: 2, chg: 0 } as Ticker])
 
   const pairPage = defineComponent(() => {
     pair = usePair()

@@ -1,9 +1,9 @@
-import { coinOf } from '@common/records/pairs'
-import { ways } from '@common/ways'
+import { baseCoinOf } from '@common/records/pairs'
+import { routes } from '@common/ways'
 import { call } from '../requests/exchange'
-import { lineOf, markets, topics } from '@common/backend/markets'
+import { marketSegment, markets, topics } from '@common/backend/markets'
 import { isRecord, rowsOf, type Envelope } from '@common/backend/endpoint'
-import { latest } from '@common/asking/latest'
+import { staleGuard } from '@common/asking/latest'
 import type {
   Market,
   CoinInformation,
@@ -11,30 +11,30 @@ import type {
   LatestTrade,
   Pair,
   SpotSymbol,
-  Thumb,
-  TradePlate,
+  Ticker,
+  OrderBook,
 } from '@common/records/markets'
 import { idleTime, phone, usePage } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { useTopic } from '../live/useTopic'
-import { onLostTouch } from '../live/lostTouch'
+import { onConnectionLoss } from '../live/lostTouch'
 import { useFiatStore } from '../session/fiat'
 import { useSymbolStore } from '../markets/symbol'
 import { type ChosenSymbol } from '../markets/search/searchSymbol'
-import { forgetOrderOnShow } from '../session/orderOnShow'
+import { clearVisibleOrder } from '../session/orderOnShow'
 import { keepTraded } from '../session/tradingTabs'
 import { useQuery } from '../views/useQuery'
 import { priceObjectOf } from './priceObject'
 import { chosenBy } from './route'
-import { useDealings } from './useDealings'
+import { useBookAndTrades } from './useDealings'
 import { useOpening } from './useOpening'
 
 type SymbolInfo = Partial<SpotSymbol & ContractSymbol>
 
 interface Requests {
   info(symbol: Pair): Promise<SymbolInfo | Envelope>
-  book(symbol: Pair): Promise<TradePlate | Envelope>
+  book(symbol: Pair): Promise<OrderBook | Envelope>
   trades(symbol: Pair, size: number): Promise<LatestTrade[] | Envelope>
 }
 
@@ -65,10 +65,10 @@ export function usePair() {
   const symbols = useSymbolStore()
   const fiat = useFiatStore()
 
-  const chosen = shallowRef<ChosenSymbol>(chosenBy(useQuery(ways.markets.pair)))
+  const chosen = shallowRef<ChosenSymbol>(chosenBy(useQuery(routes.markets.pair)))
   const market = computed(() => chosen.value.type)
   /** The last ticker of a pair that isn't on the list, or as long as there is no list. */
-  const heard = shallowRef<Thumb>()
+  const heard = shallowRef<Ticker>()
   const ticker = computed(() => symbols[market.value].ticker(chosen.value.symbol) ?? heard.value)
   /** Is the ticker that of now, and not one that the app remembers? */
   const isFresh = () => symbols[market.value].isFresh(chosen.value.symbol)
@@ -78,7 +78,7 @@ export function usePair() {
   const refusal = shallowRef('')
   /** Null: the exchange knows nothing about the coin. */
   const productInfo = shallowRef<CoinInformation | null>()
-  const { buySellData, tradeList, setBook, setTrades, takeBook, takeTrades, clear } = useDealings()
+  const { buySellData, tradeList, setBook, setTrades, takeBook, takeTrades, clear } = useBookAndTrades()
   const opensAt = computed(() => symbolInfo.value?.onlineTime || symbolInfo.value?.openTime || 0)
   const { isOpen, left } = useOpening(() => opensAt.value, load)
 
@@ -87,7 +87,7 @@ export function usePair() {
     ask: (of: ChosenSymbol) => Promise<Answer>,
     take: (answer: Answer) => Outcome,
   ) {
-    const next = latest(() => [chosen.value.symbol, chosen.value.type])
+    const next = staleGuard(() => [chosen.value.symbol, chosen.value.type])
     return async () => {
       const isWanted = next()
       const answer = await ask(chosen.value)
@@ -106,7 +106,7 @@ export function usePair() {
     },
   )
   const loadCoin = about(
-    ({ symbol }) => call(markets.coinInfo, { unit: symbolInfo.value?.coinSymbol ?? coinOf(symbol) }),
+    ({ symbol }) => call(markets.coinInfo, { unit: symbolInfo.value?.coinSymbol ?? baseCoinOf(symbol) }),
     (answer) => {
       if (answer && !isRecord(answer)) return answer
       productInfo.value = answer?.unit ? answer : null
@@ -132,17 +132,17 @@ export function usePair() {
   /** Nothing is asked before the chart has begun. */
   const isCalm = shallowRef(false)
   const subject = () => (isCalm.value ? `${market.value} ${chosen.value.symbol}` : undefined)
-  const terms = useFirstLoad(loadInfo, subject)
-  const coin = useFirstLoad(loadCoin, () => (terms.state === 'loading' ? undefined : subject()))
+  const terms = useAsyncData(loadInfo, subject)
+  const coin = useAsyncData(loadCoin, () => (terms.state === 'loading' ? undefined : subject()))
 
   /** Tickers of other pairs come along. */
-  function takeTicker(thumb: Thumb) {
+  function takeTicker(thumb: Ticker) {
     if (thumb.symbol !== chosen.value.symbol) return
     heard.value = thumb
     isCurrent.value = true
     symbols.updateAllThumb({ list: [thumb], type: market.value })
   }
-  const line = () => lineOf[market.value]
+  const line = () => marketSegment[market.value]
   const { isLive } = useTopic(market, () => topics.thumb(line()), takeTicker)
   useTopic(market, () => topics.tradePlate(line(), chosen.value.symbol), takeBook)
   useTopic(market, () => topics.trade(line(), chosen.value.symbol), takeTrades)
@@ -175,11 +175,11 @@ export function usePair() {
   void checkNetwork()
   const stopListening = [
     phone.network.onChange(({ connected }) => (hasNetwork.value = connected)),
-    onLostTouch(() => page.isShown() && load()),
+    onConnectionLoss(() => page.isShown() && load()),
   ]
 
   page.onShow(async () => {
-    forgetOrderOnShow()
+    clearVisibleOrder()
     isCurrent.value = isFresh()
     await idleTime(hurry)
     isCalm.value = true

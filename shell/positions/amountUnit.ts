@@ -1,24 +1,25 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
-import { countIn } from '@common/trading/unitOfAccount'
-import { type AmountUnit, knownUnit } from '@common/records/orders'
+import { saveContractUnit } from '@common/trading/unitOfAccount'
+import { type AmountUnit, parseUnit } from '@common/records/orders'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 import { useUserStore } from '../session/user'
 import { showOutcome } from '@common/asking/outcome'
-import { useHoldings } from './holdings'
+import { usePositionStore } from './holdings'
 
 /** What amounts of contracts are counted in. Members keep their choice, guests only as long as the app runs. */
 export const useAmountUnitStore = defineStore('amountUnit', () => {
   const user = useUserStore()
-  const unit = shallowRef(kept.contractUnit.get())
+  const unit = shallowRef(deviceStorage.contractUnit.get())
   let choices = 0
 
   return {
     unit,
     /** The settings in the web half may have changed it. */
     recall(): void {
-      if (user.isLoggedIn && kept.contractUnit.isThere()) unit.value = kept.contractUnit.get()
+      if (user.isLoggedIn && deviceStorage.contractUnit.isThere())
+        unit.value = deviceStorage.contractUnit.get()
     },
     /**
      * Called before a question, what comes back takes its answer: how the exchange counts for this member, whichever phone
@@ -28,21 +29,21 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
       const known = choices
       return (told: AmountUnit): void => {
         if (!told || known !== choices) return
-        unit.value = knownUnit(told)
-        kept.contractUnit.set(unit.value)
+        unit.value = parseUnit(told)
+        deviceStorage.contractUnit.set(unit.value)
       }
     },
     /** Tells whether the exchange counts so, too. */
     async choose(next: AmountUnit): Promise<boolean> {
       if (user.isLoggedIn) {
-        const answer = await countIn(next)
+        const answer = await saveContractUnit(next)
         if (!succeeded(answer)) return showOutcome(answer)
-        kept.contractUnit.set(next)
+        deviceStorage.contractUnit.set(next)
       }
       choices++
       unit.value = next
       // A trader who goes on to a position finds it counted like that as well.
-      await useHoldings().load(1)
+      await usePositionStore().load(1)
       return true
     },
   }

@@ -1,33 +1,34 @@
-import { figure } from '@common/numbers'
-import { amountOf, amountOrZero, type Decimal } from '@common/numbers/decimal'
-import { scaleOf } from '@common/orders/units'
+import { formatDecimal } from '@common/numbers'
+import { toDecimal, toDecimalOrZero, type Decimal } from '@common/numbers/decimal'
+import { unitScale } from '@common/orders/units'
 import type { AmountUnit, PositionHistory } from '@common/records/orders'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 
 /** A result: a gain has its sign as well. */
-export const result = (...[value, ...how]: Parameters<typeof figure>): string =>
-  (Number(value) > 0 ? '+' : '') + figure(value, ...how)
+export const formatPnl = (...[value, ...how]: Parameters<typeof formatDecimal>): string =>
+  (Number(value) > 0 ? '+' : '') + formatDecimal(value, ...how)
 
 /** The colour of a result: a trader who has gained nothing has lost. */
-export const toneOf = (value: Figure | undefined): 'gain' | 'loss' => (Number(value) > 0 ? 'gain' : 'loss')
+export const toneOf = (value: DecimalValue | undefined): 'gain' | 'loss' =>
+  Number(value) > 0 ? 'gain' : 'loss'
 
 /** A fraction in percent, always as precise: it changes before the trader's eyes. */
-export function percent(fraction: Figure | undefined): string {
-  const share = amountOf(fraction)
-  return share ? `${figure(share.times(100), 2, { isPadded: true })}%` : '--'
+export function percent(fraction: DecimalValue | undefined): string {
+  const share = toDecimal(fraction)
+  return share ? `${formatDecimal(share.times(100), 2, { isPadded: true })}%` : '--'
 }
 
 /** A price that there may be none of. */
-export const priceOrNone = (value: Figure | undefined, decimals: number): string =>
-  Number(value) > 0 ? figure(value, decimals) : '--'
+export const priceOrNone = (value: DecimalValue | undefined, decimals: number): string =>
+  Number(value) > 0 ? formatDecimal(value, decimals) : '--'
 
 interface Sized {
   unitType: AmountUnit
   coinSymbol: string
-  shareNumber: Figure
-  position: Figure
-  amount: Figure
-  amountPrice: Figure
+  shareNumber: DecimalValue
+  position: DecimalValue
+  amount: DecimalValue
+  amountPrice: DecimalValue
 }
 
 /** How much is held, in the unit that the member counts in. */
@@ -39,7 +40,7 @@ export function sizeOf({
   shareNumber,
 }: Omit<Sized, 'coinSymbol'>): string {
   const size = { 1: position, 2: amount, 3: amountPrice }[unitType] ?? position
-  return figure(size, scaleOf(unitType, shareNumber))
+  return formatDecimal(size, unitScale(unitType, shareNumber))
 }
 
 /** What an amount is counted in; `contracts` is their name in the user's language. */
@@ -49,10 +50,12 @@ export const unitName = (unit: AmountUnit, coinSymbol: string, contracts: string
 /** Whole contracts as the member counts. An amount in USDT would only be about as much. */
 export const contractsText = (
   contracts: Decimal,
-  { unit, coinSymbol, shareNumber }: { unit: AmountUnit; coinSymbol: string; shareNumber: Figure },
+  { unit, coinSymbol, shareNumber }: { unit: AmountUnit; coinSymbol: string; shareNumber: DecimalValue },
   name: string,
 ): string =>
-  unit === 2 ? `${figure(contracts.times(shareNumber), 20)} ${coinSymbol}` : `${figure(contracts, 0)} ${name}`
+  unit === 2
+    ? `${formatDecimal(contracts.times(shareNumber), 20)} ${coinSymbol}`
+    : `${formatDecimal(contracts, 0)} ${name}`
 
 /** An amount in USDT stands for whole contracts: for how many. Nothing in other units, or where there is no amount. */
 export function aboutContracts(
@@ -60,7 +63,9 @@ export function aboutContracts(
   contracts: readonly (Decimal | undefined)[],
   name: string,
 ): string | undefined {
-  const known = contracts.flatMap((count) => (unit === 3 && count?.greaterThan(0) ? figure(count, 0) : []))
+  const known = contracts.flatMap((count) =>
+    unit === 3 && count?.greaterThan(0) ? formatDecimal(count, 0) : [],
+  )
   return known.length ? `≈ ${[...new Set(known)].join(' / ')} ${name}` : undefined
 }
 
@@ -82,11 +87,11 @@ export const closedSizeOf = (record: Held): string =>
 
 function sizeInUnit(
   { trialFeeFlag, unitType, openAveragePrice }: Held,
-  position: Figure,
-  amount: Figure,
+  position: DecimalValue,
+  amount: DecimalValue,
 ): string {
-  if (trialFeeFlag || unitType === 1) return figure(position, 0)
+  if (trialFeeFlag || unitType === 1) return formatDecimal(position, 0)
   return unitType === 3
-    ? figure(amountOrZero(amount).times(amountOrZero(openAveragePrice)), 2)
-    : figure(amount, 20)
+    ? formatDecimal(toDecimalOrZero(amount).times(toDecimalOrZero(openAveragePrice)), 2)
+    : formatDecimal(amount, 20)
 }

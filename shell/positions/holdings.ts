@@ -2,14 +2,14 @@ import { contracts } from '@common/backend/contracts'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { topics } from '@common/backend/markets'
 import { wallets } from '@common/backend/wallets'
-import { latest } from '@common/asking/latest'
-import type { Pair, Thumb } from '@common/records/markets'
+import { staleGuard } from '@common/asking/latest'
+import type { Pair, Ticker } from '@common/records/markets'
 import type { PositionModel, PositionWallet } from '@common/records/orders'
-import type { Figure, SwapWallet } from '@common/records/wallets'
+import type { DecimalValue, SwapWallet } from '@common/records/wallets'
 import { defineStore } from 'pinia'
 import { computed, markRaw, shallowReactive, shallowRef, watch, type ComputedRef, type ShallowRef } from 'vue'
 import { useTopic } from '../live/useTopic'
-import { newestTickers } from '../markets/newestTickers'
+import { latestTickers } from '../markets/newestTickers'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
 import { atMarkPrice, formatPosition, newestFirst, type MarginBase, type PositionEntry } from './position'
@@ -20,13 +20,13 @@ const everyPosition = 200
  * What the member holds in contracts, as the exchange has last told it, and the newest mark prices of that. Every screen
  * and every pop-up reads it here, so a position has the same figures everywhere, and is gone everywhere at once.
  */
-export const useHoldings = defineStore('holdings', () => {
+export const usePositionStore = defineStore('holdings', () => {
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
   const account = shallowRef<SwapWallet>()
   const records = shallowReactive(new Map<PositionModel, readonly PositionWallet[]>())
-  const marks = new Map<Pair, ShallowRef<Figure>>()
-  const next = { 1: latest(member), 2: latest(member) }
+  const marks = new Map<Pair, ShallowRef<DecimalValue>>()
+  const next = { 1: staleGuard(member), 2: staleGuard(member) }
 
   watch(
     member,
@@ -37,7 +37,7 @@ export const useHoldings = defineStore('holdings', () => {
     { flush: 'sync' },
   )
 
-  function mark(pair: Pair, price: Figure): void {
+  function mark(pair: Pair, price: DecimalValue): void {
     const known = marks.get(pair)
     if (known) known.value = price
     else marks.set(pair, shallowRef(price))
@@ -80,7 +80,7 @@ export const useHoldings = defineStore('holdings', () => {
       return true
     },
 
-    markPrice: (pair: Pair): Figure | undefined => marks.get(pair)?.value,
+    markPrice: (pair: Pair): DecimalValue | undefined => marks.get(pair)?.value,
     isHeld: (pair: Pair) => marks.has(pair),
     mark,
   })
@@ -88,24 +88,24 @@ export const useHoldings = defineStore('holdings', () => {
 
 /** Lets positions gain and lose with the market for as long as their page is shown. */
 export function useMarkPrices() {
-  const holdings = useHoldings()
-  const take = newestTickers((tickers) => {
+  const holdings = usePositionStore()
+  const take = latestTickers((tickers) => {
     for (const { symbol, close } of tickers) if (close > 0) holdings.mark(symbol, close)
   })
-  return useTopic<Thumb>('contract', topics.thumb('swap'), (ticker) => {
+  return useTopic<Ticker>('contract', topics.thumb('swap'), (ticker) => {
     if (holdings.isHeld(ticker.symbol)) take(ticker)
   })
 }
 
 /** The position as it stands with the latest mark price. */
 export function useLivePosition(entry: () => PositionEntry): ComputedRef<PositionEntry> {
-  const holdings = useHoldings()
+  const holdings = usePositionStore()
   return computed(() => atMarkPrice(entry(), holdings.markPrice(entry().symbol)))
 }
 
 /** A position that a pop-up was opened for. It may be closed or liquidated while the pop-up is open. */
-export function useHeldPosition(entry: PositionEntry) {
-  const holdings = useHoldings()
+export function useStoredPosition(entry: PositionEntry) {
+  const holdings = usePositionStore()
   /** What was typed goes on being counted in the unit that it was typed in. */
   const held = computed(() => {
     const now = holdings.find(entry)

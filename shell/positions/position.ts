@@ -1,7 +1,7 @@
-import { amountOf, amountOrZero, createDecimal, Decimal } from '@common/numbers/decimal'
+import { toDecimal, toDecimalOrZero, createDecimal, Decimal } from '@common/numbers/decimal'
 import type { Pair, Side } from '@common/records/markets'
 import type { AmountUnit, MarginMode, PositionModel, PositionWallet } from '@common/records/orders'
-import type { Figure, SwapWallet } from '@common/records/wallets'
+import type { DecimalValue, SwapWallet } from '@common/records/wallets'
 
 /** One side of a contract that a member holds: a long or a short. */
 export interface PositionEntry {
@@ -20,27 +20,27 @@ export interface PositionEntry {
   /** Does a trial coupon pay for it? */
   isTrail: boolean
   usdtPattern: MarginMode
-  leverage: Figure
+  leverage: DecimalValue
   openTime: number
-  openPrice: Figure
+  openPrice: DecimalValue
   /** The mark price. */
-  price: Figure
+  price: DecimalValue
   /** Liquidation price; 0 or less: none. */
-  forcePrice: Figure
+  forcePrice: DecimalValue
 
   /** The unit in which the member counts it. */
   unitType: AmountUnit
   /** Base coin in one contract. */
-  shareNumber: Figure
+  shareNumber: DecimalValue
   /** All of it, in contracts; then what can be closed, and what orders hold. */
   position: string
-  avaPosition: Figure
-  frozenPosition: Figure
+  avaPosition: DecimalValue
+  frozenPosition: DecimalValue
   /** All of it in the base coin, and in USDT at the price of opening. */
   amount: string
   amountPrice: string
 
-  margin: Figure
+  margin: DecimalValue
   /** Gained or lost so far, in USDT. */
   pl: string
   /** The same as a fraction of the margin. Nothing when there is no margin. */
@@ -48,9 +48,9 @@ export interface PositionEntry {
   /** What is left of the margin, as a fraction. */
   mRatio?: string
   /** The margin that `mRatio` is a fraction of; all crossed positions share the account's. */
-  marginBase?: Figure
-  cmRatio: Figure
-  maintenanceMarginRate: Figure
+  marginBase?: DecimalValue
+  cmRatio: DecimalValue
+  maintenanceMarginRate: DecimalValue
   /** How soon the position is reduced when the insurance can't pay for others, from 0 to 5. */
   indicatorLight: number
 }
@@ -117,7 +117,7 @@ export function formatPosition(
         const { openingMargin, freeAmount, frozenAmount, trialPosition, maintenanceMarginRate, ...own } = side
         const isTrail = Number(trialPosition) > 0
         // No order may hold any of it, and then nobody may say how much.
-        const amount = amountOrZero(freeAmount).plus(amountOrZero(frozenAmount))
+        const amount = toDecimalOrZero(freeAmount).plus(toDecimalOrZero(frozenAmount))
         const entry = {
           ...own,
           id: wallet.id,
@@ -134,7 +134,7 @@ export function formatPosition(
           price: wallet.currentPrice,
           unitType: isTrail ? (1 as const) : wallet.unitType,
           shareNumber: wallet.usdtShareNumber,
-          position: amountOrZero(own.avaPosition).plus(amountOrZero(own.frozenPosition)).toString(),
+          position: toDecimalOrZero(own.avaPosition).plus(toDecimalOrZero(own.frozenPosition)).toString(),
           amount: amount.toString(),
           amountPrice: amount.times(own.openPrice).toString(),
           cmRatio: contractCoin.maintenanceMarginRate,
@@ -143,7 +143,7 @@ export function formatPosition(
             ? { mRatio: accountRatio.value }
             : { marginBase: marginBase === 'opening' ? openingMargin : own.margin }),
         }
-        const pl = amountOf(own.pl)
+        const pl = toDecimal(own.pl)
         // A result that isn't told is what the price has made of it since the opening.
         return pl
           ? withResult(entry, pl)
@@ -155,10 +155,10 @@ export function formatPosition(
 }
 
 /** The position as it stands at another mark price. */
-export function atMarkPrice(entry: PositionEntry, price: Figure | undefined): PositionEntry {
+export function atMarkPrice(entry: PositionEntry, price: DecimalValue | undefined): PositionEntry {
   if (!price || !(Number(price) > 0) || Number(price) === Number(entry.price)) return entry
   // Without the price that it was counted at, its result stays as it was told.
-  const before = amountOf(entry.price) ?? price
+  const before = toDecimal(entry.price) ?? price
   const rise = createDecimal(price).minus(before).times(entry.amount)
   const pl = entry.direction === 'BUY' ? rise.plus(entry.pl) : createDecimal(entry.pl).minus(rise)
   return withResult({ ...entry, price }, pl)
@@ -172,7 +172,7 @@ function withResult(entry: Omit<PositionEntry, 'pl'>, pl: Decimal): PositionEntr
   return {
     ...entry,
     pl: pl.toString(),
-    plRatio: fraction(pl, amountOrZero(entry.margin)),
+    plRatio: fraction(pl, toDecimalOrZero(entry.margin)),
     mRatio:
       marginBase === undefined ? entry.mRatio : fraction(pl.plus(marginBase), createDecimal(marginBase)),
   }
@@ -184,7 +184,7 @@ function marginRatioOf(account: Account): { value?: string } {
     account.crossPrincipalBalance,
     account.realBalance,
     account.crossProfitAndLoss,
-  ].map(amountOf)
+  ].map(toDecimal)
   if (!own || !free || !result) return {}
   const margin = own.plus(free)
   return { value: fraction(margin.plus(result), margin) }

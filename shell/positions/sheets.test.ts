@@ -4,12 +4,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { useI18nStore } from '../session/i18n'
 import { countRepeatQuestions, logInAs, testShell } from '../testing'
-import { useClosing } from './close/useClosing'
-import { useHoldings } from './holdings'
+import { useClosePosition } from './close/useClosing'
+import { usePositionStore } from './holdings'
 import { useMarginChange } from './margin/useMarginChange'
 import type { PositionEntry } from './position'
-import { useProtecting } from './protect/useProtecting'
-import { useReversing } from './reverse/useReversing'
+import { useTpSl } from './protect/useProtecting'
+import { useReversePosition } from './reverse/useReversing'
 import { holdings, sheetsWith, short } from './testing'
 
 let phone: TestPhone
@@ -37,7 +37,7 @@ type Sheet = (opened: PositionEntry) => { sheet: { isOpen: boolean }; confirm():
 const onlyShort = { ...short, usdtBuyPosition: 0, usdtFrozenBuyPosition: 0 }
 
 const reverse: Sheet = (opened) =>
-  useReversing(opened, { price: 400, amount: 0.05, volume: 5 } as unknown as ReversalPreview)
+  useReversePosition(opened, { price: 400, amount: 0.05, volume: 5 } as unknown as ReversalPreview)
 const changeMargin =
   (way: 'add' | 'take', amount: string): Sheet =>
   (opened) => {
@@ -49,7 +49,7 @@ const changeMargin =
 const close =
   (entry: { price?: string; percent?: number; amountText?: string }): Sheet =>
   (opened) => {
-    const closing = useClosing(opened)
+    const closing = useClosePosition(opened)
     if (entry.price) closing.limitText.value = entry.price
     else closing.isAtMarket.value = true
     if (entry.percent) closing.percent.value = entry.percent
@@ -59,7 +59,7 @@ const close =
 const protect =
   (takeProfit: string, stopLoss: string): Sheet =>
   (opened) => {
-    const targets = useProtecting(opened)
+    const targets = useTpSl(opened)
     if (takeProfit) Object.assign(targets.entries.takeProfit, { price: takeProfit, volume: '0.01' })
     Object.assign(targets.entries.stopLoss, { price: stopLoss, volume: '0.02' })
     return targets
@@ -67,7 +67,7 @@ const protect =
 
 async function send(open: Awaited<ReturnType<typeof sheetsWith>>, held: Partial<PositionWallet>) {
   position = held
-  await useHoldings().load(1)
+  await usePositionStore().load(1)
   const { sheet, confirm } = (await open(held)) as ReturnType<Sheet>
   await vi.waitFor(() => expect(sheet.isOpen).toBe(true))
   await confirm()

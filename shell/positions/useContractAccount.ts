@@ -1,18 +1,18 @@
 import { contracts } from '@common/backend/contracts'
 import { isRecord, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
-import { latest } from '@common/asking/latest'
+import { staleGuard } from '@common/asking/latest'
 import type { ContractOrder, PositionModel, PositionWallet } from '@common/records/orders'
 import { bus } from '@kit'
 import { computed, shallowReactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { useFailures } from '@common/asking/useFailures'
 import { usePolling } from '@common/asking/usePolling'
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
 import { useAmountUnitStore } from './amountUnit'
-import { useHoldings, useMarkPrices } from './holdings'
-import { useOrderNews } from './useOrderNews'
+import { usePositionStore, useMarkPrices } from './holdings'
+import { useOrderUpdates } from './useOrderNews'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -37,7 +37,7 @@ export function useContractAccount(
   contractId: MaybeRefOrGetter<number | undefined>,
 ) {
   const user = useUserStore()
-  const holdings = useHoldings()
+  const holdings = usePositionStore()
   const amountUnit = useAmountUnitStore()
   const member = computed(() => user.quonUserInfo.id)
 
@@ -54,7 +54,7 @@ export function useContractAccount(
   const orders = shallowRef<readonly ContractOrder[]>([])
   const isLoaded = shallowRef(false)
   const failures = useFailures()
-  const next = latest(() => [member.value, positionModel.value])
+  const next = staleGuard(() => [member.value, positionModel.value])
 
   async function ask(): Promise<void> {
     const model = positionModel.value
@@ -124,7 +124,7 @@ export function useContractAccount(
   )
   watch([positionModel, () => toValue(contractId)], askAfresh)
 
-  useOrderNews('contract', () => void refresh())
+  useOrderUpdates('contract', () => void refresh())
   useMarkPrices()
 
   bus.on('quon_check_positonModel', () => void refresh())
@@ -143,9 +143,9 @@ export function useContractAccount(
     load: failures.asLoad(() => isLoaded.value || !member.value, refresh),
 
     positionModel,
-    hasOrdered: () => void (orderedAt = steadyNow()),
+    hasOrdered: () => void (orderedAt = monotonicNow()),
     /** Is what comes up now what he has just ordered? */
-    isOrdering: () => steadyNow() - orderedAt < 5000,
+    isOrdering: () => monotonicNow() - orderedAt < 5000,
     /** Has the member a reason to look at the trial book? */
     holdsTrial,
     /** The trial coupon that pays for new positions. */

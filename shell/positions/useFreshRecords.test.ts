@@ -7,7 +7,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
 import { useUserStore } from '../session/user'
 import { sayOf, testShell } from '../testing'
-import { useFreshRecords } from './useFreshRecords'
+import { useRecordRefresh } from './useFreshRecords'
 
 let phone: TestPhone
 let screen: VueWrapper
@@ -29,7 +29,7 @@ beforeEach(async () => {
   useUserStore().setQuonUserInfo({ id: 1 })
   const list = defineComponent(() => {
     records = usePages(load)
-    useFreshRecords('contract', records)
+    useRecordRefresh('contract', records)
     return () => []
   })
   void startScreen({

@@ -3,15 +3,15 @@ import type { Market } from '@common/records/markets'
 import { useInView } from '@common/views/inView'
 import { usePage } from '@kit'
 import { computed, onScopeDispose, watch } from 'vue'
-import { onLostTouch } from '../live/lostTouch'
-import { startOverForMember } from '../session/startOverForMember'
-import { useOrderNews } from './useOrderNews'
+import { onConnectionLoss } from '../live/lostTouch'
+import { resetOnMemberChange } from '../session/startOverForMember'
+import { useOrderUpdates } from './useOrderNews'
 
 /**
  * Keeps the records of orders and positions up to date: a trader who comes to them, or back to them, sees what has
  * happened meanwhile. Before his eyes they change as well, unless he has scrolled on to further pages.
  */
-export function useFreshRecords<Row>(
+export function useRecordRefresh<Row>(
   market: Market,
   { rows, refresh, catchUp }: Pages<Row>,
   { firstPage = 20 }: { firstPage?: number } = {},
@@ -20,11 +20,11 @@ export function useFreshRecords<Row>(
   const isInView = useInView()
   const isSeen = computed(() => isShown() && isInView.value)
 
-  startOverForMember({ refresh })
+  resetOnMemberChange({ refresh })
   const renew = () => void refresh({ quiet: true })
   const renewFirstPage = () => isSeen.value && rows.value.length <= firstPage && renew()
 
   watch(isSeen, (isSeenNow) => isSeenNow && catchUp())
-  useOrderNews(market, renewFirstPage)
-  onScopeDispose(onLostTouch(renewFirstPage))
+  useOrderUpdates(market, renewFirstPage)
+  onScopeDispose(onConnectionLoss(renewFirstPage))
 }

@@ -4,16 +4,16 @@ import { computed, watch } from 'vue'
 import { useFailures } from '@common/asking/useFailures'
 import { usePolling } from '@common/asking/usePolling'
 import { useUserStore } from '../session/user'
-import { useHoldings, useMarkPrices } from './holdings'
+import { usePositionStore, useMarkPrices } from './holdings'
 import type { MarginBase } from './position'
-import { useOrderNews } from './useOrderNews'
+import { useOrderUpdates } from './useOrderNews'
 
 const pause = 3000
 
 /** The positions of one model, kept up to date for as long as their page is shown. What is known shows at once. */
 export function useOpenPositions(model: PositionModel, base?: MarginBase) {
   const user = useUserStore()
-  const holdings = useHoldings()
+  const holdings = usePositionStore()
   const member = computed(() => user.quonUserInfo.id)
   const failures = useFailures()
 
@@ -25,7 +25,7 @@ export function useOpenPositions(model: PositionModel, base?: MarginBase) {
   const { askNow } = usePolling(ask, () => (member.value ? pause : undefined))
   watch(member, failures.clear)
 
-  useOrderNews('contract', () => void askNow())
+  useOrderUpdates('contract', () => void askNow())
   bus.on('quon_check_positonModel', () => void askNow())
   const { isLive } = useMarkPrices()
 

@@ -1,5 +1,5 @@
 import { topics } from '@common/backend/markets'
-import { hearChange } from '@common/backend/questions'
+import { invalidateReads } from '@common/backend/questions'
 import type { Market } from '@common/records/markets'
 import { useTopic } from '../live/useTopic'
 import { useUserStore } from '../session/user'
@@ -10,14 +10,14 @@ const news = {
 }
 
 /** Tells when an order has changed, by whatever hand; with contracts, also when a position or its margin has. */
-export function useOrderNews(market: Market, tell: () => void): void {
+export function useOrderUpdates(market: Market, tell: () => void): void {
   const user = useUserStore()
   for (const topic of news[market])
     useTopic(
       market,
       () => (user.quonUserInfo.id ? topic(user.quonUserInfo.id) : undefined),
       () => {
-        hearChange()
+        invalidateReads()
         tell()
       },
     )

@@ -4,15 +4,15 @@ import { computed, reactive, watch } from 'vue'
 import { useUserStore } from '../session/user'
 import { showOutcome } from '@common/asking/outcome'
 import { usePopupPage } from '../views/usePopupPage'
-import { useHeldPosition, useHoldings, useMarkPrices } from './holdings'
+import { useStoredPosition, usePositionStore, useMarkPrices } from './holdings'
 import type { PositionEntry } from './position'
 
 /** A sheet that changes a position: what it knows of it, and how the change is sent. `PositionPopup` draws its frame. */
 export function usePositionSheet(opened: PositionEntry) {
-  const holdings = useHoldings()
+  const holdings = usePositionStore()
   const { isOpen, close } = usePopupPage()
   const { busy: isBusy, run } = useBusy()
-  const { position, isGone } = useHeldPosition(opened)
+  const { position, isGone } = useStoredPosition(opened)
   const { isLive } = useMarkPrices()
 
   // A trader who logs out leaves his positions with the rest.

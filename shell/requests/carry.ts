@@ -1,4 +1,4 @@
-import type { Manners } from '@common/backend/client'
+import type { ClientOptions } from '@common/backend/client'
 import { phone, type HttpAnswer, type HttpRequest } from '@kit'
 
 /** Shown to the user as they stand, whatever the language. */
@@ -6,7 +6,7 @@ const noConnection = '網路異常，請稍後重試'
 const noAnswer = 'Request Timeout'
 
 /** The answer, of any status. Without one in time the request is given up; the error says why. */
-export async function answerWithin(milliseconds: number, request: HttpRequest): Promise<HttpAnswer> {
+export async function requestWithTimeout(milliseconds: number, request: HttpRequest): Promise<HttpAnswer> {
   const task = phone.http.send(request)
   let timer: ReturnType<typeof setTimeout> | undefined
   const late = new Promise<never>((_, reject) => {
@@ -20,7 +20,7 @@ export async function answerWithin(milliseconds: number, request: HttpRequest): 
 }
 
 /** Takes requests of the app to a back end the way of the phone. */
-export const carry: Manners['carry'] = async (
+export const sendRequest: ClientOptions['send'] = async (
   { method, url, headers, type, body, key, isReadOnly },
   signal,
 ) => {

@@ -1,5 +1,5 @@
 import { defi } from '@common/offered/defi'
-import { ask, form, get, put, remove } from '@common/backend/endpoint'
+import { queryForm, form, get, put, remove } from '@common/backend/endpoint'
 import { readSignature } from '@common/backend/signing'
 import { bus } from '@kit'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
@@ -152,7 +152,7 @@ describe('without an answer a question resolves with code 500 and says why', () 
   ])('%s', async (_, happen, msg) => {
     const { http } = testShell({ stored })
     const ended = endings()
-    const answer = call(ask('/terms'))
+    const answer = call(queryForm('/terms'))
     happen(http)
     await vi.runAllTimersAsync()
     expect(await answer).toEqual({ code: 500, msg, isLost: true })
@@ -161,7 +161,7 @@ describe('without an answer a question resolves with code 500 and says why', () 
 
   test('and a request that was given up is taken back', async () => {
     const { http } = testShell({ stored })
-    const answer = call(ask('/terms'))
+    const answer = call(queryForm('/terms'))
     vi.advanceTimersByTime(29_999)
     expect(http.last().aborted).toBe(false)
     vi.advanceTimersByTime(1)
@@ -174,7 +174,7 @@ describe('without an answer a question resolves with code 500 and says why', () 
 test('a question that the last line leaves open is put to the next one, and an order never is', async () => {
   const { http, storage } = testShell({ stored })
   const change = call(terms)
-  const prices = call(ask('/terms'))
+  const prices = call(queryForm('/terms'))
   const [ordered, asked] = http.requests
   storage.set('quon_api', 'https://next.test')
   bus.emit('lineMoved')

@@ -1,17 +1,17 @@
-import { clientOf } from '@common/backend/client'
-import { type Call, wantsLogin } from '@common/backend/endpoint'
-import { kept, type Kept } from '@common/halves/kept'
+import { createClient } from '@common/backend/client'
+import { type Call, isLoginRequired } from '@common/backend/endpoint'
+import { deviceStorage, type StoredValue } from '@common/halves/kept'
 import { bus } from '@kit'
 import { language, native, origin } from './native'
-import { onLineMoved, seekOtherLine } from './otherLine'
+import { onLineMoved, findOtherLine } from './otherLine'
 import { outbox } from './outbox'
 
 /** Where the parts of a session are read. */
-type Session = Record<'token' | 'id' | 'key', Pick<Kept<string>, 'get'>>
+type Session = Record<'token' | 'id' | 'key', Pick<StoredValue<string>, 'get'>>
 
 const clientWith = ({ token, id, key }: Session, isOver = () => {}) =>
-  clientOf({
-    ...native(kept.line, token),
+  createClient({
+    ...native(deviceStorage.line, token),
     headers: (token) => ({ ...origin(), platform: 'APP', ...(token && { 'x-auth-token': token }) }),
     signer: () => ({ id: id.get(), key: key.get() }),
     get outbox() {
@@ -19,20 +19,23 @@ const clientWith = ({ token, id, key }: Session, isOver = () => {}) =>
     },
     language,
     onNewWay: onLineMoved,
-    seekNewWay: seekOtherLine,
+    findOtherLine: findOtherLine,
 
-    heard(reply, _, isCurrent) {
-      if (wantsLogin(reply) && isCurrent) isOver()
+    onResponse(reply, _, isCurrent) {
+      if (isLoginRequired(reply) && isCurrent) isOver()
       if (reply.message && !reply.msg) reply.msg = reply.message
     },
   })
 
-const ask = clientWith({ token: kept.token, id: kept.memberId, key: kept.signingKey }, () => {
-  bus.emit('tokenExpired')
-  kept.memberId.forget()
-  kept.signingKey.forget()
-  bus.emit('sessionGone')
-})
+const ask = clientWith(
+  { token: deviceStorage.token, id: deviceStorage.memberId, key: deviceStorage.signingKey },
+  () => {
+    bus.emit('tokenExpired')
+    deviceStorage.memberId.forget()
+    deviceStorage.signingKey.forget()
+    bus.emit('sessionGone')
+  },
+)
 
 /** Asks with a session that isn't the app's yet. */
 export const callWith = ({ token, id, key }: Record<keyof Session, string>): Call =>

@@ -1,12 +1,12 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { withQuery } from '@common/texts/addresses'
 import { parseJson, parseRecord } from '@common/records/json'
 import { hasCode } from '@common/backend/endpoint'
 import { networkReport, verdictOn } from '@common/backend/networkReport'
 import { within } from '@common/time/pauses'
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 import { phone } from '@kit'
-import { answerWithin } from './carry'
+import { requestWithTimeout } from './carry'
 
 const waitForLine = 5000
 
@@ -15,7 +15,7 @@ const waitForLine = 5000
  * be quick to say that nothing is behind it.
  */
 async function answered(line: string): Promise<string> {
-  const probe = await probed(`${line}/uc/check/login`)
+  const probe = await measureLatency(`${line}/uc/check/login`)
   const isAlive = probe && probe.status < 500 && hasCode(parseJson(probe.text))
   return isAlive ? line : Promise.reject(new Error('no answer'))
 }
@@ -24,20 +24,20 @@ async function answered(line: string): Promise<string> {
  * The line that answers first. When all are dead, the first of the list. The one in use is left only for one that is clearly
  * faster, since all that is under way has to be asked for again there.
  */
-export async function fastestLine(lines: string[], inUse: string): Promise<string> {
-  const start = steadyNow()
+export async function findFastestLine(lines: string[], inUse: string): Promise<string> {
+  const start = monotonicNow()
   const answers = new Map(lines.map((line) => [line, answered(line)]))
   const first = await Promise.any(answers.values()).catch(() => undefined)
   if (!first) return lines[0] ?? ''
   const own = answers.get(inUse)?.catch(() => undefined)
-  return (own && (await within((steadyNow() - start) / 2, own))) ?? first
+  return (own && (await within((monotonicNow() - start) / 2, own))) ?? first
 }
 
 /** So long, in ms, the wanted line is alone in the race. */
 const headStart = 1500
 
 /** The wanted line as long as it lives, else the one that answers first; nothing when all are dead. */
-export async function livingLine(lines: string[], wanted: string): Promise<string | undefined> {
+export async function findWorkingLine(lines: string[], wanted: string): Promise<string | undefined> {
   const own = answered(wanted)
   const sought = own.catch(() => undefined)
   const first = await within(headStart, sought)
@@ -47,14 +47,14 @@ export async function livingLine(lines: string[], wanted: string): Promise<strin
 }
 
 /** How long an address takes to answer and what it says; nothing when it doesn't answer. */
-export async function probed(
+export async function measureLatency(
   url: string,
   atMost = waitForLine,
 ): Promise<{ time: number; status: number; text: string } | undefined> {
-  const start = steadyNow()
+  const start = monotonicNow()
   try {
-    const { status, text } = await answerWithin(atMost, { method: 'GET', url, overtakes: true })
-    return { time: steadyNow() - start, status, text }
+    const { status, text } = await requestWithTimeout(atMost, { method: 'GET', url, overtakes: true })
+    return { time: monotonicNow() - start, status, text }
   } catch {
     return undefined
   }
@@ -80,12 +80,12 @@ export async function reportOnLines(
   const result: Record<string, string> = {}
   let isSlow = false
   for (const { name, url } of lines) {
-    const probe = await probed(url)
+    const probe = await measureLatency(url)
     result[name] = probe ? `${probe.time} ms|${verdictOn(parseJson(probe.text))}` : 'timeout|ERROR'
     isSlow ||= !probe
   }
   for (const { name, url } of sites) {
-    const probe = await probed(url)
+    const probe = await measureLatency(url)
     result[name] = probe ? `${probe.time} ms` : 'timeout'
   }
 
@@ -93,7 +93,7 @@ export async function reportOnLines(
   const from = {
     ...member,
     type: 0,
-    guid: kept.phoneId.get(),
+    guid: deviceStorage.phoneId.get(),
     platform: system.brand,
     systemVersion: `${system.osName} ${system.osVersion}`,
     model: system.model,
@@ -109,14 +109,14 @@ export async function sendReport(address: string, report: object): Promise<void>
     url: `${address}/api/network`,
     headers: { 'Content-Type': 'application/json' },
   }
-  await answerWithin(30_000, { ...request, body: { ...report } }).catch(() => {})
+  await requestWithTimeout(30_000, { ...request, body: { ...report } }).catch(() => {})
 }
 
 /** The configuration that lies in the object store; nothing unless a JSON object arrives. */
 export async function loadBaseConfig(objectStore: string): Promise<Record<string, unknown> | undefined> {
   try {
     const request = { method: 'GET', url: withQuery(`${objectStore}base.json`, { v: Date.now() }) }
-    const { status, text } = await answerWithin(30_000, request)
+    const { status, text } = await requestWithTimeout(30_000, request)
     return status >= 200 && status <= 299 ? parseRecord(text) : undefined
   } catch {
     return undefined

@@ -15,6 +15,6 @@ export const onLineMoved = (listener: () => void): (() => void) =>
 let look = async (): Promise<unknown> => undefined
 
 /** The caller, who watches the lines, says how it is found out whether the one in use is dead, and another isn't. */
-export const lookForLineBy = (way: typeof look): void => void (look = way)
+export const setLineSearch = (way: typeof look): void => void (look = way)
 
-export const seekOtherLine = (): Promise<unknown> => look()
+export const findOtherLine = (): Promise<unknown> => look()

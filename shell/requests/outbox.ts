@@ -1,6 +1,6 @@
 import { outboxNotices, repeatQuestion } from '@common/asking/outcome'
 import { createOutbox } from '@common/backend/outbox'
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { bus, phone, watchFront, whenAppShown } from '@kit'
 
 let confirm = async (_question: { text: string; confirm: string }): Promise<boolean> => true
@@ -10,9 +10,9 @@ export const confirmRepeatsBy = (way: typeof confirm): void => void (confirm = w
 
 const openOutbox = () =>
   createOutbox({
-    stored: kept.outbox,
-    fetchStatus: (key, age) => phone.http.changeStatus(kept.line.get(), key, age),
-    memberId: kept.memberId.get,
+    stored: deviceStorage.outbox,
+    fetchStatus: (key, age) => phone.http.changeStatus(deviceStorage.line.get(), key, age),
+    memberId: deviceStorage.memberId.get,
     watchForm: watchFront,
     whenSeen: whenAppShown,
     confirmRepeat: (entry) => confirm(repeatQuestion(entry)),

@@ -1,4 +1,4 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { readSettings } from '@common/halves/settings'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
@@ -33,7 +33,7 @@ export const useAnalysisStore = defineStore('analysis', () => {
   function init() {
     const { analyticsKey } = readSettings()
     if (!service || !analyticsKey) return
-    service.start(analyticsKey, kept.phoneId.get())
+    service.start(analyticsKey, deviceStorage.phoneId.get())
     handle.value = service
   }
 

@@ -1,12 +1,12 @@
-import { forgetAtLogOut, kept } from '@common/halves/kept'
-import { ways } from '@common/ways'
+import { clearOnLogOut, deviceStorage } from '@common/halves/kept'
+import { routes } from '@common/ways'
 import { bus, closePopups, pages, toast, webCookies } from '@kit'
 import { keepPhoneName } from './foundShares'
 import { useTexts } from './i18n'
 import { useUserStore } from './user'
 
 /** What pages of the web half have of it. */
-export const sessionOfPages = [kept.token, kept.memberId, kept.signingKey]
+export const sessionOfPages = [deviceStorage.token, deviceStorage.memberId, deviceStorage.signingKey]
 
 /** Device and web views forget the session. */
 export function dropSession(): void {
@@ -14,14 +14,14 @@ export function dropSession(): void {
     webCookies.remove(key)
     forget()
   }
-  kept.platformToken.forget()
+  deviceStorage.platformToken.forget()
 }
 
 /** Logs the member out everywhere: device and web views forget the session, and every screen hears of it. */
 export function endSession(): void {
   const user = useUserStore()
   dropSession()
-  forgetAtLogOut()
+  clearOnLogOut()
   keepPhoneName()
   bus.emit('quon_logout')
   user.setQuonUserInfo({})
@@ -34,13 +34,13 @@ export function endSession(): void {
 }
 
 /** The exchange has ended the session, whichever screen hears of it first. The member is told, and can log in again. */
-export function loseSession(): void {
-  if (!kept.token.get() && !useUserStore().isLoggedIn) return
+export function handleExpiredSession(): void {
+  if (!deviceStorage.token.get() && !useUserStore().isLoggedIn) return
   endSession()
   // The member may be logging in at this moment, because his token had expired before.
-  if (pages.current() !== ways.entrance.login()) {
+  if (pages.current() !== routes.entrance.login()) {
     closePopups()
-    pages.open(ways.entrance.login())
+    pages.open(routes.entrance.login())
   }
   toast(useTexts().value.loginMiss)
 }

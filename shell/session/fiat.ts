@@ -9,7 +9,7 @@ import { useI18nStore } from './i18n'
 import { useRootStore } from './root'
 
 /** A price as every list shows it: with all the decimals of its pair, so that it stays in place while it moves. */
-export const priceText = (price: number | string, priceScale: number): string =>
+export const formatPrice = (price: number | string, priceScale: number): string =>
   String(collapseZero(price, { decimals: priceScale, trimMantissa: false }))
 
 /**
@@ -57,7 +57,7 @@ export const useFiatStore = defineStore('fiat', () => {
     price: (usdt: number, priceScale: number): string =>
       root.quonCurrency === 'usdt'
         ? ''
-        : shown(usdt, (value) => priceText(toNumberString(value, priceScale), priceScale)),
+        : shown(usdt, (value) => formatPrice(toNumberString(value, priceScale), priceScale)),
     /** A turnover or market value in USDT, in the short form of the language. */
     amount: (usdt: number): string =>
       shown(usdt, (value) => numberFormat(value, { average: true, langCode: useI18nStore().langCode })),

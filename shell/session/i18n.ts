@@ -1,14 +1,14 @@
 import { loadTexts, type ShellTexts } from '@common/texts'
-import { sayFrom } from '@common/texts/say'
+import { setDictionary } from '@common/texts/say'
 import { defineStore } from 'pinia'
 import { computed, type ComputedRef, ref, shallowRef } from 'vue'
-import { arrived } from '@common/asking/arrived'
+import { loadWithRetry } from '@common/asking/arrived'
 
 export const useI18nStore = defineStore('i18n', () => {
   const langCode = ref('zh_CN')
   /** The dictionary of that language. It is there before the first page is. */
   const language = shallowRef<ShellTexts>()
-  sayFrom(() => language.value ?? {})
+  setDictionary(() => language.value ?? {})
   let wanted = ''
 
   /**
@@ -17,7 +17,7 @@ export const useI18nStore = defineStore('i18n', () => {
    */
   async function setLangCode(code: string): Promise<boolean> {
     wanted = code
-    const texts = await arrived(() => loadTexts(code))
+    const texts = await loadWithRetry(() => loadTexts(code))
     if (code !== wanted) return false
     language.value = texts
     langCode.value = code

@@ -1,7 +1,7 @@
 import { phone } from '@kit'
 import { defineStore } from 'pinia'
-import { arrived } from '@common/asking/arrived'
-import { lookForLineBy } from '../requests/otherLine'
+import { loadWithRetry } from '@common/asking/arrived'
+import { setLineSearch } from '../requests/otherLine'
 import { useRootStore } from './root'
 
 /** From one look at the line to the next, in ms. Whoever notices sooner that it is dead says so. */
@@ -17,7 +17,7 @@ export const useLineWatch = defineStore('lineWatch', () => {
   let isAway = false
 
   async function look(): Promise<boolean> {
-    const { livingLine } = await arrived(() => import('../requests/lines'))
+    const { findWorkingLine: livingLine } = await loadWithRetry(() => import('../requests/lines'))
     const inUse = root.exchangeUrl
     const fixed = root.fixedLine()
     let line: string | undefined
@@ -34,7 +34,7 @@ export const useLineWatch = defineStore('lineWatch', () => {
   /** Something got no answer: is the line dead? Moves the app to one that lives, and tells whether there is one. */
   const check = (): Promise<boolean> => (checking ??= look().finally(() => (checking = undefined)))
 
-  lookForLineBy(check)
+  setLineSearch(check)
 
   const checkFixed = () => root.fixedLine() && void check()
   checkFixed()

@@ -5,7 +5,7 @@ import { useUserStore } from './user'
  * Calls when another member has logged in: he must not go on with what the last one has left in a form. A guest who
  * logs in for an order, or a member whose session has ended, finds it as he left it.
  */
-export function onOtherMember(listener: () => void): void {
+export function onMemberChange(listener: () => void): void {
   const user = useUserStore()
   let last = user.quonUserInfo.id
   watch(

@@ -1,8 +1,8 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 
 /** The member isn't told of what he sees. */
-export const isOnShow = (kind: 'order' | 'chat', orderNo: string | number): boolean =>
-  kept.orderOnShow.get() === `${kind}_${orderNo}`
+export const isOrderVisible = (kind: 'order' | 'chat', orderNo: string | number): boolean =>
+  deviceStorage.orderOnShow.get() === `${kind}_${orderNo}`
 
 /** For each page that comes in front. */
-export const forgetOrderOnShow = (): void => kept.orderOnShow.forget()
+export const clearVisibleOrder = (): void => deviceStorage.orderOnShow.forget()

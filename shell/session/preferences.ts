@@ -1,4 +1,4 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { languages } from '@common/texts/languages'
 import { bus } from '@kit'
 import { useI18nStore } from './i18n'
@@ -19,23 +19,23 @@ declare module '@kit/bus' {
 
 export async function chooseLanguage(langCode: string): Promise<void> {
   if (!languages.some(({ value }) => value === langCode)) return
-  kept.language.set(langCode)
+  deviceStorage.language.set(langCode)
   if (await useI18nStore().setLangCode(langCode)) bus.emit('setLanguage', langCode)
 }
 
 export function chooseCurrency(currency: string): void {
   const root = useRootStore()
   if (!root.currencySymbolList.some(({ code }) => code === currency)) return
-  kept.currency.set(currency)
+  deviceStorage.currency.set(currency)
   root.setQuonCurrency(currency)
   bus.emit('changeCurrency')
 }
 
 const confirmations = {
   /** Every order, before it is sent. */
-  confirmOrder: { choice: kept.confirmsOrders, event: 'setConfirmOrder' },
+  confirmOrder: { choice: deviceStorage.confirmsOrders, event: 'setConfirmOrder' },
   /** The closing of a whole position at the market price. */
-  confirmPing: { choice: kept.confirmsClosings, event: 'setConfirmPing' },
+  confirmPing: { choice: deviceStorage.confirmsClosings, event: 'setConfirmPing' },
 } as const
 export type Confirmation = keyof typeof confirmations
 

@@ -1,16 +1,16 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { latest } from '@common/asking/latest'
+import { staleGuard } from '@common/asking/latest'
 import type { SecurityRecord } from '@common/records/member'
 import { phone } from '@kit'
 import { useRootStore } from './root'
 import { useUserStore } from './user'
 
-const token = () => kept.token.get()
-const askForRecord = latest(token)
-const askForSecurity = latest(token)
+const token = () => deviceStorage.token.get()
+const askForRecord = staleGuard(token)
+const askForSecurity = staleGuard(token)
 
 /**
  * Brings what the app knows of the member up to date, each time that a page about him is shown, and reports how the
@@ -30,7 +30,7 @@ export async function refreshRecord(): Promise<void> {
   const answer = await call(account.userInfo)
   if (!wanted() || !succeeded(answer) || !answer.data) return
   useUserStore().setQuonUserInfo(answer.data)
-  kept.member.set(answer.data)
+  deviceStorage.member.set(answer.data)
 }
 
 /** How the account is secured and what it may do. */

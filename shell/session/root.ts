@@ -1,12 +1,12 @@
 import { app } from '@common/halves/app'
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { currencySymbol } from '@common/numbers/fiat'
 import { succeeded } from '@common/backend/endpoint'
 import type { CurrencyRate } from '@common/records/markets'
 import { readSettings } from '@common/halves/settings'
 import { bus, phone } from '@kit'
 import { defineStore } from 'pinia'
-import { arrived } from '@common/asking/arrived'
+import { loadWithRetry } from '@common/asking/arrived'
 import type { ReportPoint } from '../requests/lines'
 import { useUserStore } from './user'
 
@@ -36,8 +36,8 @@ export const useRootStore = defineStore('root', {
       guidVersion: '1.0.0',
 
       quonCurrency: 'cny',
-      confirmOrder: kept.confirmsOrders.read(''),
-      confirmPing: kept.confirmsClosings.read(''),
+      confirmOrder: deviceStorage.confirmsOrders.read(''),
+      confirmPing: deviceStorage.confirmsClosings.read(''),
       currencyRateList: [] as CurrencyRate[],
       /** What the pickers offer. */
       currencySymbolList: ['cny', 'hkd', 'jpy', 'usd', 'twd', 'usdt'].map((code) => ({
@@ -60,7 +60,7 @@ export const useRootStore = defineStore('root', {
     setExchangeUrl(line: string) {
       const isMoved = line !== this.exchangeUrl
       this.exchangeUrl = line
-      kept.line.set(line)
+      deviceStorage.line.set(line)
       if (isMoved) bus.emit('lineMoved')
     },
     setVersion(version: string) {
@@ -93,8 +93,8 @@ export const useRootStore = defineStore('root', {
 
     async updateAllCurrencyRate() {
       const [{ call }, { markets }] = await Promise.all([
-        arrived(() => import('../requests/exchange')),
-        arrived(() => import('@common/backend/markets')),
+        loadWithRetry(() => import('../requests/exchange')),
+        loadWithRetry(() => import('@common/backend/markets')),
       ])
       const answer = await call(markets.allCurrencyRates)
       if (succeeded(answer)) this.setCurrencyRateList(answer.data ?? [])
@@ -102,19 +102,19 @@ export const useRootStore = defineStore('root', {
 
     /** The line that the user fixed by hand, as long as the settings still name it. */
     fixedLine(): string | undefined {
-      const line = kept.fixedLine.get()
+      const line = deviceStorage.fixedLine.get()
       return this.lineList.find((each) => each === line)
     },
 
     /** Moves to the fastest line, unless the user fixes one in the meantime. */
     async checkLine() {
-      const { fastestLine } = await arrived(() => import('../requests/lines'))
+      const { findFastestLine: fastestLine } = await loadWithRetry(() => import('../requests/lines'))
       const line = await fastestLine(this.lineList, this.exchangeUrl)
       if (line && !this.fixedLine()) this.setExchangeUrl(line)
     },
 
     async postLog(payload: ReportPoint) {
-      const { reportOnLines, sendReport } = await arrived(() => import('../requests/lines'))
+      const { reportOnLines, sendReport } = await loadWithRetry(() => import('../requests/lines'))
       const { referenceSites } = readSettings()
       const { userInfo } = useUserStore()
       const report = await reportOnLines(payload, {

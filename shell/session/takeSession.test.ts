@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest'
 import { useUserStore } from './user'
 import { testShell } from '../testing'
 import { endSession } from './endSession'
-import { handSessionOver, takeSession } from './takeSession'
+import { syncSession, startSession } from './takeSession'
 
 const member = { id: 7, uid: 'U7', username: 'anna@example.com' }
 const stored = { quon_id: '1', quon_key: 'old key', RD_ID: 'packet', USER_7_HOME_SWITCH: 0 }
@@ -16,7 +16,7 @@ test('a log-in is announced once everything about the member is in place', async
   const seen: unknown[] = []
   const stop = bus.on('quon_login', () => seen.push(storage.get('quon_user'), user.isLoggedIn))
 
-  const taken = takeSession({ token: 'T', id: '7', key: 'K' })
+  const taken = startSession({ token: 'T', id: '7', key: 'K' })
   expect([storage.get('quon_token'), http.last('my-info').headers['x-auth-token']]).toEqual(['', 'T'])
   http.last('/uc/member/my-info').answer({ code: 0, data: member })
   expect(await taken).toBe(true)
@@ -48,7 +48,7 @@ test('whoever logs in next finds nothing that the last one has left for a screen
   const { http, storage } = testShell({ stored: { quon_token: 'T', ...left } })
   const logIn = async (id: number) => {
     http.onRequest = ({ answer }) => answer({ code: 0, data: { ...member, id } })
-    await takeSession({ token: `T${id}` })
+    await startSession({ token: `T${id}` })
   }
   const found = () => Object.keys(left).filter((key) => storage.get(key))
   await logIn(7)
@@ -78,7 +78,7 @@ test('a lost answer about the member costs nobody his log-in', async () => {
     if (lost++) request.answer({ code: 0, data: member })
     else request.fail()
   }
-  expect(await takeSession({ token: 'T' })).toBe(true)
+  expect(await startSession({ token: 'T' })).toBe(true)
 })
 
 test.each([
@@ -90,7 +90,7 @@ test.each([
   http.onRequest = happen
   const heard = vi.fn()
   const stop = bus.on('quon_login', heard)
-  expect(await takeSession({ token: 'T' })).toBe(false)
+  expect(await startSession({ token: 'T' })).toBe(false)
   stop()
   expect(http.last('my-info').query.get('v')).toMatch(/^\d+$/)
   expect(heard).not.toHaveBeenCalled()
@@ -102,7 +102,7 @@ test('a second log-in that comes to nothing leaves a member where he was', async
   const { http, storage } = testShell({ stored: { quon_token: 'old', quon_id: '7', quon_key: 'old key' } })
   useUserStore().setQuonUserInfo(member)
   http.onRequest = ({ answer }) => answer({ code: 5 })
-  expect(await takeSession({ token: 'T' })).toBe(false)
+  expect(await startSession({ token: 'T' })).toBe(false)
   expect([storage.get('quon_token'), storage.get('quon_key')]).toEqual(['old', 'old key'])
 })
 
@@ -110,7 +110,7 @@ test('web screens never know of a session that the app has not', () => {
   testShell()
   const view = { setSession: vi.fn(), setCookie: webCookies.set }
   webCookies.set('quon_token', 'T', 30) // left there by a log-in that was given up at the last moment
-  handSessionOver(view as unknown as EmbeddedView)
+  syncSession(view as unknown as EmbeddedView)
   expect(view.setSession).toHaveBeenCalledWith('quon_token', '')
   expect(webCookies.get('quon_token')).toBe('')
 })

@@ -1,4 +1,4 @@
-import { forgetLastMember, forgetReplaced, kept, keptFor } from '@common/halves/kept'
+import { forgetLastMember, forgetReplaced, deviceStorage, memberStorage } from '@common/halves/kept'
 import { callPlatform } from '../requests/platform'
 import { call, callWith } from '../requests/exchange'
 import { retryOnce, showError } from '@common/asking/outcome'
@@ -32,7 +32,7 @@ let newest = ''
  * at the same moment. Without the record the answer is `false`, and there is no session: behind a guest's screen it would
  * be open to whoever holds the phone next.
  */
-export async function takeSession({ token, id = '', key = '' }: NewSession): Promise<boolean> {
+export async function startSession({ token, id = '', key = '' }: NewSession): Promise<boolean> {
   if (!token) return false
   newest = token
   const ask = callWith({ token, id, key })
@@ -45,14 +45,14 @@ export async function takeSession({ token, id = '', key = '' }: NewSession): Pro
     return false
   }
   makeRoomFor(answer.data)
-  kept.token.set(token)
-  kept.platformToken.set(token)
+  deviceStorage.token.set(token)
+  deviceStorage.platformToken.set(token)
   // One that brings no key of its own must not be signed with the last one's.
-  kept.memberId.set(id)
-  kept.signingKey.set(key)
+  deviceStorage.memberId.set(id)
+  deviceStorage.signingKey.set(key)
   // Pages that start from now on know him from their first moment, and load nothing twice.
   for (const { key, get } of sessionOfPages) webCookies.set(key, get(), 30)
-  kept.foundKind.forget()
+  deviceStorage.foundKind.forget()
   keepMember(answer.data)
   bus.emit('quon_login')
   return true
@@ -70,12 +70,12 @@ function makeRoomFor({ id }: ExchangeUser): void {
 function keepMember(member: ExchangeUser): void {
   const { id, uid, username } = member
   const store = useUserStore()
-  const last = kept.lastMember.get()
+  const last = deviceStorage.lastMember.get()
   if (last && last !== String(id)) forgetLastMember()
-  kept.lastMember.set(String(id))
+  deviceStorage.lastMember.set(String(id))
   const platformUser: PlatformUser = { nickname: username, id, mail: '', avatar: '', uid }
-  kept.member.set(member)
-  kept.platformMember.set(platformUser)
+  deviceStorage.member.set(member)
+  deviceStorage.platformMember.set(platformUser)
   store.setQuonUserInfo(member)
   store.setUserSetting({})
   store.setUserInfo(platformUser)
@@ -86,13 +86,13 @@ function keepMember(member: ExchangeUser): void {
 
   void callPlatform(platform.addUser, { nickname: username, memberId: id, mail: username })
   void callPlatform(platform.hasStrategies).then((answer) => {
-    if (succeeded(answer, 200)) keptFor({ id }).hasStrategies.set(Boolean(answer.data))
+    if (succeeded(answer, 200)) memberStorage({ id }).hasStrategies.set(Boolean(answer.data))
   })
 }
 
 /** Gives the app's session to a page of the package, or takes it back from one that still has an old one. */
-export function handSessionOver(view: EmbeddedView): void {
-  const isLoggedIn = kept.token.get() !== ''
+export function syncSession(view: EmbeddedView): void {
+  const isLoggedIn = deviceStorage.token.get() !== ''
   for (const { key, get } of sessionOfPages) {
     const value = isLoggedIn ? get() : ''
     view.setSession(key, value)

@@ -1,10 +1,10 @@
 import { isRecord } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import type { Market, Pair } from '@common/records/markets'
-import { readPair } from '@common/records/pairs'
-import { say } from '@common/texts/say'
-import { ways } from '@common/ways'
+import { parsePair } from '@common/records/pairs'
+import { translate } from '@common/texts/say'
+import { routes } from '@common/ways'
 import { pages, toast, waiting } from '@kit'
 import { call } from '../requests/exchange'
 
@@ -15,13 +15,13 @@ export const keepTraded = (market: Market, pair: Pair): void => void named[marke
 
 const tabs = {
   spot: {
-    path: ways.trading.spot(),
-    pair: kept.spotPair,
+    path: routes.trading.spot(),
+    pair: deviceStorage.spotPair,
     ask: (symbol: Pair) => call(markets.spotSymbolInfo, { symbol }),
   },
   contract: {
-    path: ways.trading.contract(),
-    pair: kept.contractPair,
+    path: routes.trading.contract(),
+    pair: deviceStorage.contractPair,
     ask: (symbol: Pair) => call(markets.contractSymbolInfo, { symbol }),
   },
 }
@@ -32,19 +32,19 @@ const tabs = {
  */
 async function show(market: Market, coin: string, couponNo = ''): Promise<void> {
   const { path, pair, ask } = tabs[market]
-  const wanted = readPair(coin)
+  const wanted = parsePair(coin)
   const askedOn = pages.current()
   if (wanted && !named[market].has(wanted)) {
     waiting.show()
     const answer = await ask(wanted)
     waiting.close()
     if (isRecord(answer)) keepTraded(market, wanted)
-    else if (answer?.isLost) return toast(say('networkError'))
+    else if (answer?.isLost) return toast(translate('networkError'))
     // Whoever didn't want to wait and has gone back stays where he is.
     if (pages.current() !== askedOn) return
   }
   if (named[market].has(wanted)) pair.set(wanted)
-  if (couponNo) kept.coupon.set(couponNo)
+  if (couponNo) deviceStorage.coupon.set(couponNo)
   pages.switchTab(path)
 }
 

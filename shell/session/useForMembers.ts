@@ -1,4 +1,4 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages, usePage } from '@kit'
 import { useUserStore } from './user'
 
@@ -6,7 +6,7 @@ import { useUserStore } from './user'
  * For what only members can do on a page: `forMembers(() => star(pair))`. A guest is asked to log in first, and it follows
  * as soon as he is back.
  */
-export function useForMembers(): (step: () => void) => void {
+export function useRequireLogin(): (step: () => void) => void {
   const user = useUserStore()
   let wanted: (() => void) | undefined
 
@@ -19,6 +19,6 @@ export function useForMembers(): (step: () => void) => void {
   return (step) => {
     if (user.isLoggedIn) return step()
     wanted = step
-    pages.open(ways.entrance.login())
+    pages.open(routes.entrance.login())
   }
 }

@@ -1,7 +1,7 @@
-import { keptFor } from '@common/halves/kept'
+import { memberStorage } from '@common/halves/kept'
 import type { ExchangeUser, PlatformUser, SecurityRecord } from '@common/records/member'
 import { helpSitePage } from '@common/help/site'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit'
 import { defineStore } from 'pinia'
 import { useI18nStore, useTexts } from './i18n'
@@ -55,7 +55,7 @@ export const useUserStore = defineStore('user', {
 
     /** Takes up the shortcuts that this user arranged on this device. */
     restoreServices(id: number) {
-      const { shortcuts, showsShortcuts } = keptFor({ id })
+      const { shortcuts, showsShortcuts } = memberStorage({ id })
       const arranged = shortcuts.get()
       if (arranged) this.serviceList = [...arranged]
       this.addHomeService &&= showsShortcuts.get()
@@ -72,7 +72,7 @@ export const useUserStore = defineStore('user', {
     openForMembers(address: string) {
       if (this.isLoggedIn) return pages.open(address)
       this.wantedPage = address
-      pages.open(ways.entrance.login())
+      pages.open(routes.entrance.login())
     },
   },
 })

@@ -1,18 +1,18 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { installNumberMethods } from '@common/offered/methods'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { callPlatform } from '../requests/platform'
 import { call } from '../requests/exchange'
 import { confirmRepeatsBy, outbox } from '../requests/outbox'
 import { account } from '@common/backend/account'
 import { platform } from '@common/backend/platform'
 import { uuid } from '@common/records/ids'
-import { bus, pages, phone, whenQuiet } from '@kit'
+import { bus, pages, phone, runWhenIdle } from '@kit'
 import { handleLaunchArguments } from './launch'
 import { parseRecord } from '@common/records/json'
 import { loadBaseConfig, type ReportPoint } from '../requests/lines'
-import { tellAtHome } from '../home/atHome'
-import { tellOfOrders } from '../home/notices/orderNotices'
+import { schedulePrompt } from '../home/atHome'
+import { showOrderNotices } from '../home/notices/orderNotices'
 import { findPaidSale } from '../home/notices/paidSale'
 import { payOutShares } from '../home/promotions/foundShares'
 import { greetNewcomers } from '../home/promotions/greetings'
@@ -33,7 +33,7 @@ export class App {
   onLaunch(): void {
     installNumberMethods()
     const { runtime, network } = phone
-    if (!kept.phoneId.get()) kept.phoneId.set(uuid())
+    if (!deviceStorage.phoneId.get()) deviceStorage.phoneId.set(uuid())
     runtime.lockPortrait()
     void this.takeVersion()
     void this.whenOnline(() => this.catchUp('Home'))
@@ -50,7 +50,7 @@ export class App {
     useAnalysisStore().init()
     setTimeout(() => this.loginCheck(), 2000)
     // A trader who taps meanwhile needs the phone for something else.
-    whenQuiet(2000, () => this.prepareNextTaps())
+    runWhenIdle(2000, () => this.prepareNextTaps())
     setTimeout(() => this.bringNews(), 2000)
     confirmRepeatsBy(confirm)
     outbox.resume()
@@ -77,28 +77,28 @@ export class App {
   /** Most people open a pair next, or trade. */
   private prepareNextTaps(): void {
     relayMarkets()
-    pages.prepare(ways.markets.pair.path)
-    pages.prepare(ways.markets.quote.path)
-    pages.prepare(ways.trading.contract.path)
+    pages.prepare(routes.markets.pair.path)
+    pages.prepare(routes.markets.quote.path)
+    pages.prepare(routes.trading.contract.path)
   }
 
   /** What comes up by itself, wherever somebody is. */
   private bringNews(): void {
-    tellOfOrders()
+    showOrderNotices()
     payOutShares()
-    tellAtHome(findPaidSale, findOffer)
+    schedulePrompt(findPaidSale, findOffer)
   }
 
   /** The built-in version holds until the runtime has answered. */
   private async takeVersion(): Promise<void> {
     const version = await phone.runtime.installedVersion()
     useRootStore().setVersion(version)
-    kept.version.set(version)
+    deviceStorage.version.set(version)
   }
 
   /** Does the exchange still know the session? If not, its answer ends it, like every answer that says so. */
   private loginCheck(): void {
-    if (kept.token.get()) void call(account.checkLogin)
+    if (deviceStorage.token.get()) void call(account.checkLogin)
   }
 
   /** Loads the app's configuration: JSON text inside the answer, read as data. */

@@ -5,7 +5,7 @@
  * The build writes it into the page before all else, so that it arrives with the first packet: it can use nothing but
  * itself.
  */
-export function askAgain(): void {
+export function retryLostFiles(): void {
   const failures = Math.min(Number(sessionStorage.getItem('failures')), 4)
   let isLost = false
   let length = 0

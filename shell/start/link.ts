@@ -1,7 +1,7 @@
-import { decoded } from '@common/texts/addresses'
+import { decodeText } from '@common/texts/addresses'
 import { parseRecord } from '@common/records/json'
 import { readSettings } from '@common/halves/settings'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { urlOf } from '@kit/url'
 import { isOwnSite, readAddress } from '../webhalf/outsideAddress'
 
@@ -25,7 +25,7 @@ export function readLink(text: string): Request | undefined {
     request[name] = value
   }
   if (!request.params) return request
-  const params = parseRecord(decoded(String(request.params)) ?? '')
+  const params = parseRecord(decodeText(String(request.params)) ?? '')
   return params && { ...request, params }
 }
 
@@ -45,7 +45,7 @@ export function pageOf({ path, params }: Request): string | undefined {
 }
 
 /** Pages that show another site inside the app, where nobody sees whose it is. */
-const showsSites: readonly string[] = [ways.help.outside.path, ways.desks.merchantPage.path]
+const showsSites: readonly string[] = [routes.help.outside.path, routes.desks.merchantPage.path]
 
 /** The address that a page would show, unless it is on one of the app's own sites. */
 export function strangerOn(address: string): URL | undefined {

@@ -1,36 +1,36 @@
 import { app as names } from '@common/halves/app'
 import { secretKeys } from '@common/halves/kept'
 import '@common/styles/tokens.css'
-import { keepTimeIn } from '@common/time/exchangeTime'
-import { ways } from '@common/ways'
+import { storeClockOffsetIn } from '@common/time/exchangeTime'
+import { routes } from '@common/ways'
 import { webHost } from '@common/ways/way'
 import { within } from '@common/time/pauses'
 import { bus } from '@kit/bus'
 import { phone, usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
 import { whenOutdated } from '@kit/page/outdated'
-import { tabTexts } from '@kit/page/texts'
-import { pages, spareTime, startScreen, webCookies } from '@kit/screen'
-import { returnToPlace, startAfresh } from '@kit/screen/afresh'
+import { tabStorage } from '@kit/page/texts'
+import { pages, networkIdle, startScreen, webCookies } from '@kit/screen'
+import { restoreLocation, restartApp } from '@kit/screen/afresh'
 import { measures } from '@kit/screen/measures'
 import Screen from '@kit/screen/Screen.vue'
 import { createPinia } from 'pinia'
 import { createApp, watchEffect } from 'vue'
-import { arrived } from '@common/asking/arrived'
+import { loadWithRetry } from '@common/asking/arrived'
 import { seenGuide } from '../account/guide/seen'
 import { screens } from '../pages/table'
 import { restore } from '../session/restore'
 import { useI18nStore, useTexts } from '../session/i18n'
 import { useRootStore } from '../session/root'
-import { startHalf } from '../live/half'
-import { fetchWebHalf } from '../webhalf/fetchFiles'
+import { startRuntime } from '../live/half'
+import { prefetchWebApp } from '../webhalf/fetchFiles'
 import { nameTabs, tabs } from './tabs'
 
-const webPages: string[] = [webHost, ways.entrance.login(), ways.entrance.register()]
+const webPages: string[] = [webHost, routes.entrance.login(), routes.entrance.register()]
 const table = Object.entries(screens).map(([path, load]): [string, typeof load] => [
   path,
   () => {
-    if (webPages.includes(path)) void fetchWebHalf(path !== webHost)
+    if (webPages.includes(path)) void prefetchWebApp(path !== webHost)
     // What a bad line has lost is asked for once more before anybody is bothered with it.
     return load().catch(load)
   },
@@ -50,18 +50,18 @@ async function start(): Promise<void> {
       measures,
     }),
   )
-  keepTimeIn(webCookies)
+  storeClockOffsetIn(webCookies)
   const app = createApp(Screen).use(createPinia())
   // What breaks inside a view is as much an error as anything else, for reports and for tests.
   app.config.errorHandler = reportError
-  startHalf()
+  startRuntime()
   await restore()
 
   const texts = useTexts()
   const firstPage = startScreen({
     pages: Object.fromEntries(table),
     tabs,
-    start: seenGuide().isThere() ? undefined : ways.entrance.guide(),
+    start: seenGuide().isThere() ? undefined : routes.entrance.guide(),
     words: () => ({
       failed: texts.value.loadFail,
       again: texts.value.reloadAgain,
@@ -74,16 +74,16 @@ async function start(): Promise<void> {
     nameTabs(texts.value)
     document.documentElement.lang = useI18nStore().langCode.replace('_', '-')
   })
-  whenOutdated(startAfresh)
+  whenOutdated(restartApp)
   // Until then the page shows the picture it came with; the app takes its place in one go.
   await firstPage
   app.mount('#app')
   void findLine()
-  tabTexts.removeItem('failures')
-  returnToPlace()
+  tabStorage.removeItem('failures')
+  restoreLocation()
   repeatEarlyTap()
   // A code may be scanned before the rest of the app is there.
-  bus.on('payment_scanned', async (code) => (await arrived(() => import('./launch'))).pay(code))
+  bus.on('payment_scanned', async (code) => (await loadWithRetry(() => import('./launch'))).pay(code))
   void startTheRest()
 }
 
@@ -98,13 +98,13 @@ const waitForQuiet = 10_000
 
 /** It waits until the first screen has come to rest. */
 async function startTheRest(): Promise<void> {
-  await within(waitForQuiet, spareTime())
+  await within(waitForQuiet, networkIdle())
   // A newcomer logs in next, or registers.
-  pages.prepare(ways.entrance.login())
-  const { App } = await arrived(() => import('./App'))
+  pages.prepare(routes.entrance.login())
+  const { App } = await loadWithRetry(() => import('./App'))
   new App().onLaunch()
-  await spareTime()
-  const { keepWebHalfReady } = await arrived(() => import('../webhalf/webHalf'))
+  await networkIdle()
+  const { keepWebAppPreloaded: keepWebHalfReady } = await loadWithRetry(() => import('../webhalf/webHalf'))
   keepWebHalfReady()
 }
 

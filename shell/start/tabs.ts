@@ -1,5 +1,5 @@
 import type { ShellTexts } from '@common/texts'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { tabBar } from '@kit/screen'
 import type { TabItem } from '@kit/pages'
 
@@ -19,11 +19,11 @@ const tab = (path: string, name: string): TabItem => ({
 })
 
 export const tabs = [
-  tab(ways.markets.home(), 'home'),
-  tab(ways.markets.quotes(), 'quotes'),
-  tab(ways.trading.spot(), 'spot'),
-  tab(ways.trading.contract(), 'contract'),
-  tab(ways.money.assets(), 'assets'),
+  tab(routes.markets.home(), 'home'),
+  tab(routes.markets.quotes(), 'quotes'),
+  tab(routes.trading.spot(), 'spot'),
+  tab(routes.trading.contract(), 'contract'),
+  tab(routes.money.assets(), 'assets'),
 ]
 
 export function nameTabs({ shouye, quotes, spot, contract, zichan }: ShellTexts): void {

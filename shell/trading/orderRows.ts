@@ -1,6 +1,6 @@
-import { figure } from '@common/numbers'
-import type { Figure } from '@common/records/wallets'
-import { fill, type ShellTexts } from '@common/texts'
+import { formatDecimal } from '@common/numbers'
+import type { DecimalValue } from '@common/records/wallets'
+import { interpolate, type ShellTexts } from '@common/texts'
 
 /** An order as a form hands it to its confirmation. Codes are numbers or their texts. */
 export interface OrderInfo {
@@ -9,33 +9,33 @@ export interface OrderInfo {
   symbol?: string
   baseSymbol?: string
   coinSymbol?: string
-  limitAmount?: Figure
+  limitAmount?: DecimalValue
   /** The whole contracts that an amount in USDT opens. */
-  contracts?: Figure
+  contracts?: DecimalValue
   unitType?: number | string
 
   // Spot
   /** At the market (0), at a limit (1), at a trigger price. */
   spotType?: number | string
-  limitPrice?: Figure
+  limitPrice?: DecimalValue
   /** What is spent, in the quote coin. */
-  tradePrice?: Figure
+  tradePrice?: DecimalValue
   /** At the market: about so much comes in, of the coin that doesn't leave. */
-  gain?: Figure
+  gain?: DecimalValue
   /** What the exchange takes of the coin that comes in. */
-  fee?: Figure
+  fee?: DecimalValue
 
   // Contracts
   contractType?: number | string
-  lendTime?: Figure
-  symbolPrice?: Figure
-  triggerPrice?: Figure
+  lendTime?: DecimalValue
+  symbolPrice?: DecimalValue
+  triggerPrice?: DecimalValue
   /** Takes the best price of the other side. */
   bbo?: boolean
   trailCouponNo?: string
   switchLimitBtn?: boolean
-  limitBuy?: Figure
-  limitSell?: Figure
+  limitBuy?: DecimalValue
+  limitSell?: DecimalValue
 }
 
 export interface Row {
@@ -44,7 +44,7 @@ export interface Row {
 }
 
 /** To the last digit: what is confirmed is what leaves. */
-const written = (amount: Figure | undefined, unit?: string) => figure(amount, 18, { unit })
+const written = (amount: DecimalValue | undefined, unit?: string) => formatDecimal(amount, 18, { unit })
 
 function kindOf(code: number | string | undefined, t: ShellTexts): string {
   if (Number(code) === 1) return t.xianjiajiaoy
@@ -82,7 +82,7 @@ export function contractRows(order: OrderInfo, t: ShellTexts): Row[] {
   const contracts = order.contracts ? written(order.contracts, t.cont) : ''
   const inContracts = unit === 'USDT' && contracts ? ` ≈ ${contracts}` : ''
   // All that a trial coupon pays for when the order arrives.
-  const wholeCoupon = ['100%', contracts && fill(t.opensAtMost, { amount: contracts })]
+  const wholeCoupon = ['100%', contracts && interpolate(t.opensAtMost, { amount: contracts })]
     .filter(Boolean)
     .join(' · ')
   const trigger = { name: t.triggerPrice, value: `${t.newP} ${written(order.triggerPrice, baseSymbol)}` }
@@ -98,7 +98,7 @@ export function contractRows(order: OrderInfo, t: ShellTexts): Row[] {
 export function targetRows(order: OrderInfo, t: ShellTexts): Row[] {
   const { baseSymbol, limitBuy, limitSell } = order
   if (!order.switchLimitBtn || Number(order.contractType) === 2) return []
-  const target = (price: Figure | undefined, trigger: string, closing: string): Row[] =>
+  const target = (price: DecimalValue | undefined, trigger: string, closing: string): Row[] =>
     price
       ? [
           { name: trigger, value: `${t.limitMark} ${written(price, baseSymbol)}` },

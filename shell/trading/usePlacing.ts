@@ -5,8 +5,8 @@ import { idleTime, toast } from '@kit'
 import { setConfirmation } from '../session/preferences'
 import { useRootStore } from '../session/root'
 import { useUserStore } from '../session/user'
-import { askPopup } from '../views/askPopup'
-import { askForCoupons, offerCoupon } from '../views/offerCoupon'
+import { openPopup } from '../views/askPopup'
+import { loadCoupons, chooseCoupon } from '../views/offerCoupon'
 import type { ConfirmedOrder } from './order'
 import type { OrderInfo } from './orderRows'
 import { tradingPopups } from './popups'
@@ -26,12 +26,12 @@ const questions = {
 }
 
 /** What spot and contract orders have in common on their way from the tap to what the exchange says. */
-export function usePlacing<Field extends string>({ market, pair, pointAt, refresh }: Surroundings<Field>) {
+export function useOrderFlow<Field extends string>({ market, pair, pointAt, refresh }: Surroundings<Field>) {
   const root = useRootStore()
   const user = useUserStore()
 
   const offerFunds = () =>
-    void askPopup(tradingPopups.funds, { symbol: pair(), type: market === 'spot' ? 'cash' : market })
+    void openPopup(tradingPopups.funds, { symbol: pair(), type: market === 'spot' ? 'cash' : market })
 
   return {
     offerFunds,
@@ -57,12 +57,12 @@ export function usePlacing<Field extends string>({ market, pair, pointAt, refres
       const confirmed =
         info &&
         root.confirmOrder &&
-        askPopup(tradingPopups.order, { eventName: questions[market].order, type: market, orderInfo: info })
+        openPopup(tradingPopups.order, { eventName: questions[market].order, type: market, orderInfo: info })
       // After the picture of the confirmation, and before its answer.
-      const coupons = hasFee ? idleTime(300).then(askForCoupons) : undefined
+      const coupons = hasFee ? idleTime(300).then(loadCoupons) : undefined
       const notAgain = await confirmed
       if (notAgain === undefined) return undefined
-      const coupon = coupons ? await offerCoupon(market, questions[market].coupon, coupons) : {}
+      const coupon = coupons ? await chooseCoupon(market, questions[market].coupon, coupons) : {}
       // A member who has logged in meanwhile never asked for this.
       if (!coupon || member !== user.quonUserInfo.id) return undefined
       if (notAgain) setConfirmation('confirmOrder', false)

@@ -1,18 +1,18 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import type { Market, Pair } from '@common/records/markets'
 import { usePage } from '@kit'
 import { readonly, shallowRef } from 'vue'
 import { searchSymbol } from '../markets/search/searchSymbol'
-import { forgetOrderOnShow } from '../session/orderOnShow'
+import { clearVisibleOrder } from '../session/orderOnShow'
 import { showContract, showSpot } from '../session/tradingTabs'
 
 /** The pair on a trading tab: the last one, until the trader chooses another here or brings one from another screen. */
 export function useTabPair(market: Market) {
-  const last = market === 'spot' ? kept.spotPair : kept.contractPair
+  const last = market === 'spot' ? deviceStorage.spotPair : deviceStorage.contractPair
   const pair = shallowRef<Pair>(last.get() || 'BTC/USDT')
   usePage().onShow(() => {
     pair.value = last.get() || pair.value
-    forgetOrderOnShow()
+    clearVisibleOrder()
   })
 
   function choose(next: Pair): void {

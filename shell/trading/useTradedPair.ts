@@ -1,16 +1,16 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { lineOf, topics } from '@common/backend/markets'
-import { latest } from '@common/asking/latest'
-import type { Market, Pair, Thumb, TradePlate, TradePlateSide } from '@common/records/markets'
+import { marketSegment, topics } from '@common/backend/markets'
+import { staleGuard } from '@common/asking/latest'
+import type { Market, Pair, Ticker, OrderBook, OrderBookSide } from '@common/records/markets'
 import { throttle } from '@common/asking/throttle'
 import { usePage } from '@kit'
 import { computed, onScopeDispose, shallowRef, watch, type Ref } from 'vue'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { steadyNow } from '@common/time/steadyNow'
+import { useAsyncData } from '@common/asking/useFirstLoad'
+import { monotonicNow } from '@common/time/steadyNow'
 import { useTopic } from '../live/useTopic'
-import { onLostTouch, shortAbsence } from '../live/lostTouch'
+import { onConnectionLoss, shortBackgroundMs } from '../live/lostTouch'
 import { useSymbolStore } from '../markets/symbol'
-import { useDealings } from '../pair/useDealings'
+import { useBookAndTrades } from '../pair/useDealings'
 import { useOpening } from '../pair/useOpening'
 
 /** In USDT. */
@@ -23,7 +23,7 @@ export interface Prices {
 
 interface Told {
   prices?: Prices
-  book?: TradePlate
+  book?: OrderBook
 }
 
 interface How<Terms> {
@@ -47,7 +47,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
 ) {
   const { isShown } = usePage()
   const tickers = useSymbolStore()[market]
-  const { buySellData: book, setBook, takeBook, clear } = useDealings(pauses[market])
+  const { buySellData: book, setBook, takeBook, clear } = useBookAndTrades(pauses[market])
   const terms = shallowRef<Terms>()
   const prices = shallowRef<Prices>()
   /** As the exchange has told them since the page was shown, and not as they were seen last. */
@@ -58,7 +58,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
 
   function show(news: Prices): void {
     prices.value = news
-    heardAt = steadyNow()
+    heardAt = monotonicNow()
     isCurrent.value = true
   }
 
@@ -70,12 +70,12 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     prices.value = ticker && { last: ticker.usdRate, mark: ticker.close }
     asked.value = undefined
     isCurrent.value = tickers.isFresh(next)
-    heardAt = isCurrent.value ? steadyNow() : -Infinity
+    heardAt = isCurrent.value ? monotonicNow() : -Infinity
   }
   watch(pair, turnTo, { immediate: true, flush: 'sync' })
 
-  const next = latest(() => pair.value)
-  const load = useFirstLoad(
+  const next = staleGuard(() => pair.value)
+  const load = useAsyncData(
     async () => {
       const symbol = pair.value
       const isWanted = next()
@@ -93,23 +93,23 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   function renew(): void {
     if (!isShown() || load.state !== 'there') return
     asked.value = undefined
-    isCurrent.value = steadyNow() - heardAt < shortAbsence
+    isCurrent.value = monotonicNow() - heardAt < shortBackgroundMs
     void load.renew()
   }
   watch(isShown, renew)
-  onScopeDispose(onLostTouch(renew))
+  onScopeDispose(onConnectionLoss(renew))
 
-  const takePrices = throttle(pauses.prices, ({ symbol, usdRate, close, feePercent }: Thumb) => {
+  const takePrices = throttle(pauses.prices, ({ symbol, usdRate, close, feePercent }: Ticker) => {
     if (symbol !== pair.value) return
     // Its rate holds for hours: a ticker may leave it out.
     show({ last: usdRate, mark: close, funding: feePercent ?? prices.value?.funding })
     asked.value ??= prices.value
   })
-  const line = lineOf[market]
-  const { isLive } = useTopic<Thumb>(market, topics.thumb(line), (ticker) => {
+  const line = marketSegment[market]
+  const { isLive } = useTopic<Ticker>(market, topics.thumb(line), (ticker) => {
     if (ticker.symbol === pair.value) takePrices(ticker)
   })
-  useTopic<TradePlateSide>(market, () => topics.tradePlate(line, pair.value), takeBook)
+  useTopic<OrderBookSide>(market, () => topics.tradePlate(line, pair.value), takeBook)
 
   const { isOpen, left } = useOpening(
     () => (terms.value && opensAt(terms.value)) ?? 0,

@@ -1,7 +1,7 @@
 import { useTexts } from '../session/i18n'
 import { chooseCurrency } from '../session/preferences'
 import { useRootStore } from '../session/root'
-import { askPopup } from './askPopup'
+import { openPopup } from './askPopup'
 import { popups } from './popups'
 
 interface Choice<Value> {
@@ -17,7 +17,7 @@ export const askChoice = <Value>(
   title: string,
 ): Promise<Value | undefined> =>
   // It answers with the value of an entry.
-  askPopup(popups.picker, { list, value, eventName, title }) as Promise<Value | undefined>
+  openPopup(popups.picker, { list, value, eventName, title }) as Promise<Value | undefined>
 
 /** The currency in which everything is worth something. */
 export async function askCurrency(): Promise<void> {

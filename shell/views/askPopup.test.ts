@@ -2,7 +2,7 @@ import { bus, pages, startScreen } from '@kit'
 import { popups } from '@kit/screen/popups'
 import { beforeEach, expect, test } from 'vitest'
 import { testShell } from '../testing'
-import { askPopup } from './askPopup'
+import { openPopup } from './askPopup'
 import { popup } from './popups'
 
 const question = popup<object, number>('/ask')
@@ -16,9 +16,9 @@ beforeEach(async () => {
 const open = () => popups.at(-1)?.window
 
 test('an answer reaches the one who asked, and only once', async () => {
-  const first = askPopup(question)
+  const first = openPopup(question)
   const firstWindow = open()
-  const second = askPopup(question, { eventName: 'chosen' })
+  const second = openPopup(question, { eventName: 'chosen' })
   bus.emit('chosen', 0)
   open()?.close()
   expect(await second).toBe(0)
@@ -28,11 +28,11 @@ test('an answer reaches the one who asked, and only once', async () => {
 })
 
 test('two quick taps open it once', async () => {
-  const first = askPopup(question)
-  expect(await askPopup(question)).toBeUndefined()
+  const first = openPopup(question)
+  expect(await openPopup(question)).toBeUndefined()
   expect(popups.filter(({ isOpen }) => isOpen.value)).toHaveLength(1)
   open()?.close()
   await first
-  void askPopup(question)
+  void openPopup(question)
   expect(popups.filter(({ isOpen }) => isOpen.value)).toHaveLength(1)
 })

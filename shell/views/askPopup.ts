@@ -18,9 +18,9 @@ type Question<Takes> = object extends Takes ? [extras?: Takes & Event] : [extras
 
 /**
  * What waits for an answer before it opens belongs to the member who has asked for it, and to the page on which he has. It
- * makes way for what is asked for afterwards: `const isWanted = askedHere()`, and later `if (!isWanted()) return`.
+ * makes way for what is asked for afterwards: `const isWanted = promptGuard()`, and later `if (!isWanted()) return`.
  */
-export function askedHere(): () => boolean {
+export function promptGuard(): () => boolean {
   const [place, member, mine] = [pages.current(), memberId(), ++asked]
   return () => pages.current() === place && memberId() === member && asked === mine
 }
@@ -31,7 +31,7 @@ export function askedHere(): () => boolean {
  *     const unit = await askPopup(tradingPopups.unit, { type: 1, coin })
  *     if (unit === undefined) return
  */
-export function askPopup<Takes extends object, Gives>(
+export function openPopup<Takes extends object, Gives>(
   popup: Popup<Takes, Gives>,
   ...[extras]: Question<NoInfer<Takes>>
 ): Promise<Gives | undefined> {

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '../session/user'
 import { testShell } from '../testing'
-import { offerCoupon } from './offerCoupon'
+import { chooseCoupon } from './offerCoupon'
 
 afterEach(() => vi.useRealTimers())
 
@@ -9,7 +9,7 @@ test('an order leaves without a coupon when the list of them is late', async () 
   vi.useFakeTimers()
   testShell()
   useUserStore().setQuonUserInfo({ id: 1 })
-  const offered = offerCoupon('contract', 'selectSwapCoupon')
+  const offered = chooseCoupon('contract', 'selectSwapCoupon')
   await vi.advanceTimersByTimeAsync(2000)
   expect(await offered).toEqual({})
 })

@@ -5,7 +5,7 @@ import { type Coupon, usableCoupons } from '@common/records/coupons'
 import type { Market } from '@common/records/markets'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
-import { askedHere, askPopup } from './askPopup'
+import { promptGuard, openPopup } from './askPopup'
 import { popups } from './popups'
 
 /** As the exchange has last told them: a list that can't be had now costs no member his coupon. */
@@ -15,7 +15,7 @@ let known: { member?: number; coupons: readonly Coupon[] } = { coupons: [] }
 const waitForCoupons = 2000
 
 /** What the member could pay with. An order that is still being confirmed is the moment to ask. */
-export async function askForCoupons(): Promise<readonly Coupon[]> {
+export async function loadCoupons(): Promise<readonly Coupon[]> {
   const member = useUserStore().quonUserInfo.id
   const told = call(activities.coupons).then((answer) => {
     if (succeeded(answer)) known = { member, coupons: answer.data?.records ?? [] }
@@ -30,16 +30,16 @@ const kinds = { spot: [1, 2], contract: [3, 4] } as const
  * Asks a member who has coupons whether one is to pay for an order. Nothing when he closes the question: then the
  * order isn't wanted either.
  */
-export async function offerCoupon(
+export async function chooseCoupon(
   market: Market,
   /** The event on which the chooser answers. */
   eventName: string,
-  coupons = askForCoupons(),
+  coupons = loadCoupons(),
 ): Promise<{ couponNo?: string } | undefined> {
-  const isWanted = askedHere()
+  const isWanted = promptGuard()
   const couponList = usableCoupons(await coupons, ...kinds[market])
   // A member who has gone elsewhere has said yes to his order already.
   if (!couponList.length || !isWanted()) return {}
-  const chosen = await askPopup(popups.coupon, { couponList, eventName })
+  const chosen = await openPopup(popups.coupon, { couponList, eventName })
   return chosen === undefined ? undefined : { couponNo: chosen ? String(chosen.couponNo) : undefined }
 }

@@ -1,11 +1,11 @@
 import type { Coupon } from '@common/records/coupons'
 import type { Pair, Side } from '@common/records/markets'
 import type { AmountUnit, ShareCard } from '@common/records/orders'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 import type { ShowAnimation } from '@kit'
 import type { CSSProperties } from 'vue'
 
-/** A pop-up page. `askPopup` hands it what it takes and promises what it gives, `usePopupPage` is its inside. */
+/** A pop-up page. `openPopup` hands it what it takes and promises what it gives, `usePopupPage` is its inside. */
 export interface Popup<Takes extends object = object, Gives = void> {
   readonly path: string
   /** The event on which it answers, where that has a name. */
@@ -33,12 +33,12 @@ type DialogQuestion =
       showCancel?: boolean
     }
   /** What the funding rate is; a fraction. */
-  | { type: 'fee'; feePercent: Figure; intervalHour: Figure; showCancel?: boolean }
+  | { type: 'fee'; feePercent: DecimalValue; intervalHour: DecimalValue; showCancel?: boolean }
   /** An order is larger than its leverage allows: so much of it can still be placed. */
   | { type: 'level'; maxCount: string; unitType: AmountUnit; coinSymbol: string }
   /** Closes all positions, also those in pairs that aren't on show, or one. */
   | { type: 'allPing'; count: number; others?: readonly Pair[] }
-  | { type: 'marketPing'; symbol: Pair; direction: Side; lendTime: Figure }
+  | { type: 'marketPing'; symbol: Pair; direction: Side; lendTime: DecimalValue }
 
 type Shared =
   | { type: 'symbol'; symbolImg: string; promotionCode: string }

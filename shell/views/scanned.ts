@@ -1,8 +1,8 @@
-import { seenIn } from '@common/texts/seen'
+import { cleanText } from '@common/texts/seen'
 import { phone } from '@kit'
 
 /** The text in a code that the user holds before the camera; nothing when he has left it. */
 export async function scannedText(): Promise<string | undefined> {
   const text = await phone.media.scanCode()
-  return text && seenIn(text)
+  return text && cleanText(text)
 }

@@ -1,4 +1,4 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages, startScreen } from '@kit'
 import Screen from '@kit/screen/Screen.vue'
 import { mount } from '@vue/test-utils'
@@ -10,13 +10,13 @@ test('a page reads what it was opened with, encoded or as somebody has written i
   testShell()
   const titles: string[] = []
   const setup = () => {
-    titles.push(useQuery(ways.help.outside).title)
+    titles.push(useQuery(routes.help.outside).title)
     return () => null
   }
-  const { path } = ways.help.outside
+  const { path } = routes.help.outside
   await startScreen({ pages: { [path]: async () => ({ default: { setup } }) }, tabs: [] })
   const screen = mount(Screen)
-  pages.open(ways.help.outside({ title: 'Help & more', url: 'https://help.test' }))
+  pages.open(routes.help.outside({ title: 'Help & more', url: 'https://help.test' }))
   pages.open(`${path}?title=100% safe`)
   await vi.waitFor(() => expect(titles).toEqual(['Help & more', '100% safe']))
   screen.unmount()

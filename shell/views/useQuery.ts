@@ -1,9 +1,9 @@
-import { decoded } from '@common/texts/addresses'
-import type { Way } from '@common/ways/way'
+import { decodeText } from '@common/texts/addresses'
+import type { Route } from '@common/ways/way'
 import { usePage } from '@kit'
 
-/** What this page was opened with: `const { articleId } = useQuery(ways.help.article)`. */
-export function useQuery<To extends Pick<Way, 'read'>>(way: To): ReturnType<To['read']> {
-  const given = Object.entries(usePage().query).map(([name, text]) => [name, decoded(text) ?? text])
+/** What this page was opened with: `const { articleId } = useQuery(routes.help.article)`. */
+export function useQuery<To extends Pick<Route, 'read'>>(way: To): ReturnType<To['read']> {
+  const given = Object.entries(usePage().query).map(([name, text]) => [name, decodeText(text) ?? text])
   return way.read(Object.fromEntries(given)) as ReturnType<To['read']>
 }

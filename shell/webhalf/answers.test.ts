@@ -4,8 +4,8 @@ import { restore } from '../session/restore'
 import { useRootStore } from '../session/root'
 import { keepTraded } from '../session/tradingTabs'
 import { testShell } from '../testing'
-import { clipboardAnswers, storageAnswers, wayOutAnswers } from './answers'
-import { hear } from './hear'
+import { clipboardHandlers, storageHandlers, navigationHandlers } from './answers'
+import { handleMessage } from './hear'
 
 let device: ReturnType<typeof testShell>
 beforeEach(async () => {
@@ -19,8 +19,8 @@ test.each([
   ['quon_token', 'X', ''],
 ])('a page writes %s and reads it', (key, content, read) => {
   const call = vi.fn()
-  hear({ action: 'setStorage', key, content }, storageAnswers(call))
-  hear({ action: 'getStorage', key, methodName: 'getSearchCoin' }, storageAnswers(call))
+  handleMessage({ action: 'setStorage', key, content }, storageHandlers(call))
+  handleMessage({ action: 'getStorage', key, methodName: 'getSearchCoin' }, storageHandlers(call))
   expect(call).toHaveBeenCalledExactlyOnceWith('getSearchCoin', read)
   expect(device.storage.get('quon_token')).toBe('T')
 })
@@ -28,7 +28,7 @@ test.each([
 test('whether orders are confirmed counts at once', () => {
   const heard = vi.fn()
   bus.once('setConfirmOrder', heard)
-  hear({ action: 'setStorage', key: 'quon_confirm_order', content: 0 }, storageAnswers(vi.fn()))
+  handleMessage({ action: 'setStorage', key: 'quon_confirm_order', content: 0 }, storageHandlers(vi.fn()))
   expect(heard).toHaveBeenCalledOnce()
   expect(useRootStore().confirmOrder).toBe(false)
 })
@@ -36,10 +36,10 @@ test('whether orders are confirmed counts at once', () => {
 test('a page gets what was copied; what it sends beside the point is no request', async () => {
   const call = vi.fn()
   device.clipboard.text = `"it's"\\\n`
-  hear({ action: 'getClipboard', methodName: 'pasterGoogleCode' }, clipboardAnswers(call))
+  handleMessage({ action: 'getClipboard', methodName: 'pasterGoogleCode' }, clipboardHandlers(call))
   await expect.poll(() => call).toHaveBeenCalledExactlyOnceWith('pasterGoogleCode', device.clipboard.text)
   for (const action of ['toString', 'constructor', undefined, 7])
-    expect(hear({ action }, wayOutAnswers)).toBe(false)
+    expect(handleMessage({ action }, navigationHandlers)).toBe(false)
 })
 
 test.each([
@@ -55,13 +55,13 @@ test.each([
 ])('%o leaves %o for the trading tab', (message, left) => {
   device.storage.set('contract_couponNo', 'old')
   for (const market of ['spot', 'contract'] as const) keepTraded(market, 'BTC/USDT')
-  hear(message, wayOutAnswers)
+  handleMessage(message, navigationHandlers)
   expect(device.storage.all()).toMatchObject(left)
 })
 
 test('only whole web addresses leave the app, with every sign that belongs to them', () => {
   const address = 'https://a.test/?q=100%25&x=ü'
   for (const url of [encodeURIComponent(address), 'javascript:alert(1)', 'intent://x', undefined])
-    hear({ action: 'browser', url }, wayOutAnswers)
+    handleMessage({ action: 'browser', url }, navigationHandlers)
   expect(device.outside).toEqual([address])
 })

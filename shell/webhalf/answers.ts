@@ -1,10 +1,10 @@
-import { readOutsideAddress } from '@common/texts/addresses'
-import { kept, mayPages } from '@common/halves/kept'
+import { parseOutsideAddress } from '@common/texts/addresses'
+import { deviceStorage, mayPages } from '@common/halves/kept'
 import { bus, phone, type EmbeddedView } from '@kit'
 import { useAnalysisStore, type NamedEvent } from '../session/analysis'
-import { forgetShare, keepShare } from '../session/foundShares'
+import { removeClaim, saveClaim } from '../session/foundShares'
 import { setConfirmation } from '../session/preferences'
-import { textOf, type Answers } from './hear'
+import { textField, type MessageHandlers } from './hear'
 import { showContract, showSpot } from '../session/tradingTabs'
 
 // Answers that several hosts give alike. A host puts together the ones that its pages may count on.
@@ -12,48 +12,50 @@ import { showContract, showSpot } from '../session/tradingTabs'
 type Call = EmbeddedView['call']
 
 /** Pages reach a few things on the device and no others. */
-export const storageAnswers = (call: Call): Answers => ({
+export const storageHandlers = (call: Call): MessageHandlers => ({
   setStorage({ key, content }) {
     if (!mayPages('write', key)) return
-    if (key === kept.foundShare.key) followShare(textOf(content))
-    phone.storage.set(key, textOf(content))
-    if (key === kept.colouring.key) bus.emit('setKlineSetup')
-    if (key === kept.confirmsOrders.key) setConfirmation('confirmOrder', kept.confirmsOrders.get())
-    if (key === kept.confirmsClosings.key) setConfirmation('confirmPing', kept.confirmsClosings.get())
+    if (key === deviceStorage.foundShare.key) followShare(textField(content))
+    phone.storage.set(key, textField(content))
+    if (key === deviceStorage.colouring.key) bus.emit('setKlineSetup')
+    if (key === deviceStorage.confirmsOrders.key)
+      setConfirmation('confirmOrder', deviceStorage.confirmsOrders.get())
+    if (key === deviceStorage.confirmsClosings.key)
+      setConfirmation('confirmPing', deviceStorage.confirmsClosings.get())
   },
   getStorage: ({ key, methodName }) =>
-    call(textOf(methodName), mayPages('read', key) ? phone.storage.get(key) : ''),
+    call(textField(methodName), mayPages('read', key) ? phone.storage.get(key) : ''),
 })
 
 /** Pages name the share that was found last, and take it back once it is paid. */
 function followShare(found: string): void {
-  if (found) keepShare(found)
-  else forgetShare(kept.foundShare.get())
+  if (found) saveClaim(found)
+  else removeClaim(deviceStorage.foundShare.get())
 }
 
-export const clipboardAnswers = (call: Call): Answers => ({
+export const clipboardHandlers = (call: Call): MessageHandlers => ({
   async getClipboard({ methodName }) {
     const text = await phone.clipboard.read()
-    if (text !== undefined) call(textOf(methodName), text)
+    if (text !== undefined) call(textField(methodName), text)
   },
 })
 
-export const analyticsAnswers: Answers = {
+export const analyticsHandlers: MessageHandlers = {
   sendEvent({ eventName, params }) {
-    useAnalysisStore().sendEvent({ eventName: textOf(eventName), params: eventParams(params) })
+    useAnalysisStore().sendEvent({ eventName: textField(eventName), params: eventParams(params) })
   },
 }
 
 function eventParams(params: unknown): NamedEvent['params'] {
   const entries = Object.entries(typeof params === 'object' && params ? params : {})
   return Object.fromEntries(
-    entries.map(([name, value]) => [name, typeof value === 'number' ? value : textOf(value)]),
+    entries.map(([name, value]) => [name, typeof value === 'number' ? value : textField(value)]),
   )
 }
 
 /** Ways out of the web half: to the browser of the phone, and to the trading tabs. */
-export const wayOutAnswers: Answers = {
-  browser: ({ url }) => phone.openOutside(readOutsideAddress(url) ?? ''),
-  spot: ({ coin }) => showSpot(textOf(coin)),
-  contract: ({ coin, couponNo }) => showContract(textOf(coin), textOf(couponNo)),
+export const navigationHandlers: MessageHandlers = {
+  browser: ({ url }) => phone.openOutside(parseOutsideAddress(url) ?? ''),
+  spot: ({ coin }) => showSpot(textField(coin)),
+  contract: ({ coin, couponNo }) => showContract(textField(coin), textField(couponNo)),
 }

@@ -1,6 +1,6 @@
-import { preload, whenQuiet, type WebMessage } from '@kit'
+import { preload, runWhenIdle, type WebMessage } from '@kit'
 import { fetchLocalPage } from './fetchFiles'
-import { HeldView } from './heldView'
+import { MovableView } from './heldView'
 
 const chartPage = '/hybrid/html/indexView.html'
 
@@ -8,7 +8,7 @@ const chartPage = '/hybrid/html/indexView.html'
 const calm = 1000
 
 /** A chart page that nobody has asked for yet. Once it has started it waits to be told what to draw. */
-let spare: HeldView | undefined
+let spare: MovableView | undefined
 let isReady = false
 let callOff = () => {}
 
@@ -16,19 +16,19 @@ let callOff = () => {}
  * Makes a chart ready as soon as the phone has a quiet moment: then the next one only has to fetch its candles.
  * Browsers that can't move a running page have at least its files at hand.
  */
-export function makeChartReady(): void {
+export function preloadChart(): void {
   callOff()
-  callOff = whenQuiet(calm, prepare)
+  callOff = runWhenIdle(calm, prepare)
 }
 
 async function prepare(): Promise<void> {
   await preload(() => fetchLocalPage(chartPage))
   if (spare || !navigator.onLine) return
-  const held = (spare = new HeldView(backRoom(), chartPage))
+  const held = (spare = new MovableView(backRoom(), chartPage))
   isReady = false
   held.listeners = {
     message() {
-      isReady = HeldView.canMove
+      isReady = MovableView.canMove
       if (!isReady) held.close()
     },
     failed() {
@@ -56,9 +56,9 @@ export function openChartView(
   place: Element,
   hear: (message: WebMessage) => void,
   isShown: () => boolean,
-): HeldView {
+): MovableView {
   callOff()
-  const held = (isReady && spare) || new HeldView(place, chartPage, isShown)
+  const held = (isReady && spare) || new MovableView(place, chartPage, isShown)
   held.listeners = { message: hear, failed: () => hear({ action: 'failed' }) }
   if (held === spare) {
     spare = undefined
@@ -69,7 +69,7 @@ export function openChartView(
 }
 
 /** The next chart is made ready now, and not while the trader moves this one. */
-export function closeChartView(held: HeldView): void {
+export function closeChartView(held: MovableView): void {
   held.close()
-  makeChartReady()
+  preloadChart()
 }

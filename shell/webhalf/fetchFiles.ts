@@ -10,7 +10,7 @@ interface Files {
 }
 
 /** Brings the files of the web half while the native page that shows it is still on its way. */
-export const fetchWebHalf = (isLogIn: boolean): Promise<void> =>
+export const prefetchWebApp = (isLogIn: boolean): Promise<void> =>
   fetchFiles(
     namesIn(webPage, (html) => {
       const { texts, logIn }: Files = JSON.parse(/id="files">(.*?)</.exec(html)?.[1] ?? '{}')

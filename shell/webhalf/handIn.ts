@@ -1,8 +1,8 @@
-import type { Gift, HandIn } from '@common/halves/bridge'
+import type { Gift, LoginResult } from '@common/halves/bridge'
 import { addressOf } from '@common/ways'
 import { pages } from '@kit'
 import { parseRecord } from '@common/records/json'
-import { textOf } from './hear'
+import { textField } from './hear'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -14,18 +14,18 @@ declare module '@kit/bus' {
 }
 
 /** What a page hands over at the end of a log-in. Missing parts are empty. */
-export function readHandIn(fields: { readonly [Name in keyof HandIn]?: unknown }) {
+export function parseLoginResult(fields: { readonly [Name in keyof LoginResult]?: unknown }) {
   const { token, id, key, toUrl, redPacketData } = fields
   return {
-    session: { token: textOf(token), id: textOf(id), key: textOf(key) },
+    session: { token: textField(token), id: textField(id), key: textField(key) },
     /** Where the log-in was to lead. */
-    route: textOf(toUrl),
-    gift: readGift(textOf(redPacketData)),
+    route: textField(toUrl),
+    gift: readGift(textField(redPacketData)),
   }
 }
 
 /** Leaves the log-in for a screen of the web half. */
-export const goOnTo = (route: string) => pages.replace(addressOf(route))
+export const openAfterLogin = (route: string) => pages.replace(addressOf(route))
 
 /** What the member has got out of a red packet, if there was anything. */
 function readGift(redPacketData: string): Gift | undefined {

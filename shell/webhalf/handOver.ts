@@ -1,4 +1,4 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { type EmbeddedView } from '@kit'
 
 /**
@@ -6,12 +6,13 @@ import { type EmbeddedView } from '@kit'
  * one with a code has led there.
  */
 export function handRedPacketOver(view?: EmbeddedView): void {
-  for (const thing of [kept.finder, kept.foundShare, kept.foundKind]) view?.setLocal(thing.key, thing.get())
+  for (const thing of [deviceStorage.finder, deviceStorage.foundShare, deviceStorage.foundKind])
+    view?.setLocal(thing.key, thing.get())
 }
 
 /** The account that registration has found to exist already. It is handed over once. */
 export function handKnownNameOver(view?: EmbeddedView): void {
-  for (const thing of [kept.knownName, kept.knownCountry]) {
+  for (const thing of [deviceStorage.knownName, deviceStorage.knownCountry]) {
     const known = thing.take()
     if (known) view?.setLocal(thing.key, known)
   }

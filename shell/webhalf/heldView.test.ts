@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { HeldView } from './heldView'
+import { MovableView } from './heldView'
 
 test('a view lies over its place exactly, also when the page around it is still on its way in', () => {
   let laid: (place: Element) => void = () => {}
@@ -23,7 +23,7 @@ test('a view lies over its place exactly, also when the page around it is still 
   )
   Object.defineProperties(place, { offsetTop: { value: 44 }, offsetParent: { value: layer } })
 
-  const held = new HeldView(layer, '')
+  const held = new MovableView(layer, '')
   held.moveTo(place)
   laid(place)
   const { style } = layer.lastElementChild as HTMLElement

@@ -10,7 +10,7 @@ export interface ViewListeners {
 const always = () => true
 
 /** A web view that can be taken to another place on the screen with all that runs in it. */
-export class HeldView {
+export class MovableView {
   readonly view: EmbeddedView
   /** Whoever has the view hears of it. */
   listeners: ViewListeners = {}
@@ -38,7 +38,7 @@ export class HeldView {
 
   /** Browsers that can't move it may still lay it over a place in the same layer. */
   canReach(place: Element): boolean {
-    return HeldView.canMove || this.box.parentElement?.contains(place) === true
+    return MovableView.canMove || this.box.parentElement?.contains(place) === true
   }
 
   /** Has the layer gone that it was in? */
@@ -47,7 +47,7 @@ export class HeldView {
   }
 
   moveTo(place: Element, isShown = always): void {
-    if (HeldView.canMove) place.moveBefore(this.box, null)
+    if (MovableView.canMove) place.moveBefore(this.box, null)
     else this.follower.observe(place)
     this.isShown.value = isShown
   }

@@ -1,9 +1,9 @@
 import type { BridgeMessage } from '@common/halves/bridge'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { hear } from './hear'
+import { handleMessage } from './hear'
 import { restore } from '../session/restore'
 import { testShell } from '../testing'
-import { mediaAnswers } from './media'
+import { mediaHandlers } from './media'
 
 let device: ReturnType<typeof testShell>
 let leave: () => void
@@ -19,7 +19,7 @@ beforeEach(async () => {
 
 function ask(message: BridgeMessage) {
   const page = { onUnload: (listener: () => void) => (leave = listener) }
-  hear({ ...message }, mediaAnswers(call, page as never))
+  handleMessage({ ...message }, mediaHandlers(call, page as never))
 }
 
 const names = { success: 'appUploadSuccess', fail: 'appUploadFail', oversize: 'oversize' }

@@ -6,7 +6,7 @@ import { readSettings } from '@common/halves/settings'
 import { bus, nextRender, phone, toast, type EmbeddedView, type PageContext } from '@kit'
 import { useTexts } from '../session/i18n'
 import { scannedText } from '../views/scanned'
-import { textOf, type Answers } from './hear'
+import { textField, type MessageHandlers } from './hear'
 import { type Folder, upload } from './upload'
 
 declare module '@kit/bus' {
@@ -22,7 +22,7 @@ const quality = 90
 const isTooLarge = (file: File, limit: unknown) => file.size > (Number(limit) || usualLimit)
 
 /** Pictures, videos, codes and the camera, for pages that can't reach them by themselves. */
-export function mediaAnswers(call: EmbeddedView['call'], page: PageContext): Answers {
+export function mediaHandlers(call: EmbeddedView['call'], page: PageContext): MessageHandlers {
   const left = new AbortController()
   const addresses: string[] = []
   page.onUnload(() => {
@@ -81,16 +81,16 @@ export function mediaAnswers(call: EmbeddedView['call'], page: PageContext): Ans
       const [usualSuccess, usualFail] = isVideo
         ? ['videoSuccess', 'videoFail']
         : ['photoSuccess', 'photoFail']
-      const failName = textOf(fail) || usualFail
+      const failName = textField(fail) || usualFail
       const file = await (isVideo ? phone.media.pickVideo() : phone.media.pickPicture())
       if (!file) return
       const asker = answerTo(idx)
-      if (isTooLarge(file, maxLimit)) return asker.say(textOf(oversize) || 'oversize')
+      if (isTooLarge(file, maxLimit)) return asker.say(textField(oversize) || 'oversize')
       asker.picked()
       const sent = isVideo ? file : await compressed(file, asker, failName)
       if (!sent) return
       const folder = isVideo ? 'Video_Common' : 'Photo_Common'
-      await send(sent, folder, asker, textOf(success) || usualSuccess, failName)
+      await send(sent, folder, asker, textField(success) || usualSuccess, failName)
     },
 
     async camera() {
@@ -109,7 +109,7 @@ export function mediaAnswers(call: EmbeddedView['call'], page: PageContext): Ans
     },
 
     async saveImg({ src }) {
-      const picture = textOf(src)
+      const picture = textField(src)
       if (!getBase64Content(picture)?.mimeType.startsWith('image/')) return
       const isSaved = await savePicture(picture)
       const { imageSavedSuccessfully, imageFailed } = useTexts().value
@@ -117,7 +117,7 @@ export function mediaAnswers(call: EmbeddedView['call'], page: PageContext): Ans
     },
 
     async requirePermission({ methodName }) {
-      if (await phone.media.askForCamera()) call(textOf(methodName))
+      if (await phone.media.askForCamera()) call(textField(methodName))
     },
   }
 }

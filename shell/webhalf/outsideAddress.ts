@@ -1,4 +1,4 @@
-import { readOutsideAddress } from '@common/texts/addresses'
+import { parseOutsideAddress } from '@common/texts/addresses'
 import { urlOf } from '@kit/url'
 
 /**
@@ -8,7 +8,7 @@ import { urlOf } from '@kit/url'
  */
 export function readAddress(queryText: string): string {
   const [, written] = /(?:^|&)url=(.*?)(?=&(?:title|needHeader)=|$)/s.exec(queryText) ?? []
-  const address = readOutsideAddress(written) ?? ''
+  const address = parseOutsideAddress(written) ?? ''
   const url = urlOf(address)
   return url && url.origin !== location.origin ? address : ''
 }

@@ -1,17 +1,17 @@
 import { showOutcome } from '@common/asking/outcome'
 import type { Endpoint, Envelope } from '@common/backend/endpoint'
-import { isFields } from '@common/records/json'
-import { say } from '@common/texts/say'
+import { isRecord } from '@common/records/json'
+import { translate } from '@common/texts/say'
 import type { EmbeddedView, PageContext } from '@kit'
 import { call } from '../requests/exchange'
 import { outbox } from '../requests/outbox'
-import type { Answers } from './hear'
+import type { MessageHandlers } from './hear'
 
 const verbs: unknown[] = ['POST', 'PUT', 'DELETE']
 
 /** The path begins with a "/", so the request stays with the exchange. */
 const isEndpoint = (given: unknown): given is Endpoint<object> =>
-  isFields(given) &&
+  isRecord(given) &&
   verbs.includes(given.verb) &&
   typeof given.path === 'string' &&
   given.path.startsWith('/')
@@ -20,12 +20,12 @@ const isEndpoint = (given: unknown): given is Endpoint<object> =>
 export const changeAnswers = (
   callPage: EmbeddedView['call'],
   page: Pick<PageContext, 'isShown'>,
-): Answers => ({
+): MessageHandlers => ({
   async sendMoney({ id, endpoint, fields }) {
     // A page that was opened before the last update sends it by itself.
-    if (!isEndpoint(endpoint) || !isFields(fields)) return callPage('moneySent', undefined, id)
+    if (!isEndpoint(endpoint) || !isRecord(fields)) return callPage('moneySent', undefined, id)
     const answer = (await call(endpoint, fields)) as Envelope
-    if (!page.isShown()) showOutcome(answer, endpoint.successText || say('doneAfterAll'))
+    if (!page.isShown()) showOutcome(answer, endpoint.successText || translate('doneAfterAll'))
     callPage('moneySent', answer, id)
   },
   underway: () =>

@@ -1,6 +1,6 @@
-import { kept } from '@common/halves/kept'
-import { readPair } from '@common/records/pairs'
-import { ways } from '@common/ways'
+import { deviceStorage } from '@common/halves/kept'
+import { parsePair } from '@common/records/pairs'
+import { routes } from '@common/ways'
 import { bus, pages } from '@kit'
 
 declare module '@kit/bus' {
@@ -11,8 +11,8 @@ declare module '@kit/bus' {
 }
 
 export function openQuotes(coin: string, type: string): void {
-  const symbol = readPair(coin)
-  kept.quotedPair.set({ symbol, type })
+  const symbol = parsePair(coin)
+  deviceStorage.quotedPair.set({ symbol, type })
   bus.emit('quotesDetail')
-  pages.open(ways.markets.quote({ symbol, symbolType: type === 'contract' ? type : 'spot' }))
+  pages.open(routes.markets.quote({ symbol, symbolType: type === 'contract' ? type : 'spot' }))
 }

@@ -1,10 +1,10 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { signedUpload } from '@common/backend/signedUpload'
 import { errorText } from '@common/asking/outcome'
-import { say } from '@common/texts/say'
+import { translate } from '@common/texts/say'
 import { phone, waiting } from '@kit'
 import { urlOf } from '@kit/url'
 import { useRootStore } from '../session/root'
@@ -29,9 +29,9 @@ export async function upload(file: File, folder: Folder, signal: AbortSignal): P
     })
     signal.addEventListener('abort', task.abort, { once: true })
     const { status } = await task.answer
-    return status === 200 ? { address } : { reason: say(status < 500 ? 'fileRefused' : 'czsb') }
+    return status === 200 ? { address } : { reason: translate(status < 500 ? 'fileRefused' : 'czsb') }
   } catch {
-    return { reason: signal.aborted ? '' : say('networkError') }
+    return { reason: signal.aborted ? '' : translate('networkError') }
   } finally {
     waiting.close()
   }
@@ -40,5 +40,5 @@ export async function upload(file: File, folder: Folder, signal: AbortSignal): P
 /** The signature is all that the store needs. The session goes along only to the exchange itself. */
 function storeHeaders(host: string): Record<string, string> {
   const isExchange = urlOf(host)?.origin === new URL(useRootStore().exchangeUrl).origin
-  return isExchange ? { 'x-auth-token': kept.token.get() } : {}
+  return isExchange ? { 'x-auth-token': deviceStorage.token.get() } : {}
 }

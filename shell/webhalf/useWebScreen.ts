@@ -2,7 +2,7 @@ import type { BridgeMessages } from '@common/halves/bridge'
 import type { EmbeddedView } from '@kit'
 import { shallowRef, useTemplateRef } from 'vue'
 import type { Destination } from './entryPage'
-import { textOf } from './hear'
+import { textField } from './hear'
 import type WebScreen from './WebScreen.vue'
 
 type NextStep = { readonly [Name in keyof BridgeMessages['replace']]?: unknown }
@@ -30,9 +30,9 @@ export function useWebScreen(first: Destination) {
     replace({ page, ...step }: NextStep): void {
       const { type, fromType, needNativeHeader } = step
       const given = Object.entries({ type, fromType, needNativeHeader })
-        .map(([name, value]) => [name, textOf(value)] as const)
+        .map(([name, value]) => [name, textField(value)] as const)
         .filter(([, value]) => value)
-      to.value = { route: textOf(page), query: Object.fromEntries(given) }
+      to.value = { route: textField(page), query: Object.fromEntries(given) }
     },
   }
 }

@@ -1,19 +1,19 @@
-import { kept } from '@common/halves/kept'
-import { ways } from '@common/ways'
+import { deviceStorage } from '@common/halves/kept'
+import { routes } from '@common/ways'
 import { webHost } from '@common/ways/way'
-import { bus, layAhead, nextRender, pages, preload, whenQuiet, type PageContext } from '@kit'
+import { bus, layAhead, nextRender, pages, preload, runWhenIdle, type PageContext } from '@kit'
 import { watch } from 'vue'
 import { entryPage, nameOf, type Destination } from './entryPage'
-import { fetchWebHalf } from './fetchFiles'
-import { HeldView, type ViewListeners } from './heldView'
+import { prefetchWebApp } from './fetchFiles'
+import { MovableView, type ViewListeners } from './heldView'
 
 /** A started web half on a screen that waits for the app to say where to go. */
 interface Spare {
-  held: HeldView
+  held: MovableView
   isReady: boolean
 }
 
-const waitingRoom = () => entryPage({ route: ways.activities.home.path })
+const waitingRoom = () => entryPage({ route: routes.activities.home.path })
 
 /**
  * How long the phone is left alone before something is started that nobody has asked for yet. The web half starts in
@@ -22,7 +22,7 @@ const waitingRoom = () => entryPage({ route: ways.activities.home.path })
 const calmAfterStart = 100
 const calmAfterScreen = 800
 
-const hosts = [webHost, ways.entrance.login(), ways.entrance.register()]
+const hosts = [webHost, routes.entrance.login(), routes.entrance.register()]
 
 /** The arrow back has to be there even when there is no network to fetch it from. */
 let arrow: HTMLImageElement | undefined
@@ -31,7 +31,7 @@ let spare: Spare | undefined
 let callOff = () => {}
 
 /** From now on a web half is always started ahead, so that the next web screen only has to be drawn. */
-export function keepWebHalfReady(): void {
+export function keepWebAppPreloaded(): void {
   watch(waitingRoom, startAnew, { immediate: true })
   // What it has learnt about one member is no business of the next.
   bus.on('quon_login', startAnew)
@@ -50,19 +50,19 @@ function startAnew(): void {
 
 function startWhenCalm(calm: number): void {
   callOff()
-  callOff = whenQuiet(calm, startSpare)
+  callOff = runWhenIdle(calm, startSpare)
 }
 
 async function startSpare(): Promise<void> {
   // The browser would fetch them all at once.
-  await preload(() => fetchWebHalf(false))
+  await preload(() => prefetchWebApp(false))
   if (spare?.held.isLost) dropSpare()
   if (spare || !navigator.onLine) return
   // The native pages that such screens open in are needed at the same moment.
   hosts.forEach(pages.prepare)
   arrow ??= Object.assign(new Image(), { src: '/static/public/back@2x.png' })
-  const room = HeldView.canMove ? backRoom() : await layAhead(hosts)
-  const next: Spare = { held: new HeldView(room, waitingRoom(), () => false), isReady: false }
+  const room = MovableView.canMove ? backRoom() : await layAhead(hosts)
+  const next: Spare = { held: new MovableView(room, waitingRoom(), () => false), isReady: false }
   next.held.listeners = {
     message({ action }) {
       if (action === 'ready') next.isReady = true
@@ -93,10 +93,10 @@ export function openWebScreen(
   place: Element,
   destination: Destination,
   listeners: ViewListeners,
-): HeldView {
+): MovableView {
   startWhenCalm(calmAfterScreen)
   if (!spare?.held.canReach(place)) {
-    const held = new HeldView(place, entryPage(destination), page.isShown)
+    const held = new MovableView(place, entryPage(destination), page.isShown)
     held.listeners = listeners
     return held
   }
@@ -104,7 +104,7 @@ export function openWebScreen(
   const { held, isReady } = spare
   const { address } = held
   spare = undefined
-  const go = () => held.view.call('toPage', nameOf(destination), kept.token.get())
+  const go = () => held.view.call('toPage', nameOf(destination), deviceStorage.token.get())
   held.listeners = {
     ...listeners,
     message(message) {

@@ -1,8 +1,8 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
-const { home, coupons, boxes, awards, invite, inviteForFees } = ways.activities
-const { redPackets, sendRedPacket, redPacket, redPacketRecords } = ways.activities
+const { home, coupons, boxes, awards, invite, inviteForFees } = routes.activities
+const { redPackets, sendRedPacket, redPacket, redPacketRecords } = routes.activities
 
 export default [
   { path: home.path, component: () => import('./welfare/WelfareScreen.vue') },

@@ -1,12 +1,12 @@
-import { tradesOf } from '@common/backend/c2c'
+import { tradeSteps } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { call, memberId } from '@common/halves/half'
 import { showError } from '@common/asking/outcome'
-import { deedOf, type Direction, directionOf, sideOf, takerSideOf } from '@common/records/c2c/sides'
-import { isOver, readTrade, type Trade } from '@common/records/c2c/trades'
-import { ways } from '@common/ways'
-import { sayAndLeave } from '../page/leave'
-import { lookUp } from '../views/dialog/lookUp'
+import { sideParam, type Direction, directionOf, parseSide, findTakerSide } from '@common/records/c2c/sides'
+import { isFinished, readTrade, type Trade } from '@common/records/c2c/trades'
+import { routes } from '@common/ways'
+import { toastAndLeave } from '../page/leave'
+import { showUnknownOutcome } from '../views/dialog/lookUp'
 
 /** An order as its address names it. The taker's side tells on which paths the exchange keeps it. */
 export interface TradeKey {
@@ -18,19 +18,19 @@ type Named = Pick<Trade, 'otcOrderNo' | 'side' | 'role'>
 
 export const keyOf = (trade: Named): TradeKey => ({
   orderNo: trade.otcOrderNo,
-  direction: directionOf(takerSideOf(trade)),
+  direction: directionOf(findTakerSide(trade)),
 })
 
 /** The address of its appeal, or of the form for one. */
 export const appealOf = (trade: Named): string =>
-  ways.c2c.appeal({
+  routes.c2c.appeal({
     orderNo: trade.otcOrderNo,
-    directionName: deedOf(takerSideOf(trade)),
+    directionName: sideParam(findTakerSide(trade)),
   })
 
 /** The order as the member who looks at it sees it. */
 export async function askForTrade({ orderNo, direction }: TradeKey): Promise<Envelope<Trade>> {
-  const answer = await call(tradesOf[sideOf(direction)].trade, { orderNo })
+  const answer = await call(tradeSteps[parseSide(direction)].trade, { orderNo })
   if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }
   return { ...answer, data: readTrade(answer.data, memberId() ?? '') }
 }
@@ -39,9 +39,9 @@ export async function askForTrade({ orderNo, direction }: TradeKey): Promise<Env
  * Shows why a step wasn't taken. Where the order has ended meanwhile, or the outcome is unknown, it leads back to the order,
  * which shows what holds.
  */
-export async function tellMissedStep(key: TradeKey, answer: Envelope): Promise<undefined> {
-  if (answer.isUnknown) return lookUp(answer)
+export async function showStepError(key: TradeKey, answer: Envelope): Promise<undefined> {
+  if (answer.isUnknown) return showUnknownOutcome(answer)
   const now = answer.isLost ? undefined : (await askForTrade(key)).data
-  if (!answer.msg || !now || !isOver(now.orderStatus)) return void showError(answer)
-  return sayAndLeave(answer.msg)
+  if (!answer.msg || !now || !isFinished(now.orderStatus)) return void showError(answer)
+  return toastAndLeave(answer.msg)
 }

@@ -1,12 +1,12 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { usePage } from '@common/halves/half'
 import { onScopeDispose, watch } from 'vue'
-import { leaveForApp } from '../page/bridge'
+import { saveInApp } from '../page/bridge'
 
 /** Tells the app which order or chat the member has before him: he needs no banner for what happens there. */
-export function useMarkedPage(kind: 'order' | 'chat', orderNo: string): void {
+export function useVisibleOrder(kind: 'order' | 'chat', orderNo: string): void {
   const page = usePage()
-  const mark = (content: string) => leaveForApp(kept.orderOnShow, content)
+  const mark = (content: string) => saveInApp(deviceStorage.orderOnShow, content)
   const markIfShown = () => mark(page.isShown() ? `${kind}_${orderNo}` : '')
   watch(page.isShown, markIfShown, { immediate: true })
   // Each page of the app that appears takes the mark away, this one's own too.

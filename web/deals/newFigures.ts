@@ -4,7 +4,7 @@ import { watch } from 'vue'
 const readingTime = 800
 
 /** Figures that have changed a moment ago haven't been read yet: a tap that comes so soon doesn't agree to them. */
-export function areUnread(figures: () => unknown): () => boolean {
+export function hasJustChanged(figures: () => unknown): () => boolean {
   let changedAt = -Infinity
   watch(
     figures,

@@ -1,6 +1,6 @@
 import type { Trade } from '@common/records/c2c/trades'
 import { expect, test } from 'vitest'
-import { payeeFacts, payeeOf, wayName } from './payee'
+import { payeeFacts, payeeOf, payTypeName } from './payee'
 
 const accounts = {
   merchantPayType: 2,
@@ -25,7 +25,7 @@ test.each([
 test('who is paid in a way that nobody knows yet is named with all that is known of him', () => {
   const paid = { ...accounts, tradePayType: 42, side: 'seller', role: 'taker' } as unknown as Trade
   expect(payeeFacts(payeeOf(paid), String).map(({ value }) => value)).toEqual(['Ben', '6222 0001', 'ICBC'])
-  expect(wayName(payeeOf(paid).way, (key = '') => (key === 'c2c.otherWay' ? 'as shown below' : ''))).toBe(
+  expect(payTypeName(payeeOf(paid).way, (key = '') => (key === 'c2c.otherWay' ? 'as shown below' : ''))).toBe(
     'as shown below',
   )
 })

@@ -1,6 +1,6 @@
 import type { PayType } from '@common/records/c2c/payees'
 import type { Trade } from '@common/records/c2c/trades'
-import type { TextOf, WebTextKey } from '@common/texts/web'
+import type { Translate, WebTextKey } from '@common/texts/web'
 import type { Fact } from '../views/fact'
 
 /** Whom the buyer pays, and on which account. Cards have a number and a bank, other accounts a picture to scan. */
@@ -53,10 +53,10 @@ export const wayNames = {
 export const isKnownWay = (way: PayType): boolean => way in wayNames
 
 /** The name of a way where people choose or compare them. */
-export const labelOf = (way: PayType, t: TextOf): string => t(wayNames[way]) || t('c2c.anotherWay')
+export const payTypeLabel = (way: PayType, t: Translate): string => t(wayNames[way]) || t('c2c.anotherWay')
 
 /** How a buyer pays, in words. A way that this app doesn't know is told by whom and where he pays. */
-export const wayName = (way: PayType | undefined, t: TextOf): string =>
+export const payTypeName = (way: PayType | undefined, t: Translate): string =>
   way ? t(wayNames[way]) || t('c2c.otherWay') : ''
 
 const accountNames = {
@@ -66,7 +66,7 @@ const accountNames = {
 } as const satisfies Record<PayType, WebTextKey>
 
 /** What has to be typed where the money is sent from. */
-export function payeeFacts(payee: Payee, t: TextOf): Fact[] {
+export function payeeFacts(payee: Payee, t: Translate): Fact[] {
   const { way, name, account, bank, qrCode, qrName, qrNote } = payee
   const facts: [WebTextKey, string | undefined][] = [
     ['compellation', name],

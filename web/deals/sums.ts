@@ -1,5 +1,5 @@
 import type { Numeric, RoundingMode } from '@common/numbers'
-import { amountOf, Decimal } from '@common/numbers/decimal'
+import { toDecimal, Decimal } from '@common/numbers/decimal'
 
 /**
  * A deal has two sides: a sum of money and a quantity of a coin. At a price each makes the other; without one neither
@@ -9,7 +9,7 @@ import { amountOf, Decimal } from '@common/numbers/decimal'
 type Given = Numeric | null | undefined
 
 function priceOf(price: Given): Decimal | undefined {
-  const known = amountOf(price)
+  const known = toDecimal(price)
   return known?.greaterThan(0) ? known : undefined
 }
 
@@ -24,7 +24,7 @@ export function quantityFor(
   mode?: RoundingMode,
 ): Decimal | undefined {
   const each = priceOf(price)
-  return cut(each && amountOf(sum)?.dividedBy(each), decimals, mode)
+  return cut(each && toDecimal(sum)?.dividedBy(each), decimals, mode)
 }
 
 /** What so many coins cost. */
@@ -35,7 +35,7 @@ export function sumFor(
   mode?: RoundingMode,
 ): Decimal | undefined {
   const each = priceOf(price)
-  return cut(each && amountOf(quantity)?.times(each), decimals, mode)
+  return cut(each && toDecimal(quantity)?.times(each), decimals, mode)
 }
 
 /** What bounds one side of a deal, in its own unit. One that isn't known bounds nothing. */
@@ -59,15 +59,15 @@ export const quantityLimits = (
 
 /** The first limit that an amount breaks; one that is just reached holds. */
 export function brokenLimit(amount: Given, { balance, least, most }: Limits): keyof Limits | undefined {
-  const size = amountOf(amount)
+  const size = toDecimal(amount)
   if (!size) return undefined
-  if (size.greaterThan(amountOf(balance) ?? Infinity)) return 'balance'
-  if (size.lessThan(amountOf(least) ?? 0)) return 'least'
-  return size.greaterThan(amountOf(most) ?? Infinity) ? 'most' : undefined
+  if (size.greaterThan(toDecimal(balance) ?? Infinity)) return 'balance'
+  if (size.lessThan(toDecimal(least) ?? 0)) return 'least'
+  return size.greaterThan(toDecimal(most) ?? Infinity) ? 'most' : undefined
 }
 
 /** The most that the limits allow: what a button for "all" puts into the field. */
 export function mostWithin({ balance, most }: Limits, decimals?: number): Decimal | undefined {
-  const bounds = [amountOf(balance), amountOf(most)].filter((bound) => bound !== undefined)
+  const bounds = [toDecimal(balance), toDecimal(most)].filter((bound) => bound !== undefined)
   return bounds.length ? cut(Decimal.min(...bounds), decimals) : undefined
 }

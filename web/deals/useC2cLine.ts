@@ -1,12 +1,12 @@
-import { type C2cLine, type LineNeeds, openC2cLine } from '@common/backend/c2cLine'
+import { type C2cConnection, type ConnectionOptions, openC2cConnection } from '@common/backend/c2cLine'
 import { onNewWay, usePage } from '@common/halves/half'
 import { readSettings } from '@common/halves/settings'
 import { sockets } from '@kit/page'
 import { onScopeDispose } from 'vue'
 
 /** The line of a web screen to whom the member trades with, for as long as the screen is there. */
-export function useC2cLine(needs: Pick<LineNeeds, 'channels' | 'hear'>): C2cLine {
-  const line = openC2cLine({
+export function useC2cConnection(needs: Pick<ConnectionOptions, 'channels' | 'hear'>): C2cConnection {
+  const line = openC2cConnection({
     ...needs,
     open: (handlers) => sockets.open(readSettings().c2cSocket, handlers),
     isSeen: usePage().isSeen,

@@ -1,6 +1,6 @@
 import { useBusy } from '@common/asking/busy'
-import { type Reached, showError, toldBy } from '@common/asking/outcome'
-import type { FirstLoad } from '@common/asking/useFirstLoad'
+import { type CheckResult, showError, answerFromCheck } from '@common/asking/outcome'
+import type { AsyncData } from '@common/asking/useFirstLoad'
 import { type Endpoint, type Envelope, succeeded } from '@common/backend/endpoint'
 import { call, toast } from '@common/halves/half'
 import type { WebTextKey } from '@common/texts/web'
@@ -14,7 +14,7 @@ const renewalTimeoutMs = 3000
  * The steps of an order, one at a time, each until the screen shows it: `const { busy, take } = useOrderSteps(order)`.
  * `order` is what the screen shows.
  */
-export function useOrderSteps<Order>(order: Pick<FirstLoad<Order>, 'data' | 'renew'>) {
+export function useOrderSteps<Order>(order: Pick<AsyncData<Order>, 'data' | 'renew'>) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
 
@@ -25,7 +25,7 @@ export function useOrderSteps<Order>(order: Pick<FirstLoad<Order>, 'data' | 'ren
   const take = <Fields extends object>(
     endpoint: Endpoint<Fields>,
     fields: Fields,
-    hasReached: (now: Order, before: Order | undefined) => Reached,
+    hasReached: (now: Order, before: Order | undefined) => CheckResult,
     said?: WebTextKey,
   ) =>
     run(async () => {
@@ -35,7 +35,7 @@ export function useOrderSteps<Order>(order: Pick<FirstLoad<Order>, 'data' | 'ren
       const shown = new Promise<Envelope>((resolve) => {
         stop = watch(
           () => reached(order.data),
-          (found) => found && resolve(toldBy(found)),
+          (found) => found && resolve(answerFromCheck(found)),
         )
       })
       const step: Promise<Envelope> = call(said ? { ...endpoint, successText: t(said) } : endpoint, fields)
@@ -45,7 +45,7 @@ export function useOrderSteps<Order>(order: Pick<FirstLoad<Order>, 'data' | 'ren
         // Another phone may have taken the step before.
         await within(renewalTimeoutMs, renewed)
         const found = reached(order.data)
-        if (found === true || (found && answer.isUnknown)) answer = toldBy(found)
+        if (found === true || (found && answer.isUnknown)) answer = answerFromCheck(found)
       }
       if (succeeded(answer)) {
         if (said) toast(t(said))

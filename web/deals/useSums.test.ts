@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import { shallowRef } from 'vue'
-import { useSums } from './useSums'
+import { useAmountPair } from './useSums'
 
 function desk(price: string | number | undefined = '7.2') {
   const rate = shallowRef<{ price?: string | number; quantityDecimals: number }>({
     price,
     quantityDecimals: 2,
   })
-  const { sum, quantity, clear } = useSums(() => rate.value)
+  const { sum, quantity, clear } = useAmountPair(() => rate.value)
   return { rate, sum, quantity, clear, shown: () => [sum.value, quantity.value] }
 }
 

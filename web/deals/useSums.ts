@@ -1,6 +1,6 @@
-import { cut } from '@common/numbers/digits'
+import { roundText } from '@common/numbers/digits'
 import type { Numeric } from '@common/numbers'
-import { type Decimal, typedAmount } from '@common/numbers/decimal'
+import { type Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import { computed, shallowRef } from 'vue'
 import { quantityFor, sumFor } from './sums'
 
@@ -28,15 +28,15 @@ interface Rate {
  *     const { sum, quantity, deal } = useSums(() => ({ price: coin.value?.buyPrice, quantityDecimals: 4 }))
  *     <SumFields v-model:sum="sum" v-model:quantity="quantity" … />
  */
-export function useSums(rate: () => Rate) {
+export function useAmountPair(rate: () => Rate) {
   const typed = shallowRef<{ side: Side; text: string }>({ side: 'sum', text: '' })
 
   const deal = computed(() => {
     const { price, sumDecimals = 2, quantityDecimals, made } = rate()
     const { side, text } = typed.value
     // A coin that was chosen since may have fewer decimals.
-    const kept = cut(text, side === 'sum' ? sumDecimals : quantityDecimals)
-    const amount = typedAmount(kept)
+    const kept = roundText(text, side === 'sum' ? sumDecimals : quantityDecimals)
+    const amount = parseTypedAmount(kept)
     const makes = made ?? {
       quantity: (sum: Decimal) => quantityFor(sum, price, quantityDecimals),
       sum: (quantity: Decimal) => sumFor(quantity, price, sumDecimals),

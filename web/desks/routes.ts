@@ -1,7 +1,7 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
-const { desks } = ways
+const { desks } = routes
 // The screen that an area names first comes without the others.
 const fast = () => import('./fast/FastScreen.vue')
 const desk = () => import('./desk/DeskScreen.vue')

@@ -1,6 +1,6 @@
 import { formatTime } from '@common/time/dates'
-import { figure, smallFigure } from '@common/numbers'
-import { amountOf } from '@common/numbers/decimal'
+import { formatDecimal, formatSmallDecimal } from '@common/numbers'
+import { toDecimal } from '@common/numbers/decimal'
 import type { EarnOrder } from '@common/records/earn'
 import type { WebTextKey } from '@common/texts/web'
 
@@ -23,15 +23,19 @@ export function factsOf(holding: EarnOrder): Fact[] {
     { text: 'finance.lastProfixDate', value: timeText(dateInterested) },
   ]
   return [
-    { text: 'c2c.number', value: `${figure(count)} ${symbol}` },
+    { text: 'c2c.number', value: `${formatDecimal(count)} ${symbol}` },
     ...(fixed ? dates : []),
     {
       text: fixed ? 'finance.redemptionApr' : 'finance.apr',
-      value: `${figure(amountOf(apy)?.times(100), 2, { isPadded: true })}%`,
+      value: `${formatDecimal(toDecimal(apy)?.times(100), 2, { isPadded: true })}%`,
       isGain: true,
     },
-    { text: 'finance.yesterdayRevenue', value: `${smallFigure(incomeYesterday)} ${symbol}`, isGain: true },
-    { text: 'finance.cumTotalRevenue', value: `${smallFigure(incomeTotal)} ${symbol}`, isGain: true },
-    { text: 'guzhi', value: figure(usdtValue, 2, { isPadded: true }) },
+    {
+      text: 'finance.yesterdayRevenue',
+      value: `${formatSmallDecimal(incomeYesterday)} ${symbol}`,
+      isGain: true,
+    },
+    { text: 'finance.cumTotalRevenue', value: `${formatSmallDecimal(incomeTotal)} ${symbol}`, isGain: true },
+    { text: 'guzhi', value: formatDecimal(usdtValue, 2, { isPadded: true }) },
   ]
 }

@@ -1,9 +1,9 @@
-import { amountOrZero, type Decimal } from '@common/numbers/decimal'
+import { toDecimalOrZero, type Decimal } from '@common/numbers/decimal'
 import type { EarnProduct } from '@common/records/earn'
 
 /** A year's rate as a fraction, with what a promotion adds. */
 export const rateOf = ({ apy, apyGap }: Partial<Pick<EarnProduct, 'apy' | 'apyGap'>>): Decimal =>
-  amountOrZero(apy).plus(amountOrZero(apyGap))
+  toDecimalOrZero(apy).plus(toDecimalOrZero(apyGap))
 
 const halfUp = 4
 

@@ -1,4 +1,4 @@
-import { figure } from '@common/numbers'
+import { formatDecimal } from '@common/numbers'
 import type { EarnProduct } from '@common/records/earn'
 import { expect, test } from 'vitest'
 import { percent, rateOf } from './rates'
@@ -38,7 +38,7 @@ test.each([
   ['0', flexible, undefined],
 ])('%s in %o earn %s', (typed, product, income) => {
   const earned = summaryOf(typed, product).income
-  expect(earned && figure(earned)).toBe(income)
+  expect(earned && formatDecimal(earned)).toBe(income)
 })
 
 const limited = { countMin: '10', countMax: '2000' }

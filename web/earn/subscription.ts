@@ -1,7 +1,7 @@
-import { figure } from '@common/numbers'
-import { amountOf, amountOrZero, type Decimal, typedAmount } from '@common/numbers/decimal'
+import { formatDecimal } from '@common/numbers'
+import { toDecimal, toDecimalOrZero, type Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 import { rateOf } from './rates'
 
@@ -16,7 +16,7 @@ export interface Summary {
 }
 
 export function summaryOf(typed: string, product: EarnProduct): Summary {
-  const amount = typedAmount(typed)
+  const amount = parseTypedAmount(typed)
   if (!amount?.greaterThan(0)) return {}
   const days = isFixed(product) ? product.term : 1
   return { amount, income: amount.times(rateOf(product)).times(days).dividedBy(365) }
@@ -26,27 +26,27 @@ export function summaryOf(typed: string, product: EarnProduct): Summary {
 export function problemWith(
   { amount }: Summary,
   { count, countMin, countMax, symbol }: EarnProduct,
-  balance: Figure,
+  balance: DecimalValue,
 ): readonly [WebTextKey, string?] | undefined {
   if (!amount) return ['finance.enterCoinQuantity']
   if (amount.greaterThan(balance)) return ['yuebuzu']
-  if (amount.greaterThan(amountOf(count) ?? Infinity))
-    return ['finance.stockOutTip', `${figure(count)} ${symbol}`]
+  if (amount.greaterThan(toDecimal(count) ?? Infinity))
+    return ['finance.stockOutTip', `${formatDecimal(count)} ${symbol}`]
   if (isSet(countMin) && amount.lessThan(countMin))
-    return ['finance.minAmount', `${figure(countMin)} ${symbol}`]
+    return ['finance.minAmount', `${formatDecimal(countMin)} ${symbol}`]
   if (isSet(countMax) && amount.greaterThan(countMax))
-    return ['finance.maxAmount', `${figure(countMax)} ${symbol}`]
+    return ['finance.maxAmount', `${formatDecimal(countMax)} ${symbol}`]
   return undefined
 }
 
-const isSet = (limit?: Figure): limit is Figure => amountOrZero(limit).greaterThan(0)
+const isSet = (limit?: DecimalValue): limit is DecimalValue => toDecimalOrZero(limit).greaterThan(0)
 
 /** How much can be subscribed at once: a text before it where there is only one limit. */
 export function limitsOf({ countMin, countMax, symbol }: EarnProduct): readonly [WebTextKey | '', string] {
   const [least, most] = [isSet(countMin), isSet(countMax)]
-  if (least && most) return ['', `${figure(countMin)} - ${figure(countMax)} ${symbol}`]
-  if (least) return ['finance.minAmount', `${figure(countMin)} ${symbol}`]
-  return most ? ['finance.maxAmount', `${figure(countMax)} ${symbol}`] : ['', '--']
+  if (least && most) return ['', `${formatDecimal(countMin)} - ${formatDecimal(countMax)} ${symbol}`]
+  if (least) return ['finance.minAmount', `${formatDecimal(countMin)} ${symbol}`]
+  return most ? ['finance.maxAmount', `${formatDecimal(countMax)} ${symbol}`] : ['', '--']
 }
 
 /** What happens when, to a product that is subscribed now and to one that just was. */

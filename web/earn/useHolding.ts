@@ -4,7 +4,7 @@ import { useBusy } from '@common/asking/busy'
 import { call, memberId } from '@common/halves/half'
 import { shallowRef, watch } from 'vue'
 import { showError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../session/useLanguage'
 import { useAutoSubscribe } from './useAutoSubscribe'
 
@@ -16,7 +16,7 @@ interface Redemption {
 
 /** What the member has put into a product, until he takes it back. */
 export function useHolding(orderId: string) {
-  const holding = useFirstLoad(() => call(earn.order, { orderId }), memberId, { mayEnd: true })
+  const holding = useAsyncData(() => call(earn.order, { orderId }), memberId, { mayEnd: true })
   const auto = useAutoSubscribe(() => holding.renew())
   watch(
     () => holding.data,

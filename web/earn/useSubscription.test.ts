@@ -1,4 +1,4 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { keepSession } from '../requests/session'
@@ -53,5 +53,5 @@ test('what got no answer is looked up and never sent again', async () => {
   await flushPromises()
   expect(sent()).toBe(1)
   await vi.waitUntil(() => log.replaced.length)
-  expect(log.replaced).toEqual([ways.records.bills({ tradeType: 'financial' })])
+  expect(log.replaced).toEqual([routes.records.bills({ tradeType: 'financial' })])
 })

@@ -5,14 +5,14 @@ import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
 import { isNumeric, toNumberString } from '@common/numbers'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
-import { freeIn } from '@common/records/wallets'
-import { fillOrFollow } from '@common/texts/fill'
-import { ways } from '@common/ways'
+import { availableIn } from '@common/records/wallets'
+import { interpolateOrAppend } from '@common/texts/fill'
+import { routes } from '@common/ways'
 import { computed, shallowRef } from 'vue'
 import { showError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../session/useLanguage'
-import { lookUp } from '../views/dialog/lookUp'
+import { showUnknownOutcome } from '../views/dialog/lookUp'
 import { isFixed, problemWith, summaryOf } from './subscription'
 
 interface Offer {
@@ -24,7 +24,7 @@ interface Offer {
 /** Puts coins into a product, once. */
 export function useSubscription(id: string) {
   const { t } = useLanguage()
-  const offer = useFirstLoad(() => askForOffer(id), memberId)
+  const offer = useAsyncData(() => askForOffer(id), memberId)
   usePage().onReturn(() => void offer.renew())
 
   const amount = shallowRef('')
@@ -43,7 +43,7 @@ export function useSubscription(id: string) {
       if (!offer.data || made.value) return
       const { product, balance } = offer.data
       const [problem, detail = ''] = problemWith(summary.value, product, balance) ?? []
-      if (problem) return toast(fillOrFollow(t(problem), { number: detail }))
+      if (problem) return toast(interpolateOrAppend(t(problem), { number: detail }))
       const wish = {
         id,
         count: summary.value.amount?.toFixed() ?? '',
@@ -52,7 +52,8 @@ export function useSubscription(id: string) {
       }
       const answer = await call({ ...earn.subscribe, successText: t('finance.congratulation') }, wish)
       if (succeeded(answer)) made.value = answer.data ?? {}
-      else if (answer.isUnknown) await lookUp(answer, ways.records.bills({ tradeType: 'financial' }))
+      else if (answer.isUnknown)
+        await showUnknownOutcome(answer, routes.records.bills({ tradeType: 'financial' }))
       else {
         showError(answer)
         void offer.renew()
@@ -67,7 +68,7 @@ async function askForOffer(id: string): Promise<Envelope<Offer>> {
   if (!succeeded(found) || !found.data) return { ...found, data: undefined }
   const wallet = await call(wallets.assetsCoin, { coin: found.data.symbol })
   if (!succeeded(wallet)) return { ...wallet, data: undefined }
-  const balance = wallet.data && freeIn(wallet.data)
+  const balance = wallet.data && availableIn(wallet.data)
   return {
     code: 0,
     data: { product: found.data, balance: isNumeric(balance) ? toNumberString(balance) : '0' },

@@ -1,6 +1,6 @@
 import { codeSentBefore } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { type Begun, keptInPages } from '@common/halves/keptInPages'
+import { type Begun, viewStorage } from '@common/halves/keptInPages'
 import { hasValues } from '@common/records/json'
 import { exchangeNow } from '@common/time/exchangeTime'
 import type { Account } from '../fields/account/useAccount'
@@ -14,8 +14,8 @@ type Typed = Pick<Account, 'kind' | 'name' | 'country'> & Pick<Begun, 'linked'>
 const life = 10 * 60_000
 
 /** What was begun a few minutes ago, on this screen or before the phone has closed the app. */
-export function begunBefore(flow: Flow): Begun | undefined {
-  const begun = keptInPages.begun.get()
+export function findStartedLogin(flow: Flow): Begun | undefined {
+  const begun = viewStorage.begun.get()
   return hasValues(begun, 'name', 'sentAt') && begun.flow === flow && exchangeNow() - begun.sentAt < life
     ? begun
     : undefined
@@ -32,7 +32,7 @@ export function fillIn(account: Account, { kind, name, country }: Begun): void {
  * Sends a code, after which the next screen takes it. The name is noted first: it's still there when the page is opened anew
  * before the answer has come. Returns why no code is out.
  */
-export async function begin(
+export async function saveStartedLogin(
   flow: Flow,
   { kind, name, country, linked }: Typed,
   request: CodeRequest,
@@ -41,7 +41,7 @@ export async function begin(
 ): Promise<Envelope | undefined> {
   const note = (more: Pick<Begun, 'isUnsent'>) => {
     const sentAt = exchangeNow()
-    keptInPages.begun.set({ flow, kind, name, country, linked, invitation: request.code, sentAt, ...more })
+    viewStorage.begun.set({ flow, kind, name, country, linked, invitation: request.code, sentAt, ...more })
     return sentAt
   }
   note({ isUnsent: true })
@@ -52,14 +52,14 @@ export async function begin(
 }
 
 /** Goes on with what was begun for this very account, without another code. False when there is nothing. */
-export function goOn(
+export function resumeLogin(
   flow: Flow,
   typed: Typed,
   request: CodeRequest,
   options?: { needNativeHeader: 1 },
 ): boolean {
   const { kind, name, country } = typed
-  const begun = begunBefore(flow)
+  const begun = findStartedLogin(flow)
   if (begun?.kind !== kind || begun.name !== name || begun.isUnsent) return false
   if (kind === 'phone' && begun.country?.name !== country.name) return false
   if (begun.isUsed) return flow !== 3 && goOnToPassword(flow === 1 ? 'register' : 'reset', request)
@@ -69,6 +69,6 @@ export function goOn(
 
 /** The code has been taken, or another one was sent in its place. */
 export function noteCode(flow: number, change: { isUsed: true } | { isUsed: false; sentAt: number }): void {
-  const begun = keptInPages.begun.get()
-  if (begun?.flow === flow) keptInPages.begun.set({ ...begun, ...change })
+  const begun = viewStorage.begun.get()
+  if (begun?.flow === flow) viewStorage.begun.set({ ...begun, ...change })
 }

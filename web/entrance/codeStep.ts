@@ -1,4 +1,4 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import type { AccountKind } from '../fields/account/account'
 import type { Flow } from '../proofs/codePage'
 import type { CodePurpose } from '../proofs/sendCode'
@@ -13,13 +13,13 @@ export const purposes: Record<Flow, CodePurpose> = {
 
 /** After this flow's check the app opens a page, by what it was proven for. */
 const pagesAfter: Partial<Record<string, string>> = {
-  google: ways.security.authenticator(),
-  google_FirstBind: ways.security.authenticator(),
-  mobile_FirstBind: ways.security.bind({ pageType: '1' }),
-  phone_FirstBind: ways.security.bind({ pageType: '1' }),
-  email_FirstBind: ways.security.bind({ pageType: '2' }),
-  phone: ways.security.binding({ type: 'phone', mode: 'edit' }),
-  email: ways.security.binding({ type: 'email', mode: 'edit' }),
+  google: routes.security.authenticator(),
+  google_FirstBind: routes.security.authenticator(),
+  mobile_FirstBind: routes.security.bind({ pageType: '1' }),
+  phone_FirstBind: routes.security.bind({ pageType: '1' }),
+  email_FirstBind: routes.security.bind({ pageType: '2' }),
+  phone: routes.security.binding({ type: 'phone', mode: 'edit' }),
+  email: routes.security.binding({ type: 'email', mode: 'edit' }),
 }
 
 export const pageAfterProof = (flow: Flow, kind: AccountKind, change = ''): string | undefined =>

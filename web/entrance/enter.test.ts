@@ -2,7 +2,7 @@ import { cookies } from '@kit/page'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { readToken } from '../requests/session'
 import { testPage } from '../testing'
-import { enter } from './enter'
+import { finishLogin } from './enter'
 
 const { post } = vi.hoisted(() => ({ post: vi.fn() }))
 vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post }))
@@ -27,7 +27,7 @@ test.each([
   localStorage.setItem('RD_UID', 'device')
   localStorage.setItem('RD_TYPE', '3')
 
-  const entered = enter(session, { type: 'mail', username: 'anna@example.com', country: '中国' })
+  const entered = finishLogin(session, { type: 'mail', username: 'anna@example.com', country: '中国' })
   await vi.runAllTimersAsync()
   await entered
 

@@ -1,17 +1,17 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import { sleep, within } from '@common/time/pauses'
-import { keptInPages } from '@common/halves/keptInPages'
+import { viewStorage } from '@common/halves/keptInPages'
 import type { Session } from '@common/records/member'
-import { isPaidTo, type SettledShare } from '@common/records/packets'
+import { isPaidTo, type PaidClaim } from '@common/records/packets'
 import type { KnownAccount } from '../fields/account/account'
 import { post } from '../page/bridge'
 import { beginSession } from '../requests/session'
-import { settleShare } from '../session/foundShare'
+import { payOutClaim } from '../session/foundShare'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 
 /** The key of a red packet that was opened before its finder had an account. */
-export const readRedPacketKey = (): string => kept.foundShare.get()
+export const readRedPacketKey = (): string => deviceStorage.foundShare.get()
 
 /** Nobody is kept outside by a slow red packet. */
 const patience = 5000
@@ -22,7 +22,7 @@ const farewell = 5000
  * The end of every log-in and of every registration: session and account are kept for the next time, a red packet
  * that was opened before goes to the member, and the app takes over.
  */
-export async function enter(
+export async function finishLogin(
   session: Session,
   login: KnownAccount,
   action: 'login' | 'register' = 'login',
@@ -30,10 +30,10 @@ export async function enter(
   const { token, id, key } = session
   beginSession({ token, id, key })
   rememberLogin(login)
-  keptInPages.begun.forget()
+  viewStorage.begun.forget()
 
-  const isWithPassword = kept.foundKind.get() === '3'
-  kept.foundKind.forget()
+  const isWithPassword = deviceStorage.foundKind.get() === '3'
+  deviceStorage.foundKind.forget()
   const gift = await within(patience, settleRedPacket(id))
 
   post({
@@ -49,11 +49,11 @@ export async function enter(
 }
 
 /** The red packet's content, if it is now this member's. Until then page and app keep its key for another try. */
-async function settleRedPacket(memberId: number): Promise<SettledShare | undefined> {
+async function settleRedPacket(memberId: number): Promise<PaidClaim | undefined> {
   const key = readRedPacketKey()
-  const device = kept.finder.get()
+  const device = deviceStorage.finder.get()
   if (!key || !device) return undefined
-  const answer = await settleShare(key, device)
+  const answer = await payOutClaim(key, device)
   if (!succeeded(answer)) return undefined
   const { data } = answer
   return data && isPaidTo(data, memberId) ? data : undefined

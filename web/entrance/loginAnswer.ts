@@ -1,4 +1,4 @@
-import type { TwoStep } from '@common/backend/account'
+import type { SecondStepRequired } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
 import { hasValues } from '@common/records/json'
 import type { Session } from '@common/records/member'
@@ -7,11 +7,11 @@ import type { Channel } from '@common/proofs/channels'
 /** What follows when the exchange has answered a log-in. */
 export type NextStep =
   | { next: 'enter'; session: Session }
-  | { next: 'secondStep'; twoStep: TwoStep }
+  | { next: 'secondStep'; twoStep: SecondStepRequired }
   | { next: 'captcha' }
   | { next: 'refused' }
 
-export function readLoginAnswer({ code, data }: Envelope<Session | TwoStep>): NextStep {
+export function readLoginAnswer({ code, data }: Envelope<Session | SecondStepRequired>): NextStep {
   if (code === 0 && data && 'token' in data) return { next: 'enter', session: data }
   if (code === 600 && hasValues(data, 'code') && !('token' in data))
     return { next: 'secondStep', twoStep: data }
@@ -19,7 +19,7 @@ export function readLoginAnswer({ code, data }: Envelope<Session | TwoStep>): Ne
 }
 
 /** The proofs that a second step can be done with, the safest first. */
-export function channelsOf({ google, phone, mail }: TwoStep): Channel[] {
+export function channelsOf({ google, phone, mail }: SecondStepRequired): Channel[] {
   const offered: [Channel, boolean][] = [
     ['google', google === 1],
     ['phone', Boolean(phone)],

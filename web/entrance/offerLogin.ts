@@ -1,5 +1,5 @@
-import { fill } from '@common/texts/fill'
-import { ways } from '@common/ways'
+import { interpolate } from '@common/texts/fill'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { handOverName, type KnownName } from '../fields/account/existingAccount'
 import { useLanguage } from '../session/useLanguage'
@@ -12,7 +12,7 @@ export const accountExists = 5001
 export async function offerLogin(known: KnownName): Promise<void> {
   const { t } = useLanguage()
   handOverName(known)
-  const text = fill(t('haveRegister'), { type: t(known.kind === 'phone' ? 'shoujihaoma' : 'mailbox') })
+  const text = interpolate(t('haveRegister'), { type: t(known.kind === 'phone' ? 'shoujihaoma' : 'mailbox') })
   if (await confirm({ text, confirm: t('verifyP.toLogin') }))
-    pages.replace(ways.entrance.login({ type: known.kind, loginType: '2' }))
+    pages.replace(routes.entrance.login({ type: known.kind, loginType: '2' }))
 }

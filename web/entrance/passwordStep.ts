@@ -1,5 +1,5 @@
 import { parseRecord } from '@common/records/json'
-import { session } from '@kit/page'
+import { viewStore } from '@kit/page'
 import { post } from '../page/bridge'
 import type { CodeRequest } from '../proofs/codePage'
 
@@ -19,7 +19,7 @@ const keys = { register: 'REGISTER_CACHE_DATA', reset: 'RESET_CACHE_DATA' }
 export type PasswordFlow = keyof typeof keys
 
 export function toPasswordPage(flow: PasswordFlow, request: PasswordRequest): void {
-  session.setItem(keys[flow], JSON.stringify(request))
+  viewStore.setItem(keys[flow], JSON.stringify(request))
   post({
     action: 'replace',
     fromType: flow === 'register' ? 1 : 2,
@@ -34,11 +34,11 @@ export const readPasswordRequest = (flow: PasswordFlow): PasswordRequest => ({
   registCode: '',
   mobile: '',
   email: '',
-  ...parseRecord<PasswordRequest>(session.getItem(keys[flow]) ?? ''),
+  ...parseRecord<PasswordRequest>(viewStore.getItem(keys[flow]) ?? ''),
 })
 
 /** The ticket is used up, or isn't taken any more. */
-export const forgetPasswordRequest = (): void => Object.values(keys).forEach(session.removeItem)
+export const forgetPasswordRequest = (): void => Object.values(keys).forEach(viewStore.removeItem)
 
 /** Back to the password for a guest who has already shown the code that was sent to this name. */
 export function goOnToPassword(flow: PasswordFlow, { tel = '', mail = '', code }: CodeRequest): boolean {

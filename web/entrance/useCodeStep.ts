@@ -1,4 +1,4 @@
-import { entrance, type TwoStep } from '@common/backend/account'
+import { auth, type SecondStepRequired } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
@@ -11,17 +11,17 @@ import { computed, ref, watch } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { useLanguage } from '../session/useLanguage'
-import type { Solve } from '../proofs/captcha/proof'
+import type { SolveCaptcha } from '../proofs/captcha/proof'
 import type { CodeRequest, Flow } from '../proofs/codePage'
 import { sendCode } from '../proofs/sendCode'
 import { noteCode } from './begun'
 import { pageAfterProof, purposes } from './codeStep'
-import { enter } from './enter'
+import { finishLogin } from './enter'
 import { toPasswordPage } from './passwordStep'
 import { useSecondStep } from './useSecondStep'
 
 /** A code is out: it is typed and checked here, or sent once more, and its flow goes on. */
-export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRequest, solve: Solve) {
+export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRequest, solve: SolveCaptcha) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   const code = ref('')
@@ -41,10 +41,10 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   const username = () => (kind === 'phone' ? name().slice(name().indexOf('-') + 1) : name())
 
   /** A code opens one session, or asks for a second one. If that comes to nothing, another tap offers it again. */
-  let answered: Envelope<Session | TwoStep> | undefined
+  let answered: Envelope<Session | SecondStepRequired> | undefined
   const { twoStep, follow, confirm } = useSecondStep((session) => {
     answered = { code: 0, data: session }
-    return enter(session, { type: kind, username: username(), country: request().country })
+    return finishLogin(session, { type: kind, username: username(), country: request().country })
   })
 
   const name = () => (kind === 'phone' ? request().tel : request().mail) ?? ''
@@ -87,7 +87,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const type = kind === 'phone' ? 1 : 0
     const account = kind === 'phone' ? { mobile: name() } : { email: name() }
     return exchange(
-      call(entrance.checkRegisterCode, {
+      call(auth.checkRegisterCode, {
         type,
         registCode: code.value,
         country: request().country,
@@ -99,13 +99,13 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   const checkReset = () =>
     exchange(
       kind === 'phone'
-        ? call(entrance.checkResetSMS, { country: request().country, mobile: name(), code: code.value })
-        : call(entrance.checkResetMail, { email: name(), code: code.value }),
+        ? call(auth.checkResetSMS, { country: request().country, mobile: name(), code: code.value })
+        : call(auth.checkResetMail, { email: name(), code: code.value }),
     )
 
   async function logIn() {
     const answer =
-      answered ?? (await call(entrance.loginByCode, { way: kind, reference: name(), code: code.value }))
+      answered ?? (await call(auth.loginByCode, { way: kind, reference: name(), code: code.value }))
     if (succeeded(answer) || answer.code === 600) noteCode(flow, { isUsed: true })
     if (['enter', 'secondStep'].includes(await follow(answer))) answered ??= answer
     else refuse(answer)

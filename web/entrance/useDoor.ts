@@ -6,7 +6,7 @@ import { expose, post } from '../page/bridge'
 import { useLanguage } from '../session/useLanguage'
 
 /** What log-in and registration have in common: the guest's account, and whether there is a network. */
-export function useDoor(options: {
+export function useAuthForm(options: {
   event: 'login_click' | 'register_click'
   expectedKind?: AccountKind
   startCaptcha: () => void

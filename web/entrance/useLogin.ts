@@ -1,36 +1,36 @@
-import { entrance } from '@common/backend/account'
+import { auth } from '@common/backend/account'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { ref } from 'vue'
 import type { Account } from '../fields/account/useAccount'
 import { showError, showLoadError } from '@common/asking/outcome'
 import { useLanguage } from '../session/useLanguage'
-import type { Proof, Solve } from '../proofs/captcha/proof'
+import type { CaptchaToken, SolveCaptcha } from '../proofs/captcha/proof'
 import type { Codes } from '@common/proofs/channels'
 import { sendCode } from '../proofs/sendCode'
-import { begin, begunBefore, fillIn, goOn } from './begun'
-import { enter } from './enter'
+import { saveStartedLogin, findStartedLogin, fillIn, resumeLogin } from './begun'
+import { finishLogin } from './enter'
 import { useSecondStep } from './useSecondStep'
 
 /** Log-in with a password, which may need a captcha or a second step, or with a code that is typed on the next page. */
-export function useLogin(account: Account, solve: Solve, startsWithCode: boolean) {
+export function useLogin(account: Account, solve: SolveCaptcha, startsWithCode: boolean) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
-  const before = startsWithCode ? undefined : begunBefore(3)
+  const before = startsWithCode ? undefined : findStartedLogin(3)
   if (before) fillIn(account, before)
   const withCode = ref(startsWithCode || before !== undefined)
   const password = ref('')
   const { twoStep, follow, confirm } = useSecondStep((session) =>
-    enter(session, { type: account.kind, username: account.name, country: account.countryName }),
+    finishLogin(session, { type: account.kind, username: account.name, country: account.countryName }),
   )
 
-  const knock = (proof?: Proof) =>
+  const knock = (proof?: CaptchaToken) =>
     run(async () => {
       const who = { username: account.name, password: password.value, country: account.countryName }
       const request =
         proof && !proof.isPuzzle
-          ? call(entrance.loginByCaptcha, { ...who, validate: proof.text })
-          : call(entrance.login, { ...who, code: proof?.text })
+          ? call(auth.loginByCaptcha, { ...who, validate: proof.text })
+          : call(auth.login, { ...who, code: proof?.text })
       const answer = await request
       const next = await follow(answer)
       if (next === 'refused') showError(answer)
@@ -39,7 +39,7 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
 
   async function logIn() {
     if (!password.value) return toast(t('loginpwd_no_null'))
-    let proof: Proof | undefined
+    let proof: CaptchaToken | undefined
     // A proof may have come too late, and then another one is asked for.
     while ((await knock(proof)) === 'captcha') {
       proof = await solve('LOGIN_VERIFY', account.name)
@@ -57,10 +57,12 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
     const { kind, fullName: name, country } = account
     const typed = { kind, name: account.name, country }
     const request = { [kind === 'phone' ? 'tel' : 'mail']: name, country: country.name }
-    if (goOn(3, typed, request)) return
+    if (resumeLogin(3, typed, request)) return
     const proof = await solve('LOGIN1', name)
     if (!proof) return
-    const refusal = await run(() => begin(3, typed, request, () => sendCode('LOGIN1', { kind, name }, proof)))
+    const refusal = await run(() =>
+      saveStartedLogin(3, typed, request, () => sendCode('LOGIN1', { kind, name }, proof)),
+    )
     if (refusal) showError(refusal, 'sendFail')
   }
 

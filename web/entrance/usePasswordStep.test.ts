@@ -1,4 +1,4 @@
-import { session } from '@kit/page'
+import { viewStore } from '@kit/page'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { testPage } from '../testing'
 import { usePasswordStep } from './usePasswordStep'
@@ -17,7 +17,7 @@ const key = 'REGISTER_CACHE_DATA'
 
 async function register(answer: object | undefined) {
   testPage(() => answer && { body: answer })
-  session.setItem(key, JSON.stringify({ type: 0, registCode: 'ticket', email: 'mia@example.com' }))
+  viewStore.setItem(key, JSON.stringify({ type: 0, registCode: 'ticket', email: 'mia@example.com' }))
   const { password, submit } = usePasswordStep('register')
   password.value = 'Practice1'
   await submit()
@@ -37,6 +37,6 @@ test.each([
   'a registration that %s: the code that was checked counts for another try: %s',
   async (_, answer, counts) => {
     await register(answer)
-    expect(session.getItem(key) !== null).toBe(counts)
+    expect(viewStore.getItem(key) !== null).toBe(counts)
   },
 )

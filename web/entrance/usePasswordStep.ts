@@ -1,16 +1,16 @@
-import { entrance } from '@common/backend/account'
+import { auth } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { brokenPasswordRule } from '@common/proofs/passwords'
-import { keptInPages } from '@common/halves/keptInPages'
+import { viewStorage } from '@common/halves/keptInPages'
 import type { Session } from '@common/records/member'
 import { pages } from '@kit/page'
 import { ref } from 'vue'
 import { showError } from '@common/asking/outcome'
 import { useLanguage } from '../session/useLanguage'
-import { begunBefore } from './begun'
-import { enter, readRedPacketKey } from './enter'
+import { findStartedLogin } from './begun'
+import { finishLogin, readRedPacketKey } from './enter'
 import { accountExists, offerLogin } from './offerLogin'
 import { forgetPasswordRequest, type PasswordFlow, readPasswordRequest } from './passwordStep'
 
@@ -34,8 +34,8 @@ export function usePasswordStep(flow: PasswordFlow) {
       luckyMoneyKey: readRedPacketKey(),
     }
     return type
-      ? call(entrance.registerPhone, { ...member, phone: mobile, username: mobile })
-      : call(entrance.registerMail, { ...member, email, username: email })
+      ? call(auth.registerPhone, { ...member, phone: mobile, username: mobile })
+      : call(auth.registerMail, { ...member, email, username: email })
   }
 
   /** Guests who then go back prove anew who they are. */
@@ -51,14 +51,14 @@ export function usePasswordStep(flow: PasswordFlow) {
       if (succeeded(answer)) session = answer.data
       // They have registered a moment ago, maybe with another password.
       if (answer.code === accountExists)
-        return offerLogin({ kind, name: mobile || email, country: begunBefore(1)?.country })
+        return offerLogin({ kind, name: mobile || email, country: findStartedLogin(1)?.country })
       if (!session) return refuse(answer)
     }
-    await enter(session, { type: kind, username: mobile || email, country }, 'register')
+    await finishLogin(session, { type: kind, username: mobile || email, country }, 'register')
   }
 
   async function reset() {
-    const answer = await call(entrance.resetPassword, {
+    const answer = await call(auth.resetPassword, {
       type,
       email,
       mobile,
@@ -68,7 +68,7 @@ export function usePasswordStep(flow: PasswordFlow) {
     })
     if (!succeeded(answer)) return refuse(answer)
     forgetPasswordRequest()
-    keptInPages.begun.forget()
+    viewStorage.begun.forget()
     return pages.back()
   }
 

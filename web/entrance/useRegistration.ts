@@ -1,24 +1,24 @@
-import { entrance } from '@common/backend/account'
+import { auth } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call } from '@common/halves/half'
 import { ref } from 'vue'
 import type { Account } from '../fields/account/useAccount'
 import { showError } from '@common/asking/outcome'
-import type { Solve } from '../proofs/captcha/proof'
+import type { SolveCaptcha } from '../proofs/captcha/proof'
 import { sendCode } from '../proofs/sendCode'
-import { begin, begunBefore, fillIn, goOn } from './begun'
+import { saveStartedLogin, findStartedLogin, fillIn, resumeLogin } from './begun'
 import { accountExists, offerLogin } from './offerLogin'
 
 /** The first step of a registration: a code is sent, and the next page takes it. */
-export function useRegistration(account: Account, solve: Solve, linked: string) {
+export function useRegistration(account: Account, solve: SolveCaptcha, linked: string) {
   const { busy, run } = useBusy()
-  const before = begunBefore(1)
+  const before = findStartedLogin(1)
   if (before) fillIn(account, before)
   const inviteCode = ref(before?.linked === linked ? (before.invitation ?? '') : linked)
 
   async function isInvited(): Promise<boolean> {
-    const answer = await call(entrance.checkInvite, { code: inviteCode.value })
+    const answer = await call(auth.checkInvite, { code: inviteCode.value })
     if (!succeeded(answer)) showError(answer)
     return succeeded(answer)
   }
@@ -29,12 +29,14 @@ export function useRegistration(account: Account, solve: Solve, linked: string) 
     // Where the guest isn't asked for a country, the place where he is counts.
     const home = kind === 'phone' ? country : (account.localCountry() ?? country)
     const request = { [kind === 'phone' ? 'tel' : 'mail']: name, country: home.name, code: inviteCode.value }
-    if (goOn(1, account, request)) return
+    if (resumeLogin(1, account, request)) return
     const proof = await solve('REGISTER', name)
     if (!proof) return
     const recipient = { kind, name, country: country.name }
     const refusal = await run(() =>
-      begin(1, { kind, name, country, linked }, request, () => sendCode('REGISTER', recipient, proof)),
+      saveStartedLogin(1, { kind, name, country, linked }, request, () =>
+        sendCode('REGISTER', recipient, proof),
+      ),
     )
     if (refusal?.code === accountExists) await offerLogin({ kind, name, country })
     else if (refusal) showError(refusal, 'sendFail')

@@ -1,4 +1,4 @@
-import { entrance, type TwoStep } from '@common/backend/account'
+import { auth, type SecondStepRequired } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
 import { showError } from '@common/asking/outcome'
 import { call } from '@common/halves/half'
@@ -12,9 +12,9 @@ const ways: Record<Channel, string> = { google: 'google', phone: 'phone2', mail:
 /** What follows when the exchange has answered a log-in: `come` in at once, or with one more code. */
 export function useSecondStep(come: (session: Session) => Promise<void>) {
   /** There while the account asks for it. */
-  const twoStep = shallowRef<TwoStep>()
+  const twoStep = shallowRef<SecondStepRequired>()
 
-  async function follow(answer: Envelope<Session | TwoStep>) {
+  async function follow(answer: Envelope<Session | SecondStepRequired>) {
     const step = readLoginAnswer(answer)
     if (step.next === 'secondStep') twoStep.value = step.twoStep
     if (step.next === 'enter') {
@@ -27,7 +27,7 @@ export function useSecondStep(come: (session: Session) => Promise<void>) {
   async function confirm(codes: Codes) {
     const { channel, code } = onlyCode(codes)
     const proof = { way: ways[channel], reference: twoStep.value?.code ?? '', code }
-    const answer = await call(entrance.loginByCode, proof)
+    const answer = await call(auth.loginByCode, proof)
     if ((await follow(answer)) !== 'enter') showError(answer)
   }
 

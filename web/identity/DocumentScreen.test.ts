@@ -12,7 +12,7 @@ const { open, place } = vi.hoisted(() => ({ open: vi.fn(), place: { show: (() =>
 vi.mock('@kit/page', async (original) => ({
   ...(await original<object>()),
   pages: { open },
-  followShown: (tell: Show) => void (place.show = tell),
+  watchVisibility: (tell: Show) => void (place.show = tell),
 }))
 
 async function openScreen() {

@@ -1,5 +1,5 @@
 import { memberId } from '@common/halves/half'
-import { keptInPages } from '@common/halves/keptInPages'
+import { viewStorage } from '@common/halves/keptInPages'
 import type { WebTextKey } from '@common/texts/web'
 
 /** Whom the papers are about. */
@@ -21,10 +21,10 @@ export function missingIn({ name, surname, idCard }: Person): WebTextKey | undef
  * under another name.
  */
 export const leavePerson = ({ name, surname, idCard }: Person): void =>
-  keptInPages.person.set({ name, surname, idCard, member: memberId() ?? '' })
+  viewStorage.person.set({ name, surname, idCard, member: memberId() ?? '' })
 
 /** Nothing when there is none, or another member has left him there. */
 export function takePerson(): Person | undefined {
-  const { member, ...person } = keptInPages.person.take() ?? {}
+  const { member, ...person } = viewStorage.person.take() ?? {}
   return member !== undefined && member === (memberId() ?? '') ? (person as Person) : undefined
 }

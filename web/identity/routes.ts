@@ -1,8 +1,8 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 export default [
-  { path: ways.security.identity.path, component: () => import('./StatusScreen.vue') },
-  { path: ways.security.identityDocument.path, component: () => import('./DocumentScreen.vue') },
-  { path: ways.security.identitySteps.path, component: () => import('./VerifyScreen.vue') },
+  { path: routes.security.identity.path, component: () => import('./StatusScreen.vue') },
+  { path: routes.security.identityDocument.path, component: () => import('./DocumentScreen.vue') },
+  { path: routes.security.identitySteps.path, component: () => import('./VerifyScreen.vue') },
 ] satisfies RouteRecordRaw[]

@@ -1,6 +1,6 @@
 import type { SecurityRecord } from '@common/records/member'
 import { expect, test } from 'vitest'
-import { refusalReason, standingOf } from './standing'
+import { refusalReason, identityStatus } from './standing'
 
 test.each([
   [0, 0, 'open'],
@@ -9,7 +9,7 @@ test.each([
   [1, 0, 'verified'],
   [1, 1, 'verified'],
 ])('verified %j and under review %j means: %s', (realVerified, realAuditing, standing) => {
-  expect(standingOf({ realVerified, realAuditing } as SecurityRecord)).toBe(standing)
+  expect(identityStatus({ realVerified, realAuditing } as SecurityRecord)).toBe(standing)
 })
 
 test.each([

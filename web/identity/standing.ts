@@ -1,7 +1,10 @@
 import type { SecurityRecord } from '@common/records/member'
 
 /** Where a member stands with his papers. */
-export function standingOf({ realVerified, realAuditing }: SecurityRecord): 'verified' | 'reviewed' | 'open' {
+export function identityStatus({
+  realVerified,
+  realAuditing,
+}: SecurityRecord): 'verified' | 'reviewed' | 'open' {
   if (realVerified) return 'verified'
   return realAuditing ? 'reviewed' : 'open'
 }

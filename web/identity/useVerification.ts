@@ -4,7 +4,7 @@ import { identity } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { readSettings } from '@common/halves/settings'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { isInApp, pages } from '@kit/page'
 import { computed, onBeforeUnmount, reactive, shallowRef } from 'vue'
 import { useCountries } from '../fields/countries/useCountries'
@@ -15,7 +15,7 @@ import { useLanguage } from '../session/useLanguage'
 import { explain } from '../views/dialog/ask'
 import { browserLink } from './browserLink'
 import { leavePerson, missingIn, type Person, takePerson } from './person'
-import { refusalReason, standingOf } from './standing'
+import { refusalReason, identityStatus } from './standing'
 
 /**
  * - `refused`: the exchange doesn't take the papers, and says why.
@@ -26,7 +26,7 @@ export interface Outcome {
   reason: string
 }
 
-type Query = Partial<ReturnType<typeof ways.security.identitySteps.read>>
+type Query = Partial<ReturnType<typeof routes.security.identitySteps.read>>
 
 /**
  * From name and number over the pictures to an answer. The query names the document that has been chosen. It also says who
@@ -115,7 +115,7 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
     if (answer.data === 'AUDITING') return { kind: 'reviewed', reason: '' }
     // A lost answer, or one that doesn't say it all: the member's record knows.
     const record = await dataOf(call(account.userSetting))
-    const standing = record && standingOf(record)
+    const standing = record && identityStatus(record)
     if (standing && standing !== 'open') return { kind: standing, reason: '' }
     if (answer.isLost) return { kind: 'unsent', reason: answer.msg ?? '' }
     return { kind: 'refused', reason: refusalReason(record?.realNameRejectReason) }

@@ -1,18 +1,18 @@
 import type { NewCoinItem, RankItem } from '@common/records/markets'
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 
 /** A coin whose trading opens soon, or has just opened. */
 export interface Announcement extends NewCoinItem {
-  /** A time of `steadyNow`, because the phone's clock may be wrong, or corrected in the meantime. */
+  /** A time of `monotonicNow`, because the phone's clock may be wrong, or corrected in the meantime. */
   opensAt: number
 }
 
 export const withOpeningTimes = (
   { newCoinList = [], currentTime }: { newCoinList?: readonly NewCoinItem[]; currentTime: number },
-  now = steadyNow(),
+  now = monotonicNow(),
 ): Announcement[] => newCoinList.map((coin) => ({ ...coin, opensAt: now + coin.onlineTime - currentTime }))
 
-export const msUntilOpening = ({ opensAt }: Announcement): number => Math.max(0, opensAt - steadyNow())
+export const msUntilOpening = ({ opensAt }: Announcement): number => Math.max(0, opensAt - monotonicNow())
 
 export interface Row extends RankItem {
   /** Missing if trading is open. */

@@ -2,12 +2,12 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { call, usePage } from '@common/halves/half'
 import { computed, shallowReactive } from 'vue'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { type Announcement, withOpeningTimes, listingRows, msUntilOpening } from './listings'
 
 export function useListings() {
-  const announcements = useFirstLoad(fetchAnnouncements)
-  const ranking = useFirstLoad(() => call(markets.rankList, { topType: 'NEW_COIN', pageSize: 20 }))
+  const announcements = useAsyncData(fetchAnnouncements)
+  const ranking = useAsyncData(() => call(markets.rankList, { topType: 'NEW_COIN', pageSize: 20 }))
 
   usePage().onReturn(() => {
     void announcements.renew()

@@ -1,4 +1,4 @@
-import { format } from '@common/time/dates'
+import { formatDate } from '@common/time/dates'
 import { expect, test } from 'vitest'
 import { formatMessageTime } from './formatMessageTime'
 
@@ -10,7 +10,7 @@ test.each([
   [10, '02:00'],
   [30, 'Yesterday'],
   [50, '06/13 10:00'],
-  [400 * 24, format(new Date(hoursAgo(400 * 24)), 'yyyy/MM/dd hh:mm')],
+  [400 * 24, formatDate(new Date(hoursAgo(400 * 24)), 'yyyy/MM/dd hh:mm')],
 ])('formats the time of %s hours ago as "%s"', (hours, label) => {
   expect(formatMessageTime(hoursAgo(hours), 'Yesterday', now)).toBe(label)
 })

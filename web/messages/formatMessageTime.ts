@@ -1,4 +1,4 @@
-import { format, readTime } from '@common/time/dates'
+import { formatDate, parseTime } from '@common/time/dates'
 import { exchangeNow } from '@common/time/exchangeTime'
 
 const day = 86_400_000
@@ -9,10 +9,10 @@ export function formatMessageTime(
   yesterday: string,
   now = exchangeNow(),
 ): string {
-  const date = readTime(time)
+  const date = parseTime(time)
   if (!date) return '-'
   const days = Math.floor((now - date.getTime()) / day)
-  if (days > 365) return format(date, 'yyyy/MM/dd hh:mm')
-  if (days > 1) return format(date, 'MM/dd hh:mm')
-  return days === 1 ? yesterday : format(date, 'hh:mm')
+  if (days > 365) return formatDate(date, 'yyyy/MM/dd hh:mm')
+  if (days > 1) return formatDate(date, 'MM/dd hh:mm')
+  return days === 1 ? yesterday : formatDate(date, 'hh:mm')
 }

@@ -2,8 +2,8 @@ import { articles } from '@common/backend/articles'
 import { succeeded } from '@common/backend/endpoint'
 import { inbox, type InboxSummary } from '@common/backend/support'
 import { call } from '@common/halves/half'
-import { latest } from '@common/asking/latest'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { staleGuard } from '@common/asking/latest'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { usePages } from '@common/asking/paging'
 import { computed, shallowRef } from 'vue'
 import { callPlatform } from '../requests/platform'
@@ -12,7 +12,7 @@ import { callPlatform } from '../requests/platform'
 export function useMessageCentre() {
   /** Part of each response for a page of chats. */
   const summary = shallowRef<InboxSummary>()
-  const startRequest = latest()
+  const startRequest = staleGuard()
   const chats = usePages(async (page, limit) => {
     const isLatest = startRequest()
     const response = await call(inbox.home, { page, limit })
@@ -21,7 +21,7 @@ export function useMessageCentre() {
     return { rows: response.data.ctcList, total: response.data.total }
   })
 
-  const news = useFirstLoad(async () => {
+  const news = useAsyncData(async () => {
     const response = await callPlatform(articles.announcements, { pageSize: 1 })
     return succeeded(response, 200) ? { ...response, code: 0 } : response
   })

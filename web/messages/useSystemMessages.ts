@@ -2,20 +2,20 @@ import { succeeded } from '@common/backend/endpoint'
 import { messages } from '@common/backend/messages'
 import { inbox } from '@common/backend/support'
 import { call } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { pageOf, usePages } from '@common/asking/paging'
-import { readyForMarkup } from '@common/texts/richText'
+import { preloadSanitizer } from '@common/texts/richText'
 
 /** Lists the messages of the exchange to the user. Loading the first page marks all as read. */
 export const useSystemMessages = () =>
   usePages(async (pageNo, pageSize) => {
-    const [response] = await Promise.all([call(messages.list, { pageNo, pageSize }), readyForMarkup()])
+    const [response] = await Promise.all([call(messages.list, { pageNo, pageSize }), preloadSanitizer()])
     if (pageNo === 1 && succeeded(response)) void call(messages.markAllRead)
     return pageOf(response)
   })
 
 export const useSystemMessage = (sid: string) =>
-  useFirstLoad<{ title: string; content: string }>(async () => {
+  useAsyncData<{ title: string; content: string }>(async () => {
     const response = await call(inbox.message, { sid })
     if (typeof response.message === 'object') return { code: 0, data: response.message }
     return 'code' in response && { ...response, data: undefined }

@@ -1,5 +1,5 @@
 import type { BridgeMessage, PageFunctions } from '@common/halves/bridge'
-import type { Kept, KeyFor } from '@common/halves/kept'
+import type { StoredValue, KeyFor } from '@common/halves/kept'
 import * as page from '@kit/page'
 
 /** Tells the native page around this one something that it understands. */
@@ -12,15 +12,15 @@ export const expose = <Name extends keyof PageFunctions>(
 ): (() => void) => page.expose(name, step)
 
 /** Leaves something on the device, for the app and for later views. */
-export const leaveForApp = <Value>(thing: Kept<Value, KeyFor<'write'>>, value: Value): void =>
+export const saveInApp = <Value>(thing: StoredValue<Value, KeyFor<'write'>>, value: Value): void =>
   post({ action: 'setStorage', key: thing.key, content: thing.write(value) })
 
 /** The same, and this view keeps it as well. */
-export function keepEverywhere<Value>(thing: Kept<Value, KeyFor<'write'>>, value: Value): void {
+export function saveInAppAndView<Value>(thing: StoredValue<Value, KeyFor<'write'>>, value: Value): void {
   thing.set(value)
-  leaveForApp(thing, value)
+  saveInApp(thing, value)
 }
 
 /** What lies on the device comes back as text, for `thing.read`. */
-export const askApp = (thing: { key: KeyFor<'read'> }, methodName: keyof PageFunctions): void =>
+export const readFromApp = (thing: { key: KeyFor<'read'> }, methodName: keyof PageFunctions): void =>
   post({ action: 'getStorage', key: thing.key, methodName })

@@ -14,7 +14,7 @@ function heard(name: 'onShow' | 'orderMoved') {
 }
 
 /** The user sees this page again. */
-export const whenShown = heard('onShow')
+export const onShown = heard('onShow')
 
 /** Something has happened in one of the member's orders with others. */
-export const whenOrderMoves = heard('orderMoved')
+export const onOrderUpdate = heard('orderMoved')

@@ -1,17 +1,17 @@
-import { untilLeft } from '@common/asking/busy'
+import { untilPageCloses } from '@common/asking/busy'
 import { pages } from '@kit/page'
-import { sayLast } from './toast'
+import { toastAndLock } from './toast'
 
 /**
- * Says that something is done, and goes once that could be read. What ends with it, `return sayAndLeave(…)`, stays busy until
+ * Says that something is done, and goes once that could be read. What ends with it, `return toastAndLeave(…)`, stays busy until
  * then: nothing is sent a second time.
  */
-export function sayAndLeave(text: string, go: () => void = pages.back): typeof untilLeft {
+export function toastAndLeave(text: string, go: () => void = pages.back): typeof untilPageCloses {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
-  const close = sayLast(text)
+  const close = toastAndLock(text)
   setTimeout(() => {
     go()
     setTimeout(close, 1000)
   }, 1500)
-  return untilLeft
+  return untilPageCloses
 }

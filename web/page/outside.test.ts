@@ -1,7 +1,7 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { expect, test, vi } from 'vitest'
 import { testPage } from '../testing'
-import { openBrowser, showOutside } from './outside'
+import { openInBrowser, openInApp } from './outside'
 
 const log = vi.hoisted(() => ({ calls: [] as unknown[] }))
 vi.mock('@kit/page', async (importOriginal) => ({
@@ -13,15 +13,15 @@ vi.mock('@kit/page', async (importOriginal) => ({
 test('addresses leave whole, and only those of the web', () => {
   testPage()
   const address = 'https://help.test/a?b=c&d=%26#e'
-  openBrowser(address)
-  openBrowser(encodeURIComponent(address))
-  showOutside(address)
-  openBrowser('javascript:alert(1)')
-  showOutside('intent://x')
+  openInBrowser(address)
+  openInBrowser(encodeURIComponent(address))
+  openInApp(address)
+  openInBrowser('javascript:alert(1)')
+  openInApp('intent://x')
   const url = encodeURIComponent(address)
   expect(log.calls).toEqual([
     { action: 'browser', url },
     { action: 'browser', url },
-    ways.help.outside({ needHeader: 1, url: address }),
+    routes.help.outside({ needHeader: 1, url: address }),
   ])
 })

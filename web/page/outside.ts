@@ -1,18 +1,18 @@
-import { readOutsideAddress } from '@common/texts/addresses'
-import { ways } from '@common/ways'
+import { parseOutsideAddress } from '@common/texts/addresses'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { post } from './bridge'
 
 // Both lead only to addresses of the web, whatever text they are given.
 
 /** Shows a page of the web inside the app, under a title. */
-export function showOutside(address: string, title?: string): void {
-  const url = readOutsideAddress(address)
-  if (url) pages.open(ways.help.outside({ needHeader: 1, title, url }))
+export function openInApp(address: string, title?: string): void {
+  const url = parseOutsideAddress(address)
+  if (url) pages.open(routes.help.outside({ needHeader: 1, title, url }))
 }
 
 /** Shows it in the phone's own browser. */
-export function openBrowser(address: string): void {
-  const url = readOutsideAddress(address)
+export function openInBrowser(address: string): void {
+  const url = parseOutsideAddress(address)
   if (url) post({ action: 'browser', url: encodeURIComponent(url) })
 }

@@ -1,8 +1,8 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import type { Pair } from '@common/records/markets'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
-import { leaveForApp, post } from './bridge'
+import { saveInApp, post } from './bridge'
 
 /** Shows the tab where a pair is traded. */
 export const showSpot = (pair: Pair): void => post({ action: 'spot', coin: pair })
@@ -13,7 +13,7 @@ export const showContract = (pair: Pair, couponNo = ''): void =>
 
 /** Shows the assets tab, and in it the account that `tab` names. */
 export function showAssets(tab = ''): void {
-  if (tab) leaveForApp(kept.assetsTab, String(tab))
+  if (tab) saveInApp(deviceStorage.assetsTab, String(tab))
   // The tab reads the account as it appears, so that has to be stored by then.
-  setTimeout(() => pages.switchTab(ways.money.assets({ tab: tab || undefined })), tab ? 200 : 0)
+  setTimeout(() => pages.switchTab(routes.money.assets({ tab: tab || undefined })), tab ? 200 : 0)
 }

@@ -1,4 +1,4 @@
-import { readingTime } from '@common/texts/readingTime'
+import { readingTimeMs } from '@common/texts/readingTime'
 import { shallowRef } from 'vue'
 
 interface Notice {
@@ -19,14 +19,14 @@ export function toast(text: string | undefined): void {
   if (!text) return
   clearTimeout(end)
   notice.value = { text }
-  end = setTimeout(() => (notice.value = undefined), readingTime(text))
+  end = setTimeout(() => (notice.value = undefined), readingTimeMs(text))
 }
 
 /** Shows that something runs, and keeps taps away from the screen until the answer is called. */
 export const showWaiting = (text = ''): (() => void) => shut({ text, isWaiting: true })
 
 /** Says something last: from now on the screen can't be tapped, unless the answer is called. */
-export const sayLast = (text: string): (() => void) => shut({ text })
+export const toastAndLock = (text: string): (() => void) => shut({ text })
 
 function shut(words: Notice): () => void {
   clearTimeout(end)

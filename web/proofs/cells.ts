@@ -1,4 +1,4 @@
-import { plainSigns } from '@common/texts/seen'
+import { normalizeDigits } from '@common/texts/seen'
 import { codeIn } from '@common/proofs/channels'
 
 /** What six cells hold and which of them is next, after `typed` is all that stands in the one at `place`. */
@@ -8,7 +8,7 @@ export function typeInto(
   typed: string,
 ): { cells: string[]; next: number } {
   const old = cells[place] ?? ''
-  let digits = typed.length > 2 ? codeIn(typed) : plainSigns(typed).replace(/\D/g, '')
+  let digits = typed.length > 2 ? codeIn(typed) : normalizeDigits(typed).replace(/\D/g, '')
   if (digits === undefined) return { cells: [...cells], next: place }
   // A digit beside the old one takes its place; more of them were pasted or come from a message.
   if (old && digits.length === 2) digits = digits.replace(old, '')

@@ -1,6 +1,6 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { parseRecord } from '@common/records/json'
-import { session } from '@kit/page'
+import { viewStore } from '@kit/page'
 import type { AccountKind } from '../fields/account/account'
 import { post } from '../page/bridge'
 
@@ -20,7 +20,7 @@ export interface CodeRequest {
   sentAt?: number
 }
 
-const { key } = kept.proofRequest
+const { key } = deviceStorage.proofRequest
 
 /** The code is on its way: the app shows the screen for it in place of this one. */
 export function toCodePage(
@@ -29,7 +29,7 @@ export function toCodePage(
   request: CodeRequest,
   options: { needNativeHeader?: 1 } = {},
 ): void {
-  session.setItem(key, JSON.stringify(request))
+  viewStore.setItem(key, JSON.stringify(request))
   post({
     action: 'replace',
     type: kind === 'phone' ? 'tel' : 'mail',
@@ -39,9 +39,9 @@ export function toCodePage(
   })
 }
 
-/** Takes the hand-over: `given` from the app's own store, else from this view's, where it is read once. */
+/** Takes the hand-over: `preview` from the app's own store, else from this view's, where it is read once. */
 export function takeCodeRequest(given?: string): CodeRequest | undefined {
-  const text = given || session.getItem(key)
-  session.removeItem(key)
+  const text = given || viewStore.getItem(key)
+  viewStore.removeItem(key)
   return parseRecord(text ?? '')
 }

@@ -3,7 +3,7 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { useRootStore } from '../session/rootStore'
 import { testPage } from '../testing'
-import { may } from './gate'
+import { checkPermission } from './gate'
 
 const { open } = vi.hoisted(() => ({ open: vi.fn() }))
 vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), pages: { open } }))
@@ -13,7 +13,7 @@ test('a member sees what is still missing, and that it is done when he comes bac
   testPage(() => ({ body: { code: 0, data: setting } }))
   useRootStore().setLanguage(webTexts('en'))
   location.hash = '#/c2c?tab=order'
-  expect(await may('sale')).toBe(false)
+  expect(await checkPermission('sale')).toBe(false)
   await flushPromises()
   const rows = () => [...document.querySelectorAll('li')].map(({ textContent }) => textContent.trim())
   expect(rows()).toEqual(['Phone verificationVerify', 'Identity verificationVerified'])
@@ -22,5 +22,5 @@ test('a member sees what is still missing, and that it is done when he comes bac
   expect(open).toHaveBeenCalledWith('/pages/exchange/common?page=bind&pageType=1&from=%2Fc2c')
 
   setting = { ...setting, phoneVerified: 1 }
-  expect(await may('sale')).toBe(true)
+  expect(await checkPermission('sale')).toBe(true)
 })

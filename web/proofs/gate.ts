@@ -1,13 +1,13 @@
 import { usePage } from '@common/halves/half'
-import { gateWith } from '@common/proofs/gate'
-import type { Need } from '@common/proofs/permissions'
+import { createPermissionCheck } from '@common/proofs/gate'
+import type { Requirement } from '@common/proofs/permissions'
 import { h, shallowRef } from 'vue'
 import { overScreens } from '../page/overScreens'
 import { useUserStore } from '../session/userStore'
 import { confirm } from '../views/dialog/ask'
 import ProofsPopup from './ProofsPopup.vue'
 
-const missing = shallowRef<{ needs: readonly Need[]; title?: string; from?: string }>()
+const missing = shallowRef<{ needs: readonly Requirement[]; title?: string; from?: string }>()
 const isShown = shallowRef(false)
 const close = () => void (isShown.value = false)
 const open = overScreens(
@@ -15,14 +15,14 @@ const open = overScreens(
   close,
 )
 
-function showNeeds(needs: readonly Need[], title?: string): void {
+function showNeeds(needs: readonly Requirement[], title?: string): void {
   missing.value = { needs, title, from: /^#([^?]*)/.exec(location.hash)?.[1] }
   isShown.value = true
   open()
 }
 
 /** May the member do this with his money? If not, he hears why. */
-export const may = gateWith({
+export const checkPermission = createPermissionCheck({
   security: () => useUserStore().setting,
   renew: () => useUserStore().getSetting(),
   place: () => usePage().isShown(),

@@ -1,4 +1,4 @@
-import { wantsProof } from '@common/backend/security'
+import { verificationRequiredCode } from '@common/backend/security'
 import { webTexts } from '@common/texts/web'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
@@ -6,9 +6,9 @@ import { keepSession } from '../requests/session'
 import { useRootStore } from '../session/rootStore'
 import { useUserStore } from '../session/userStore'
 import { testPage } from '../testing'
-import { proven } from './proven'
+import { withVerification } from './proven'
 
-const refusal = { code: wantsProof, msg: 'Who are you?' }
+const refusal = { code: verificationRequiredCode, msg: 'Who are you?' }
 const right = { body: { code: 0 } }
 const wrong = { body: { code: 1, msg: 'Wrong' } }
 
@@ -27,7 +27,7 @@ test.each([
   useRootStore().setLanguage(webTexts('en'))
   useUserStore().setSetting({ id: 7, emailVerified: 1, email: 'an***@example.com' })
 
-  const answer = proven(async () => (isProven ? { code: 0, data: 'done' } : refusal))
+  const answer = withVerification(async () => (isProven ? { code: 0, data: 'done' } : refusal))
   await flushPromises()
   const tap = async (name: string) => {
     const buttons = [...document.querySelectorAll<HTMLElement>('[role=dialog] button')]
@@ -52,7 +52,7 @@ test('a change that waits for a proof isn’t made by the next member', async ()
   keepSession({ token: 'A', id: '7' })
   useRootStore().setLanguage(webTexts('en'))
   useUserStore().setSetting({ id: 7, emailVerified: 1, email: 'an***@example.com' })
-  void proven(async () => refusal)
+  void withVerification(async () => refusal)
   const isAsked = () => document.querySelector('[role=dialog] input') !== null
   await expect.poll(isAsked).toBe(true)
   keepSession({ token: 'B', id: '8' })

@@ -1,5 +1,5 @@
 import type { Envelope } from '@common/backend/endpoint'
-import { wantsProof } from '@common/backend/security'
+import { verificationRequiredCode } from '@common/backend/security'
 import { h, shallowRef } from 'vue'
 import { overScreens } from '../page/overScreens'
 import { useUserStore } from '../session/userStore'
@@ -23,9 +23,9 @@ const openSheet = overScreens(
  *
  *     const answer = await proven(() => call(security.bindPhone, { … }))
  */
-export async function proven<Data>(change: () => Promise<Envelope<Data>>): Promise<Envelope<Data>> {
+export async function withVerification<Data>(change: () => Promise<Envelope<Data>>): Promise<Envelope<Data>> {
   const refusal = await change()
-  if (refusal.code !== wantsProof) return refusal
+  if (refusal.code !== verificationRequiredCode) return refusal
   const user = useUserStore()
   if (user.setting.id === undefined) await user.getSetting()
   openSheet()

@@ -1,8 +1,8 @@
-import { account, entrance } from '@common/backend/account'
+import { account, auth } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
 import { call } from '@common/halves/half'
 import type { AccountKind } from '../fields/account/account'
-import type { Proof } from './captcha/proof'
+import type { CaptchaToken } from './captcha/proof'
 
 /** Where a code goes. */
 export interface Recipient {
@@ -17,34 +17,37 @@ const sender = { phone: account.sendSMS, mail: account.sendMail }
 
 /** Each purpose has a request of its own. "CHANGE" and "CLOSURE" go to what is bound to the account, whatever the name. */
 const requests = {
-  REGISTER({ kind, name, country }: Recipient, { text, isPuzzle }: Proof) {
+  REGISTER({ kind, name, country }: Recipient, { text, isPuzzle }: CaptchaToken) {
     const proof = isPuzzle ? { check: text, type: 'REGISTER' } : { validate: text }
     return kind === 'phone'
-      ? call(entrance.registerSendSMS, { country, phone: name, ...proof })
-      : call(entrance.registerSendMail, { email: name, ...proof })
+      ? call(auth.registerSendSMS, { country, phone: name, ...proof })
+      : call(auth.registerSendMail, { email: name, ...proof })
   },
-  LOGIN1: ({ kind, name }: Recipient, { text, isPuzzle }: Proof) =>
+  LOGIN1: ({ kind, name }: Recipient, { text, isPuzzle }: CaptchaToken) =>
     call(sender[kind], {
       type: 'LOGIN1',
       value: name,
       check: text,
       validatetype: isPuzzle ? 'local' : undefined,
     }),
-  RESET: ({ kind, name, country }: Recipient, { text }: Proof) =>
+  RESET: ({ kind, name, country }: Recipient, { text }: CaptchaToken) =>
     kind === 'phone'
-      ? call(entrance.resetSendSMS, { country, mobile: name, check: text })
-      : call(entrance.resetSendMail, { email: name, check: text }),
-  CHANGE: ({ kind }: Recipient, proof: Proof) => sendToOwn('CHANGE', kind, proof),
-  CLOSURE: ({ kind }: Recipient, proof: Proof) => sendToOwn('CLOSURE', kind, proof),
+      ? call(auth.resetSendSMS, { country, mobile: name, check: text })
+      : call(auth.resetSendMail, { email: name, check: text }),
+  CHANGE: ({ kind }: Recipient, proof: CaptchaToken) => sendToOwn('CHANGE', kind, proof),
+  CLOSURE: ({ kind }: Recipient, proof: CaptchaToken) => sendToOwn('CLOSURE', kind, proof),
 }
 
-const sendToOwn = (type: 'CHANGE' | 'CLOSURE', kind: AccountKind, { text }: Proof) =>
+const sendToOwn = (type: 'CHANGE' | 'CLOSURE', kind: AccountKind, { text }: CaptchaToken) =>
   call(sender[kind], { type, value: ' ', check: text })
 
 export type CodePurpose = keyof typeof requests
 
-export const sendCode = (purpose: CodePurpose, recipient: Recipient, proof: Proof): Promise<Envelope> =>
-  requests[purpose](recipient, proof)
+export const sendCode = (
+  purpose: CodePurpose,
+  recipient: Recipient,
+  proof: CaptchaToken,
+): Promise<Envelope> => requests[purpose](recipient, proof)
 
 /** To a number or an address that is to be bound in place of another. */
 export const sendBindingCode = (kind: AccountKind, value: string): Promise<Envelope> =>

@@ -3,11 +3,11 @@ import { useBusy } from '@common/asking/busy'
 import { toast } from '@common/halves/half'
 import type { AccountKind } from '../fields/account/account'
 import { showError } from '@common/asking/outcome'
-import type { Solve } from './captcha/proof'
+import type { SolveCaptcha } from './captcha/proof'
 import { sendCode } from './sendCode'
 
 /** Codes to what is bound to the member's account, each behind a puzzle. */
-export function useOwnCode(purpose: 'CHANGE' | 'CLOSURE', solve: Solve) {
+export function useAccountCode(purpose: 'CHANGE' | 'CLOSURE', solve: SolveCaptcha) {
   const { busy, run } = useBusy()
 
   /** Is a code on its way? If not, the member knows why. */

@@ -1,7 +1,7 @@
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { memberId, usePage } from '@common/halves/half'
 import { waitText } from '@common/proofs/gate'
-import { barrierTo, type Deed } from '@common/proofs/permissions'
+import { missingRequirement, type ProtectedAction } from '@common/proofs/permissions'
 import { computed } from 'vue'
 import { useUserStore } from '../session/userStore'
 
@@ -12,10 +12,10 @@ const minute = 60_000
  * How long a member has to wait with something since his security settings were changed; nothing when he needn't.
  * The exchange isn't asked unless it `matters`.
  */
-export function usePause(deed: Deed, matters = () => true) {
-  const security = useFirstLoad(useUserStore().getSetting, () => (matters() ? memberId() : undefined))
+export function useSecurityLock(deed: ProtectedAction, matters = () => true) {
+  const security = useAsyncData(useUserStore().getSetting, () => (matters() ? memberId() : undefined))
   const text = computed(() => {
-    const barrier = security.data && barrierTo(deed, security.data)
+    const barrier = security.data && missingRequirement(deed, security.data)
     return barrier?.is === 'locked' ? waitText(barrier.seconds) : undefined
   })
   security.keepFresh(() => (text.value ? minute : undefined))

@@ -1,5 +1,5 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { security, wantsProof } from '@common/backend/security'
+import { security, verificationRequiredCode } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { showError } from '@common/asking/outcome'
 import { call } from '@common/halves/half'
@@ -7,13 +7,13 @@ import type { Codes, SentChannel } from '@common/proofs/channels'
 import { boundChannels } from '@common/proofs/wanted'
 import { computed } from 'vue'
 import { useUserStore } from '../session/userStore'
-import type { Solve } from './captcha/proof'
+import type { SolveCaptcha } from './captcha/proof'
 import { sendCode } from './sendCode'
 
 /** A code shows that the account is the member's, and `change`, which has waited for that, is carried out at once. */
-export function useProofFirst(
+export function useVerifyFirst(
   change: () => (() => Promise<Envelope>) | undefined,
-  solve: Solve,
+  solve: SolveCaptcha,
   done: (answer: Envelope) => void,
 ) {
   const user = useUserStore()
@@ -37,7 +37,7 @@ export function useProofFirst(
       const checked = await call(security.checkCode, { type, code: phone || mail })
       if (!succeeded(checked)) return showError(checked)
       const answer = await change()?.()
-      if (answer?.code === wantsProof) showError(answer)
+      if (answer?.code === verificationRequiredCode) showError(answer)
       else if (answer) done(answer)
     })
 

@@ -1,6 +1,6 @@
 import { outboxNotices } from '@common/asking/outcome'
 import type { Call, Endpoint, Envelope } from '@common/backend/endpoint'
-import { hearChange } from '@common/backend/questions'
+import { invalidateReads } from '@common/backend/questions'
 import { uuid } from '@common/records/ids'
 import { isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
@@ -25,7 +25,7 @@ async function callViaApp(endpoint: Endpoint<object>, fields: object): Promise<E
   })
   // An app that was opened before its last update doesn't know how to send it.
   if (!answer) return callDirectly(endpoint, fields) as Promise<Envelope>
-  hearChange()
+  invalidateReads()
   return parse && answer.code === 0 ? { ...answer, data: parse(answer.data) } : answer
 }
 
@@ -36,6 +36,6 @@ export const listenForAnswers = (): unknown =>
     callers.delete(id)
     if (caller) return caller(answer)
     // The page has been loaded anew since it asked.
-    hearChange()
+    invalidateReads()
     if (answer && !answer.isSilent) outboxNotices.late(answer)
   })

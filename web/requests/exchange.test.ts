@@ -1,6 +1,6 @@
 import { form, get } from '@common/backend/endpoint'
 import { readSignature } from '@common/backend/signing'
-import { cookies, session } from '@kit/page'
+import { cookies, viewStore } from '@kit/page'
 import { expect, test } from 'vitest'
 import { testPage } from '../testing'
 import { call } from './exchange'
@@ -44,10 +44,10 @@ test.each([
 ])('a session %s', async (_, answer, token) => {
   testPage(() => answer)
   keepSession({ token: 'T', key, id: 42 })
-  session.setItem('note', 'of this member')
+  viewStore.setItem('note', 'of this member')
   await call(change)
   expect(readToken()).toBe(token)
-  expect(session.getItem('note')).toBe(token ? 'of this member' : null)
+  expect(viewStore.getItem('note')).toBe(token ? 'of this member' : null)
 })
 
 test.each([

@@ -1,11 +1,11 @@
 import { outboxNotices, repeatQuestion } from '@common/asking/outcome'
-import { type Carried, clientOf, type Manners } from '@common/backend/client'
-import { type Endpoint, type Envelope, type ReplyOf, wantsLogin } from '@common/backend/endpoint'
+import { type PreparedRequest, createClient, type ClientOptions } from '@common/backend/client'
+import { type Endpoint, type Envelope, type ReplyOf, isLoginRequired } from '@common/backend/endpoint'
 import { createOutbox } from '@common/backend/outbox'
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { onNewWay } from '@common/halves/half'
 import { readSettings } from '@common/halves/settings'
-import { say } from '@common/texts/say'
+import { translate } from '@common/texts/say'
 import { cookies, fetchChangeStatus, fetchRelayed, isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
 import { dropSession, readMemberId, readSigningKey, readToken, renewToken } from './session'
@@ -14,7 +14,7 @@ import { dropSession, readMemberId, readSigningKey, readToken, renewToken } from
 const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', en: 'en_US' }
 
 /** What the user has chosen, else what his phone speaks. */
-export const readLanguage = (): string => kept.language.get() || cookies.get('quon_sys_lang_code')
+export const readLanguage = (): string => deviceStorage.language.get() || cookies.get('quon_sys_lang_code')
 
 const readLocale = () => locales[readLanguage()] ?? readLanguage()
 
@@ -30,7 +30,7 @@ export const confirmRepeatsBy = (way: typeof confirm): void => void (confirm = w
 
 const openOutbox = () =>
   createOutbox({
-    stored: kept.outbox,
+    stored: deviceStorage.outbox,
     fetchStatus: (key, age) => fetchChangeStatus(line(), key, age),
     memberId: readMemberId,
     watchForm() {
@@ -49,8 +49,8 @@ export let outbox = openOutbox()
 export const resetOutbox = () => void (outbox = openOutbox())
 
 /** Every screen asks the exchange so. */
-export const call = clientOf({
-  carry,
+export const call = createClient({
+  send,
   address: line,
   token: readToken,
   headers(token) {
@@ -62,16 +62,16 @@ export const call = clientOf({
   get outbox() {
     return outbox
   },
-  leavesOutEmpty: true,
+  omitsEmpty: true,
   onNewWay,
-  seekNewWay,
-  explain: () => say('networkError'),
+  findOtherLine,
+  errorText: () => translate('networkError'),
 
-  heard(reply, { authorization }, isCurrent) {
+  onResponse(reply, { authorization }, isCurrent) {
     // A late answer to an old session says nothing about the one that has begun since.
     if (isCurrent) {
       if (authorization) renewToken(authorization)
-      else if (readToken() && wantsLogin(reply)) dropSession()
+      else if (readToken() && isLoginRequired(reply)) dropSession()
     }
     if (reply.message) reply.msg = reply.message
   },
@@ -82,11 +82,11 @@ export const upload = <E extends Endpoint<unknown>>(endpoint: E, form: FormData,
   call(endpoint as Endpoint<unknown>, form, signal) as Promise<ReplyOf<E>>
 
 /** In place of an answer that never came. */
-export const lost = (): Envelope<never> => ({ code: 500, msg: say('networkError'), isLost: true })
+export const lost = (): Envelope<never> => ({ code: 500, msg: translate('networkError'), isLost: true })
 
 /** Files go straight to where they belong. */
-export async function carry(
-  { method, url, headers, type, body, key, isReadOnly }: Carried,
+export async function send(
+  { method, url, headers, type, body, key, isReadOnly }: PreparedRequest,
   signal: AbortSignal,
 ) {
   const isFile = body instanceof FormData
@@ -105,14 +105,14 @@ export async function carry(
     status: response.status,
     headers: Object.fromEntries(response.headers),
     text: await response.text(),
-  } satisfies Awaited<ReturnType<Manners['carry']>>
+  } satisfies Awaited<ReturnType<ClientOptions['send']>>
 }
 
 let chosenLine: string | undefined
 
 /** One line for the life of the page, until a host names another. */
 function line(): string {
-  chosenLine ??= kept.line.get() || readSettings().lines.at(-1) || ''
+  chosenLine ??= deviceStorage.line.get() || readSettings().lines.at(-1) || ''
   return (globalThis.apiUrl || chosenLine).replace(/\/$/, '')
 }
 
@@ -121,7 +121,7 @@ const patience = 8000
 let seeking: Promise<void> | undefined
 
 /** The app looks whether the line is dead. If it moves to another one, the page hears of that first. */
-function seekNewWay(): Promise<void> {
+function findOtherLine(): Promise<void> {
   if (!isInApp) return Promise.resolve()
   seeking ??= new Promise((resolve) => {
     const timer = setTimeout(end, patience)

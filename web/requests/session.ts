@@ -1,5 +1,5 @@
-import { kept } from '@common/halves/kept'
-import { cookies, session } from '@kit/page'
+import { deviceStorage } from '@common/halves/kept'
+import { cookies, viewStore } from '@kit/page'
 import { shallowRef } from 'vue'
 
 /**
@@ -7,11 +7,15 @@ import { shallowRef } from 'vue'
  * that all web views share keep it for later ones.
  */
 const lifetime = 30
-const keys = { token: kept.token.key, key: kept.signingKey.key, id: kept.memberId.key }
+const keys = {
+  token: deviceStorage.token.key,
+  key: deviceStorage.signingKey.key,
+  id: deviceStorage.memberId.key,
+}
 
-export const readToken = () => session.getItem(keys.token) || cookies.get(keys.token)
-export const readMemberId = () => session.getItem(keys.id) || cookies.get(keys.id)
-export const readSigningKey = () => session.getItem(keys.key) || cookies.get(keys.key)
+export const readToken = () => viewStore.getItem(keys.token) || cookies.get(keys.token)
+export const readMemberId = () => viewStore.getItem(keys.id) || cookies.get(keys.id)
+export const readSigningKey = () => viewStore.getItem(keys.key) || cookies.get(keys.key)
 
 const member = shallowRef<string>()
 
@@ -36,12 +40,12 @@ function write(given: Given, into: (key: string, value: string) => void): void {
 /** What isn't given stays as it is. */
 export const keepSession = (given: Given): void =>
   write(given, (key, value) => {
-    session.setItem(key, value)
+    viewStore.setItem(key, value)
     cookies.set(key, value, lifetime)
   })
 
 /** A member has logged in here. Until the app knows him, and hands his session over, all other pages are a guest's. */
-export const beginSession = (given: Given): void => write(given, session.setItem)
+export const beginSession = (given: Given): void => write(given, viewStore.setItem)
 
 /** The exchange has changed it. If all pages had the last one, they get the new one; else only this page does. */
 export const renewToken = (token: string): void =>
@@ -49,14 +53,14 @@ export const renewToken = (token: string): void =>
 
 /** Everything that the view kept for the member goes with his session. */
 export function dropSession(): void {
-  session.clear()
+  viewStore.clear()
   forgetMember()
 }
 
 /** After a log-out. What else the view keeps stays, for screens that go on without a member. */
 export function forgetMember(): void {
   for (const name of Object.values(keys)) {
-    session.removeItem(name)
+    viewStore.removeItem(name)
     cookies.remove(name)
   }
   lookForMember()

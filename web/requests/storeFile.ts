@@ -2,7 +2,7 @@ import { anyOf } from './anyOf'
 import { account } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { signedUpload } from '@common/backend/signedUpload'
-import { say } from '@common/texts/say'
+import { translate } from '@common/texts/say'
 import { call, lost } from './exchange'
 
 interface Options {
@@ -30,7 +30,7 @@ export async function storeFile(file: File, options: Options = {}): Promise<Enve
     .then(({ status }) =>
       status === 200
         ? { code: 0, data: address }
-        : { code: 500, msg: say(status < 500 ? 'fileRefused' : 'czsb') },
+        : { code: 500, msg: translate(status < 500 ? 'fileRefused' : 'czsb') },
     )
     .catch(lost)
 }

@@ -1,4 +1,4 @@
-import { fill, fillOrFollow } from '@common/texts/fill'
+import { interpolate, interpolateOrAppend } from '@common/texts/fill'
 import type { WebTextKey } from '@common/texts/web'
 import type { AccountKind } from '../fields/account/account'
 import { useLanguage } from '../session/useLanguage'
@@ -7,10 +7,10 @@ import { useLanguage } from '../session/useLanguage'
 export function useKindWords(kind: AccountKind) {
   const { t } = useLanguage()
   const type = () => t(kind === 'phone' ? 'verifyP.phone' : 'emailAddress')
-  const words = (key: WebTextKey) => fill(t(key), { type: type() })
+  const words = (key: WebTextKey) => interpolate(t(key), { type: type() })
   return {
     words,
     /** What its change is called. */
-    change: () => fillOrFollow(t('modify'), { type: type() }),
+    change: () => interpolateOrAppend(t('modify'), { type: type() }),
   }
 }

@@ -4,7 +4,7 @@ import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { showError } from '@common/asking/outcome'
-import { proven } from '../proofs/proven'
+import { withVerification } from '../proofs/proven'
 import { useLanguage } from '../session/useLanguage'
 import { useUserStore } from '../session/userStore'
 
@@ -18,7 +18,7 @@ export function useNewKey() {
   /** Is it there? If not, the member knows why. */
   const take = () =>
     run(async () => {
-      const answer = await proven(() => {
+      const answer = await withVerification(() => {
         const asked = early ?? ask()
         early = undefined
         return asked
@@ -47,7 +47,9 @@ export function useAuthenticator() {
   const bind = (savedSecret: string) =>
     run(async () => {
       if (!code.value) return toast(t('qinshurgugeyzm'))
-      const answer = await proven(() => call(security.bindAuthenticator, { codes: code.value, savedSecret }))
+      const answer = await withVerification(() =>
+        call(security.bindAuthenticator, { codes: code.value, savedSecret }),
+      )
       if (!succeeded(answer)) return showError(answer)
       code.value = ''
       note(1, 'shezhichenggong')

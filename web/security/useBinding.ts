@@ -6,13 +6,13 @@ import { ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { useAccount } from '../fields/account/useAccount'
 import { showError } from '@common/asking/outcome'
-import { sayAndLeave } from '../page/leave'
+import { toastAndLeave } from '../page/leave'
 import { useLanguage } from '../session/useLanguage'
-import type { Solve } from '../proofs/captcha/proof'
-import { proven } from '../proofs/proven'
+import type { SolveCaptcha } from '../proofs/captcha/proof'
+import { withVerification } from '../proofs/proven'
 
 /** An account gets its first phone number or mail address. */
-export function useBinding(kind: AccountKind, solve: Solve) {
+export function useBinding(kind: AccountKind, solve: SolveCaptcha) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   const account = useAccount(kind)
@@ -26,9 +26,12 @@ export function useBinding(kind: AccountKind, solve: Solve) {
     if (kind === 'phone') {
       // Proves that a person asks for messages to a phone.
       const proof = await solve('BIND', account.name)
-      return proof && proven(() => call(security.sendBindSMS, { ...names(), code: proof.text, type: 'BIND' }))
+      return (
+        proof &&
+        withVerification(() => call(security.sendBindSMS, { ...names(), code: proof.text, type: 'BIND' }))
+      )
     }
-    const answer = await proven(() => call(security.sendBindMail, { email: account.name }))
+    const answer = await withVerification(() => call(security.sendBindMail, { email: account.name }))
     if (succeeded(answer)) toast(answer.msg)
     return answer
   }
@@ -43,12 +46,12 @@ export function useBinding(kind: AccountKind, solve: Solve) {
       exchanged = { email, code: code.value, ticket: checked.data?.verifyCode ?? '' }
     }
     const { ticket: verifyCode } = exchanged
-    return proven(() => call(security.bindMail, { email, verifyCode }))
+    return withVerification(() => call(security.bindMail, { email, verifyCode }))
   }
 
   const bind = () =>
     kind === 'phone'
-      ? proven(() => call(security.bindPhone, { ...names(), verifyCode: code.value }))
+      ? withVerification(() => call(security.bindPhone, { ...names(), verifyCode: code.value }))
       : bindMail(account.name)
 
   async function submit() {
@@ -58,7 +61,7 @@ export function useBinding(kind: AccountKind, solve: Solve) {
     return run(async () => {
       const answer = await bind()
       if (!succeeded(answer)) return showError(answer)
-      return sayAndLeave(t('shezhichenggong'))
+      return toastAndLeave(t('shezhichenggong'))
     })
   }
 

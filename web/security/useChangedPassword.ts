@@ -1,5 +1,5 @@
 import { call, toast } from '@common/halves/half'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
@@ -8,7 +8,7 @@ import { computed, reactive } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { showError } from '@common/asking/outcome'
 import { endSession } from '../session/endSession'
-import { sayAndLeave } from '../page/leave'
+import { toastAndLeave } from '../page/leave'
 import { useLanguage } from '../session/useLanguage'
 import { useUserInfo } from '../session/useUserInfo'
 import { boundChannels } from '@common/proofs/wanted'
@@ -49,7 +49,7 @@ export function useChangedPassword() {
       )
       if (!succeeded(answer)) return showError(answer)
       endSession()
-      return sayAndLeave(t('mimxiuggg'), () => pages.replace(ways.entrance.login()))
+      return toastAndLeave(t('mimxiuggg'), () => pages.replace(routes.entrance.login()))
     })
   }
 

@@ -5,8 +5,8 @@ import { call, toast } from '@common/halves/half'
 import { brokenPasswordRule } from '@common/proofs/passwords'
 import { ref } from 'vue'
 import { showError } from '@common/asking/outcome'
-import { sayAndLeave } from '../page/leave'
-import { proven } from '../proofs/proven'
+import { toastAndLeave } from '../page/leave'
+import { withVerification } from '../proofs/proven'
 import { useLanguage } from '../session/useLanguage'
 
 /** The login password of an account that has none yet. */
@@ -19,9 +19,9 @@ export function useFirstPassword() {
     const fault = password.value ? brokenPasswordRule(password.value)?.text : 'please_write_pwd'
     if (fault) return toast(t(fault))
     await run(async () => {
-      const answer = await proven(() => call(security.setPassword, { password: password.value }))
+      const answer = await withVerification(() => call(security.setPassword, { password: password.value }))
       if (!succeeded(answer)) return showError(answer)
-      return sayAndLeave(t('mimxiuggg'))
+      return toastAndLeave(t('mimxiuggg'))
     })
   }
 

@@ -2,7 +2,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
@@ -12,7 +12,7 @@ import { useAccount } from '../fields/account/useAccount'
 import { showError } from '@common/asking/outcome'
 import { endSession } from '../session/endSession'
 import { useLanguage } from '../session/useLanguage'
-import { proven } from '../proofs/proven'
+import { withVerification } from '../proofs/proven'
 import { sendBindingCode } from '../proofs/sendCode'
 import { explain } from '../views/dialog/ask'
 import { useKindWords } from './kindWords'
@@ -39,7 +39,7 @@ export function useNewBinding(kind: AccountKind) {
     if (!code.value) return toast(t('plsInputCode'))
     await run(async () => {
       const type = kind === 'phone' ? 'PHONE' : 'MAIL'
-      const answer = await proven(() =>
+      const answer = await withVerification(() =>
         call(security.changeBinding, { type, value: account.fullName, code: code.value }),
       )
       if (!succeeded(answer)) return showError(answer)
@@ -47,12 +47,12 @@ export function useNewBinding(kind: AccountKind) {
       handOverName(account)
       rememberLogin({ type: kind, username: account.name, country: account.country.name })
       await explain({ text: words('verifyP.updateTip'), confirm: t('verifyP.toLogin') })
-      pages.replace(ways.entrance.login({ type: kind, fromSteps: '1' }))
+      pages.replace(routes.entrance.login({ type: kind, fromSteps: '1' }))
     })
   }
 
   const sendCode = async () =>
-    tellFault() ? undefined : proven(() => sendBindingCode(kind, account.fullName))
+    tellFault() ? undefined : withVerification(() => sendBindingCode(kind, account.fullName))
 
   return { account, code, busy, sendCode, submit }
 }

@@ -6,7 +6,7 @@ import { isTransactionPassword } from '@common/proofs/passwords'
 import type { WebTextKey } from '@common/texts/web'
 import { computed, reactive, shallowRef } from 'vue'
 import { showError } from '@common/asking/outcome'
-import { sayAndLeave } from '../page/leave'
+import { toastAndLeave } from '../page/leave'
 import { useLanguage } from '../session/useLanguage'
 import { useUserInfo } from '../session/useUserInfo'
 
@@ -59,7 +59,7 @@ export function useTransactionPassword() {
     await run(async () => {
       const answer = await requests[mode.value]()
       if (!succeeded(answer)) return showError(answer)
-      return sayAndLeave(t('shezhichenggong'))
+      return toastAndLeave(t('shezhichenggong'))
     })
   }
 

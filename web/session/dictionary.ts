@@ -1,6 +1,6 @@
 import { keptTexts } from '@common/halves/keptInPages'
 import { withQuery } from '@common/texts/addresses'
-import { isFields, parseJson } from '@common/records/json'
+import { isRecord, parseJson } from '@common/records/json'
 import { readSettings } from '@common/halves/settings'
 import { packOf } from '@common/texts/languages'
 import type { WebTexts } from '@common/texts/web'
@@ -24,7 +24,7 @@ let wanted = ''
  * From now on the page speaks this language: with the texts that the service has sent last, or the app's own.
  * It doesn't wait for fresh ones, see `renewTexts`.
  */
-export async function speak(langCode: string): Promise<void> {
+export async function setPageLanguage(langCode: string): Promise<void> {
   const store = useRootStore()
   store.setLangCode(langCode)
   document.documentElement.lang = langCode.replace('_', '-')
@@ -89,15 +89,15 @@ async function fetchTexts(langCode: string): Promise<Given | undefined> {
 const isFilled = (texts: Given): boolean => Object.keys(texts).length > 0
 
 const asGiven = (value: unknown): Given | undefined =>
-  isFields(value) && isFilled(value) ? value : undefined
+  isRecord(value) && isFilled(value) ? value : undefined
 
 /** One dictionary over another. An empty text hides nothing, and neither does what isn't one. */
 function laidOver(below: Given, above: Given): Given {
   const texts = { ...below }
   for (const [key, text] of Object.entries(above)) {
     const under = below[key]
-    if (isFields(text) && typeof under !== 'string') texts[key] = laidOver(isFields(under) ? under : {}, text)
-    else if (typeof text === 'string' && text && !isFields(under)) texts[key] = text
+    if (isRecord(text) && typeof under !== 'string') texts[key] = laidOver(isRecord(under) ? under : {}, text)
+    else if (typeof text === 'string' && text && !isRecord(under)) texts[key] = text
   }
   return texts
 }

@@ -1,4 +1,4 @@
-import { forgetAtLogOut } from '@common/halves/kept'
+import { clearOnLogOut } from '@common/halves/kept'
 import { account } from '@common/backend/account'
 import { post } from '../page/bridge'
 import { call } from '../requests/exchange'
@@ -11,6 +11,6 @@ import { forgetMember } from '../requests/session'
 export function endSession(): void {
   void call(account.logout) // goes out with the old token, in case that still lives
   forgetMember()
-  forgetAtLogOut()
+  clearOnLogOut()
   post({ action: 'logout' })
 }

@@ -1,16 +1,16 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
-import { keepEverywhere } from '../page/bridge'
+import { saveInAppAndView } from '../page/bridge'
 import { call } from '../requests/exchange'
 
 /** Phone and app remember what was found in a red packet until it is paid out; an empty key forgets it. */
-export const rememberShare = (key: string): void => keepEverywhere(kept.foundShare, key)
+export const saveClaim = (key: string): void => saveInAppAndView(deviceStorage.foundShare, key)
 
 /** Has the share paid out to the member who is logged in now. `phone` is the one that it was opened on. */
-export async function settleShare(luckyMoneyKey: string, phone: string) {
+export async function payOutClaim(luckyMoneyKey: string, phone: string) {
   // However often it is asked, the exchange pays once: a lost answer doesn't cost the member his money.
   const answer = await call(redPackets.settle, { luckyMoneyKey, secret: phone })
-  if (succeeded(answer)) rememberShare('')
+  if (succeeded(answer)) saveClaim('')
   return answer
 }

@@ -1,4 +1,4 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { uuid } from '@common/records/ids'
 import { parseJson } from '@common/records/json'
 import { type Findings, networkReport, verdictOn } from '@common/backend/networkReport'
@@ -40,7 +40,7 @@ export async function reportLines(
 export const reportError = (point: string, error: string): Promise<void> =>
   send(storedId() || uuid(), { point, result: error, isSlow: true })
 
-const storedId = () => kept.phoneId.get()
+const storedId = () => deviceStorage.phoneId.get()
 
 /** Nobody waits for a report, and a lost one is no loss. */
 async function send(guid: string, findings: Findings): Promise<void> {

@@ -1,6 +1,6 @@
 import { currencySymbol as signs } from '@common/numbers/fiat'
 import { readSettings } from '@common/halves/settings'
-import { sayFrom } from '@common/texts/say'
+import { setDictionary } from '@common/texts/say'
 import type { WebTexts } from '@common/texts/web'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
@@ -10,7 +10,7 @@ export const useRootStore = defineStore('root', () => {
   const langCode = ref('zh_CN')
   /** The dictionary of that language; empty until the service has answered once on this device. */
   const language = shallowRef<Partial<WebTexts>>({})
-  sayFrom(() => language.value)
+  setDictionary(() => language.value)
   const currency = ref('cny')
   const currencySymbol = computed(() => signs[currency.value] ?? '')
   const currencyList = ['cny', 'hkd', 'usd', 'jpy', 'twd', 'usdt'].map((code) => ({

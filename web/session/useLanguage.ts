@@ -1,5 +1,5 @@
-import { textAt } from '@common/texts/say'
-import type { TextOf } from '@common/texts/web'
+import { findText } from '@common/texts/say'
+import type { Translate } from '@common/texts/web'
 import { storeToRefs } from 'pinia'
 import { useRootStore } from './rootStore'
 
@@ -8,6 +8,6 @@ export function useLanguage() {
   const store = useRootStore()
   const { langCode, language } = storeToRefs(store)
 
-  const t: TextOf = (key) => textAt(store.language, key)
+  const t: Translate = (key) => findText(store.language, key)
   return { t, langCode, language }
 }

@@ -1,6 +1,6 @@
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { security } from '@common/backend/security'
-import { useSought } from '@common/views/useSought'
+import { usePendingNotice } from '@common/views/useSought'
 import { useUserStore } from './userStore'
 
 /**
@@ -8,7 +8,7 @@ import { useUserStore } from './userStore'
  * the outcome of a change isn't known.
  */
 export function useSecurity() {
-  const settings = useFirstLoad(useUserStore().getSetting)
-  useSought(() => Object.values(security), settings.renew)
+  const settings = useAsyncData(useUserStore().getSetting)
+  usePendingNotice(() => Object.values(security), settings.renew)
   return settings
 }

@@ -1,4 +1,4 @@
-import { latest } from '@common/asking/latest'
+import { staleGuard } from '@common/asking/latest'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
@@ -42,8 +42,8 @@ const noTrades = {
 /** By his id: the exchange may renew the token of a session with each answer. */
 const member = () => readToken() && readMemberId()
 // An answer about one member may come when the next one is here.
-const askForRecord = latest(member)
-const askForSecurity = latest(member)
+const askForRecord = staleGuard(member)
+const askForSecurity = staleGuard(member)
 
 /** Who is logged in, and how the account is secured. */
 export const useUserStore = defineStore('user', {

@@ -1,16 +1,16 @@
 import type { PageFunctions } from '@common/halves/bridge'
-import type { Kept, KeyFor } from '@common/halves/kept'
+import type { StoredValue, KeyFor } from '@common/halves/kept'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
-import { askApp, expose, leaveForApp } from '../page/bridge'
+import { readFromApp, expose, saveInApp } from '../page/bridge'
 
 /** Page functions that take the stored text of a setting. */
 type Answer = 'setUnitType' | 'setKlineSetup' | 'setOrderConfirm' | 'setMarketPing'
 
 interface Places<Value> {
   /** On the device, where the native screens read it. */
-  setting: Kept<Value, KeyFor<'read'> & KeyFor<'write'>>
+  setting: StoredValue<Value, KeyFor<'read'> & KeyFor<'write'>>
   /** In this view, which shows its copy until the device has answered; under another key it's older than the setting. */
-  copy?: Kept<Value>
+  copy?: StoredValue<Value>
   answer: Answer & keyof PageFunctions
 }
 
@@ -25,13 +25,13 @@ export function useDeviceSetting<Value>({ setting, copy = setting, answer }: Pla
   // An answer that comes after the user's own choice is old.
   const stop = expose(answer, (text: string) => void (isChosen || (chosen.value = setting.read(text))))
   onBeforeUnmount(stop)
-  askApp(setting, answer)
+  readFromApp(setting, answer)
 
   function choose(value: Value) {
     isChosen = true
     chosen.value = value
     copy.set(value)
-    leaveForApp(setting, value)
+    saveInApp(setting, value)
   }
   return { chosen, choose }
 }

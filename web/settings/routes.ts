@@ -1,6 +1,6 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 export default [
-  { path: ways.account.settings.path, component: () => import('./SettingsScreen.vue') },
+  { path: routes.account.settings.path, component: () => import('./SettingsScreen.vue') },
 ] satisfies RouteRecordRaw[]

@@ -1,11 +1,11 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { hasValues } from '@common/records/json'
 import { readSettings } from '@common/halves/settings'
 import { languages } from '@common/texts/languages'
 import { cookies, fetchRelayed } from '@kit/page'
 import { computed, shallowRef } from 'vue'
 import { post } from '../page/bridge'
-import { renewTexts, speak } from '../session/dictionary'
+import { renewTexts, setPageLanguage } from '../session/dictionary'
 import { useRootStore } from '../session/rootStore'
 
 /** In which language the app speaks, and in which currency it counts. */
@@ -22,10 +22,10 @@ export function useDisplay() {
     language: computed({
       get: () => root.langCode,
       set(langCode) {
-        kept.language.set(langCode)
+        deviceStorage.language.set(langCode)
         cookies.set('quon_lang', langCode, 36_500)
         post({ action: 'setLanguage', langCode })
-        void speak(langCode).then(renewTexts)
+        void setPageLanguage(langCode).then(renewTexts)
       },
     }),
     currencies: root.currencyList.map(({ code }) => ({ value: code, text: code.toUpperCase() })),
@@ -33,7 +33,7 @@ export function useDisplay() {
       get: () => root.currency,
       set(currency) {
         root.setCurrency(currency)
-        kept.currency.set(currency)
+        deviceStorage.currency.set(currency)
         post({ action: 'setCurrency', currency })
       },
     }),

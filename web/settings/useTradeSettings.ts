@@ -1,10 +1,10 @@
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { usePage } from '@common/halves/half'
-import { kept } from '@common/halves/kept'
-import { keptInPages } from '@common/halves/keptInPages'
-import { countIn, unitOfAccount } from '@common/trading/unitOfAccount'
-import { type AmountUnit, knownUnit } from '@common/records/orders'
+import { deviceStorage } from '@common/halves/kept'
+import { viewStorage } from '@common/halves/keptInPages'
+import { saveContractUnit, readContractUnit } from '@common/trading/unitOfAccount'
+import { type AmountUnit, parseUnit } from '@common/records/orders'
 import { computed, type Ref } from 'vue'
 import { showError } from '@common/asking/outcome'
 import { readToken } from '../requests/session'
@@ -12,16 +12,16 @@ import { useDeviceSetting } from './deviceSetting'
 
 /** What is asked before an order goes out, and how prices and quantities are shown. */
 export function useTradeSettings() {
-  const unit = useDeviceSetting({ setting: kept.contractUnit, answer: 'setUnitType' })
-  const colouring = useDeviceSetting({ setting: kept.colouring, answer: 'setKlineSetup' })
+  const unit = useDeviceSetting({ setting: deviceStorage.contractUnit, answer: 'setUnitType' })
+  const colouring = useDeviceSetting({ setting: deviceStorage.colouring, answer: 'setKlineSetup' })
   const orders = useDeviceSetting({
-    setting: kept.confirmsOrders,
-    copy: keptInPages.confirmsOrders,
+    setting: deviceStorage.confirmsOrders,
+    copy: viewStorage.confirmsOrders,
     answer: 'setOrderConfirm',
   })
   const closings = useDeviceSetting({
-    setting: kept.confirmsClosings,
-    copy: keptInPages.confirmsClosings,
+    setting: deviceStorage.confirmsClosings,
+    copy: viewStorage.confirmsClosings,
     answer: 'setMarketPing',
   })
   const { busy, run } = useBusy()
@@ -36,7 +36,7 @@ export function useTradeSettings() {
       choices++
       const before = unit.chosen.value
       unit.choose(unitType)
-      const answer = await countIn(unitType)
+      const answer = await saveContractUnit(unitType)
       // A guest has no account that could mind.
       if (succeeded(answer) || !readToken()) return
       unit.choose(before)
@@ -48,8 +48,8 @@ export function useTradeSettings() {
   async function catchUp(): Promise<void> {
     if (!readToken()) return
     const known = choices
-    const told = await unitOfAccount()
-    if (told && known === choices) unit.choose(knownUnit(told))
+    const told = await readContractUnit()
+    if (told && known === choices) unit.choose(parseUnit(told))
   }
   void catchUp()
   usePage().onReturn(() => void catchUp())

@@ -1,12 +1,12 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { expect, test } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
-import { routes } from './areas'
+import { routeTable } from './areas'
 
 test('every web screen that the app has a way to is there', () => {
-  const router = createRouter({ history: createMemoryHistory(), routes })
+  const router = createRouter({ history: createMemoryHistory(), routes: routeTable })
   const isThere = (route: string) => router.resolve(route).matched[0]?.path.startsWith('/:rest') === false
-  const addresses = Object.values(ways).flatMap((area) => Object.values(area).map(({ path }) => path))
+  const addresses = Object.values(routes).flatMap((area) => Object.values(area).map(({ path }) => path))
   const missing = addresses
     .filter((path) => !path.startsWith('/pages/'))
     .filter((path) => !isThere(path.replace(/:\w+\??/g, 'x')))

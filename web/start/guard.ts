@@ -1,7 +1,7 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
-import { speak } from '../session/dictionary'
+import { setPageLanguage } from '../session/dictionary'
 import { call } from '../requests/exchange'
 import { readMemberId, readToken } from '../requests/session'
 import { useRootStore } from '../session/rootStore'
@@ -10,13 +10,13 @@ import { useUserStore } from '../session/userStore'
 /** Before any screen shows: language, currency and texts are there, and the member's record is on its way. */
 export async function prepareScreen(): Promise<void> {
   const root = useRootStore()
-  const langCode = kept.language.get() || root.langCode
-  const currency = kept.currency.get() || root.currency
-  kept.language.set(langCode)
-  kept.currency.set(currency)
+  const langCode = deviceStorage.language.get() || root.langCode
+  const currency = deviceStorage.currency.get() || root.currency
+  deviceStorage.language.set(langCode)
+  deviceStorage.currency.set(currency)
   root.setCurrency(currency)
   forgetFormerMember()
-  await speak(langCode)
+  await setPageLanguage(langCode)
   if (readToken()) void checkMember()
 }
 

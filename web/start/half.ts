@@ -1,33 +1,33 @@
 import type { BridgeMessage, PageFunctions } from '@common/halves/bridge'
-import { type Half, installHalf } from '@common/halves/half'
-import { copyText, followShown, isInApp, lasting, pages } from '@kit/page'
+import { type AppRuntime, installRuntime } from '@common/halves/half'
+import { copyText, watchVisibility, isInApp, sharedStore, pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { call, listenForAnswers } from '../requests/callViaApp'
 import { confirmRepeatsBy, outbox } from '../requests/exchange'
 import { lookForMember, memberId } from '../requests/session'
 import { expose, post } from '../page/bridge'
 import { toast } from '../page/toast'
-import { whenShown } from '../page/heard'
+import { onShown } from '../page/heard'
 
 const isShown = shallowRef(true)
 const isSeen = shallowRef(true)
 /** The listeners that want to know of a new way to the exchange. */
 const ways = new Set<() => void>()
 
-const storage: Half['storage'] = {
-  get: (key) => lasting.getItem(key) ?? '',
-  set: lasting.setItem,
-  remove: lasting.removeItem,
+const storage: AppRuntime['storage'] = {
+  get: (key) => sharedStore.getItem(key) ?? '',
+  set: sharedStore.setItem,
+  remove: sharedStore.removeItem,
 }
 
 /** From now on what both halves share works for the web one. */
-export function startHalf(): void {
+export function startRuntime(): void {
   const page = {
     isShown: () => isShown.value,
     isSeen: () => isSeen.value,
-    onReturn: whenShown,
+    onReturn: onShown,
   }
-  followShown((isShownNow, isSeenNow) => {
+  watchVisibility((isShownNow, isSeenNow) => {
     lookForMember()
     isShown.value = isShownNow
     isSeen.value = isSeenNow
@@ -38,17 +38,18 @@ export function startHalf(): void {
   expose('lineChange', tellWays)
   listenForAnswers()
   confirmRepeatsBy(async (question) => (await import('../views/dialog/ask')).confirm(question))
-  installHalf({
+  installRuntime({
     storage,
     call,
     toast,
-    usePage: () => page,
+    usePageVisibility: () => page,
     memberId,
-    onNewWay(listener) {
+    onReconnect(listener) {
       ways.add(listener)
       return () => ways.delete(listener)
     },
-    underway: async () => (isInApp ? askApp({ action: 'underway' }, 'ordersUnderway') : outbox.pending()),
+    pendingRequests: async () =>
+      isInApp ? askApp({ action: 'underway' }, 'ordersUnderway') : outbox.pending(),
     openPage: pages.open,
     async savePicture(src) {
       post({ action: 'saveImg', src })

@@ -1,4 +1,4 @@
-import { cookies, session } from '@kit/page'
+import { cookies, viewStore } from '@kit/page'
 import { beforeEach, expect, test } from 'vitest'
 import { keepHandOver, readHandOver, routeOf } from './handover'
 import { testPage } from '../testing'
@@ -36,7 +36,7 @@ test('line, currency and language are taken over', () => {
 test('a link cannot log anybody in', () => {
   keepHandOver(readHandOver('?page=login&token=T&key=K&quonId=9'))
   for (const name of ['quon_token', 'quon_key', 'quon_id'])
-    expect([session.getItem(name), cookies.get(name)]).toEqual([null, ''])
+    expect([viewStore.getItem(name), cookies.get(name)]).toEqual([null, ''])
 })
 
 test('a link cannot send the session to a stranger', () => {

@@ -1,5 +1,5 @@
-import { kept } from '@common/halves/kept'
-import { decoded } from '@common/texts/addresses'
+import { deviceStorage } from '@common/halves/kept'
+import { decodeText } from '@common/texts/addresses'
 import { readSettings } from '@common/halves/settings'
 
 /** These routes open only once the app has handed the session over, and so does every order screen ("entrust"). */
@@ -69,10 +69,10 @@ export function routeOf(page: string, carried: string): string {
 export function keepHandOver({ values }: HandOver): void {
   const { api, currency, langCode } = values
   // Requests carry the session, and an address can be written by anybody: only the exchange's own lines count.
-  if (api && readSettings().lines.includes(plain(api))) kept.line.set(`${plain(api)}/`)
-  if (currency) kept.currency.set(currency)
-  if (langCode) kept.language.set(langCode)
+  if (api && readSettings().lines.includes(plain(api))) deviceStorage.line.set(`${plain(api)}/`)
+  if (currency) deviceStorage.currency.set(currency)
+  if (langCode) deviceStorage.language.set(langCode)
 }
 
 /** Some callers encode what they hand over, some don't. */
-const plain = (text: string) => decoded(text) ?? text
+const plain = (text: string) => decodeText(text) ?? text

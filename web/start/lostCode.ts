@@ -3,7 +3,7 @@ import { computed, shallowRef } from 'vue'
 import type { Router } from 'vue-router'
 
 /** Asks again for the code of a screen that a bad line has lost, for as long as the user hasn't gone elsewhere. */
-export function bringLostCode(router: Router) {
+export function retryChunks(router: Router) {
   const failures = shallowRef(0)
   let wanted = ''
   let again: ReturnType<typeof setTimeout> | undefined

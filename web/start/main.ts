@@ -1,21 +1,21 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import { installDateMethods } from '@common/offered/dates'
-import { keepTimeIn } from '@common/time/exchangeTime'
+import { storeClockOffsetIn } from '@common/time/exchangeTime'
 import { isDimmed } from '@common/views/dimming'
-import { cookies, installPageScript, tellDimmed } from '@kit/page'
+import { cookies, installPageScript, notifyDimmed } from '@kit/page'
 import { watch } from 'vue'
 import { expose } from '../page/bridge'
 import { keepHandOver, readHandOver } from './handover'
-import { startHalf } from './half'
+import { startRuntime } from './half'
 import { startScreens } from './screens'
 
 installPageScript()
 installDateMethods()
-keepTimeIn(cookies)
-startHalf()
+storeClockOffsetIn(cookies)
+startRuntime()
 expose('setCookie', cookies.set)
-watch(isDimmed, tellDimmed)
+watch(isDimmed, notifyDimmed)
 
 const isTold = location.hash.startsWith('#?')
 const handOver = readHandOver(isTold ? location.hash.slice(1) : location.search)

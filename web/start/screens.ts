@@ -1,8 +1,8 @@
 import { usePage } from '@common/halves/half'
 import { whenIdle } from '@common/asking/idle'
 import { readSettings } from '@common/halves/settings'
-import { ways } from '@common/ways'
-import { tellDrawn, whenReady } from '@kit/page'
+import { routes } from '@common/ways'
+import { notifyRendered, whenReady } from '@kit/page'
 import { createPinia } from 'pinia'
 import { createApp, h, nextTick, watch } from 'vue'
 import { createRouter, createWebHashHistory, loadRouteLocation } from 'vue-router'
@@ -12,10 +12,10 @@ import { keepSession, readToken } from '../requests/session'
 import { renewTexts } from '../session/dictionary'
 import { useCurrency } from '../session/useCurrency'
 import App from './App.vue'
-import { routes } from './areas'
+import { routeTable } from './areas'
 import { prepareScreen } from './guard'
 import { type HandOver, routeOf } from './handover'
-import { bringLostCode } from './lostCode'
+import { retryChunks } from './lostCode'
 import { viewerOf } from './viewer'
 
 /** Nobody waits for a page that is started ahead: after each step it leaves the phone to the page in front. */
@@ -24,8 +24,8 @@ const rest = () => (usePage().isShown() ? undefined : new Promise<void>(whenIdle
 /** Shows the screen that the app has asked for, or waits until it asks for one. */
 export async function startScreens(handOver: HandOver): Promise<void> {
   await rest()
-  const router = createRouter({ history: createWebHashHistory(), routes })
-  const { go, hasFailed } = bringLostCode(router)
+  const router = createRouter({ history: createWebHashHistory(), routes: routeTable })
+  const { go, hasFailed } = retryChunks(router)
   const member = viewerOf(router)
 
   /** A record and no bare function: error reports put marks on the root, and a function leaves them nothing to put them on. */
@@ -45,7 +45,7 @@ export async function startScreens(handOver: HandOver): Promise<void> {
     .then(rest)
     .then(() => app.mount('#app'))
   /** What lies over the page goes as soon as the screen stands, so that the next picture shows it. */
-  const uncover = () => void isMounted.then(() => nextTick()).then(tellDrawn)
+  const uncover = () => void isMounted.then(() => nextTick()).then(notifyRendered)
   router.afterEach(({ path }) => void (path !== '/' && uncover()))
   watch(hasFailed, (hasFailed) => hasFailed && uncover())
   router.afterEach(() => void isMounted.then(() => whenIdle(renewTexts)))
@@ -58,7 +58,7 @@ export async function startScreens(handOver: HandOver): Promise<void> {
     whenReady(() => post({ action: 'ready' }))
     // A guest will be asked to log in first.
     if (!readToken())
-      whenIdle(() => loadRouteLocation(router.resolve(ways.entrance.login.path)).catch(() => {}))
+      whenIdle(() => loadRouteLocation(router.resolve(routes.entrance.login.path)).catch(() => {}))
   }
 
   await isMounted

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import type { Router } from 'vue-router'
 import { readMemberId, readToken } from '../requests/session'
 import { prepareScreen } from './guard'
-import { whenShown } from '../page/heard'
+import { onShown } from '../page/heard'
 
 /** The member to whom the screen is shown. The next one, or a guest, finds nothing of him on it. */
 export function viewerOf(router: Router) {
@@ -13,7 +13,7 @@ export function viewerOf(router: Router) {
     token = readToken()
   }
   router.afterEach(greet)
-  whenShown(() => {
+  onShown(() => {
     if (token === readToken()) return
     greet()
     void prepareScreen()

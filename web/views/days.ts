@@ -1,8 +1,8 @@
-import { fill } from '@common/texts/fill'
+import { interpolate } from '@common/texts/fill'
 import { useLanguage } from '../session/useLanguage'
 
 /** A span of time in the user's language: "1 day", "7 days". */
 export function inDays(count: number | string): string {
   const { t } = useLanguage()
-  return fill(t('inDays'), { count })
+  return interpolate(t('inDays'), { count })
 }

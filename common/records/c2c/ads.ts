@@ -1,6 +1,6 @@
-import type { Figure } from '../wallets'
-import type { PayGroup, PayType } from './payees'
-import { type Direction, otherSide, sideOf, type TradeSide } from './sides'
+import type { DecimalValue } from '../wallets'
+import type { PayTypeOption, PayType } from './payees'
+import { type Direction, otherSide, parseSide, type TradeSide } from './sides'
 
 interface AdTerms {
   advertiseNo: string
@@ -9,16 +9,16 @@ interface AdTerms {
   /** Fixed, floating. */
   priceType: 1 | 2
   /** Of one coin, in `frenchCurrency`. */
-  coinPrice: Figure
+  coinPrice: DecimalValue
   /** Above or below the coin's price, as a fraction. */
-  floatRate?: Figure
+  floatRate?: DecimalValue
   /** In coins: the whole ad, what is left, and what open orders hold. */
-  orderAmount: Figure
-  remainAmount: Figure
-  tradeAmount: Figure
+  orderAmount: DecimalValue
+  remainAmount: DecimalValue
+  tradeAmount: DecimalValue
   /** The limits of one order, in `frenchCurrency`. */
-  minLimit: Figure
-  maxLimit: Figure
+  minLimit: DecimalValue
+  maxLimit: DecimalValue
   /** Ids of the merchant's payment methods, joined by ",". */
   receiveIds: string
 }
@@ -37,7 +37,7 @@ interface Offered extends AdTerms {
   merchantLoginFlag?: boolean
   /** The number of completed trades, and their fraction of all trades. */
   transactionCount: number
-  transactionRate: Figure
+  transactionRate: DecimalValue
   /** Whether the user may accept the ad, and why not. */
   tradeEnable?: boolean
   disableReason?: string
@@ -56,14 +56,14 @@ export const readAd = ({ advertiseDirection, appAdvertiseDirection, ...ad }: Ans
   ...ad,
   side:
     appAdvertiseDirection === undefined
-      ? otherSide(sideOf(advertiseDirection))
-      : sideOf(appAdvertiseDirection),
+      ? otherSide(parseSide(advertiseDirection))
+      : parseSide(appAdvertiseDirection),
 })
 
 /** An ad that the user has placed. */
 interface Placed extends AdTerms {
   /** Missing if all its payment methods were deleted. */
-  ctcPayTypeList?: PayGroup[]
+  ctcPayTypeList?: PayTypeOption[]
   /** Whether it is on the market. */
   advertiseStatus: boolean
   /** False if the ad is paused: on the market, but without new orders. */
@@ -76,10 +76,10 @@ interface Placed extends AdTerms {
   remark?: string
   createTime: number
   /** Traded, in coins. */
-  transactionAmount?: Figure
+  transactionAmount?: DecimalValue
   /** The value of the whole ad and of its traded part, in `frenchCurrency`. */
-  orderConvertAmount?: Figure
-  useConvertAmount?: Figure
+  orderConvertAmount?: DecimalValue
+  useConvertAmount?: DecimalValue
 }
 
 export type AnsweredOwnAd = Placed & { advertiseDirection: Direction }
@@ -87,7 +87,7 @@ export type OwnAd = Placed & { side: TradeSide }
 
 export const readOwnAd = ({ advertiseDirection, ...ad }: AnsweredOwnAd): OwnAd => ({
   ...ad,
-  side: sideOf(advertiseDirection),
+  side: parseSide(advertiseDirection),
 })
 
 /** The limits for new ads. */
@@ -95,18 +95,23 @@ export interface AdBounds {
   coinSelectVOS: {
     unit: string
     /** The market price of one coin, in `frenchCurrency`. */
-    cnyRate: Figure
-    minAdvertiseAmount: Figure
+    cnyRate: DecimalValue
+    minAdvertiseAmount: DecimalValue
     /** The user's available balance. */
-    exchangeBalance: Figure
+    exchangeBalance: DecimalValue
     /** The best price of all ads on the same side. */
-    lowestAdvertisePrice: Figure
+    lowestAdvertisePrice: DecimalValue
   }[]
   frenchCurrencyVOS: {
     name: string
-    minOrderFrenchCurrencyAmount: Figure
-    maxOrderFrenchCurrencyAmount: Figure
+    minOrderFrenchCurrencyAmount: DecimalValue
+    maxOrderFrenchCurrencyAmount: DecimalValue
   }[]
   /** Fractions. */
-  priceTypeSelectVOS: { type: 1 | 2; typeName: string; minFloatRate: Figure; maxFloatRate: Figure }[]
+  priceTypeSelectVOS: {
+    type: 1 | 2
+    typeName: string
+    minFloatRate: DecimalValue
+    maxFloatRate: DecimalValue
+  }[]
 }

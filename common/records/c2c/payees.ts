@@ -2,7 +2,7 @@
 export type PayType = 1 | 2 | 3
 
 /** A saved payment method of a member. */
-export interface PayeeAccount {
+export interface PaymentMethod {
   receiveId: number
   payType: PayType
   payTypeName: string
@@ -18,9 +18,9 @@ export interface PayeeAccount {
 }
 
 /** A payment type, with the user's payment methods of this type. The list is missing if there are none. */
-export interface PayGroup {
+export interface PayTypeOption {
   payType: PayType
   payTypeName: string
   payLogo: string
-  receiveInfos?: PayeeAccount[]
+  receiveInfos?: PaymentMethod[]
 }

@@ -9,14 +9,14 @@ export type TradeRole = 'taker' | 'merchant'
  */
 export type Direction = 0 | 1
 
-export const sideOf = (direction: unknown): TradeSide => (Number(direction) === 1 ? 'seller' : 'buyer')
+export const parseSide = (direction: unknown): TradeSide => (Number(direction) === 1 ? 'seller' : 'buyer')
 export const directionOf = (side: TradeSide): Direction => (side === 'seller' ? 1 : 0)
 /** Returns the value for addresses of screens. */
-export const deedOf = (side: TradeSide) => (side === 'seller' ? 'sell' : 'buy')
+export const sideParam = (side: TradeSide) => (side === 'seller' ? 'sell' : 'buy')
 export const otherSide = (side: TradeSide): TradeSide => (side === 'seller' ? 'buyer' : 'seller')
 
 /** Returns the taker's side, which determines the requests and screens of an order. */
-export const takerSideOf = ({ side, role }: { side: TradeSide; role: TradeRole }): TradeSide =>
+export const findTakerSide = ({ side, role }: { side: TradeSide; role: TradeRole }): TradeSide =>
   role === 'taker' ? side : otherSide(side)
 
 /** Ids are numbers in some responses and texts in others. */

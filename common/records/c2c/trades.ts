@@ -1,6 +1,6 @@
-import type { Figure } from '../wallets'
+import type { DecimalValue } from '../wallets'
 import type { PayType } from './payees'
-import { type Direction, isSameMember, otherSide, sideOf, type TradeRole, type TradeSide } from './sides'
+import { type Direction, isSameMember, otherSide, parseSide, type TradeRole, type TradeSide } from './sides'
 
 export const tradeStatus = {
   unpaid: 1,
@@ -13,7 +13,7 @@ export const tradeStatus = {
 export type TradeStatus = (typeof tradeStatus)[keyof typeof tradeStatus]
 
 /** Returns whether the order is finished. Unknown statuses count as open. */
-export const isOver = (status: TradeStatus): boolean =>
+export const isFinished = (status: TradeStatus): boolean =>
   status >= tradeStatus.cancelled && status <= tradeStatus.completed
 
 interface Deal {
@@ -21,10 +21,10 @@ interface Deal {
   orderStatus: TradeStatus
   coinUnit: string
   frenchCurrency: string
-  tradePrice: Figure
+  tradePrice: DecimalValue
   /** The amount in coins, and its price. */
-  tradeAmount: Figure
-  convertAmount: Figure
+  tradeAmount: DecimalValue
+  convertAmount: DecimalValue
   createTime: number
   /** The deadline for the payment. */
   timeOutTime: number
@@ -98,7 +98,7 @@ export function readTrade({ direction, ...trade }: AnsweredTrade, user: number |
 }
 
 const viewerSide = (direction: Direction, role: TradeRole): TradeSide =>
-  role === 'taker' ? sideOf(direction) : otherSide(sideOf(direction))
+  role === 'taker' ? parseSide(direction) : otherSide(parseSide(direction))
 
 /** The public profile of a member. */
 export interface TraderProfile {
@@ -109,5 +109,5 @@ export interface TraderProfile {
   /** Whether the user has seen the rejection. */
   read?: boolean
   transactionCount: number
-  transactionRate: Figure
+  transactionRate: DecimalValue
 }

@@ -1,7 +1,7 @@
 // @vitest-environment node
-import { account, entrance } from '@common/backend/account'
+import { account, auth } from '@common/backend/account'
 import { messages } from '@common/backend/messages'
-import { closure, security, wantsProof } from '@common/backend/security'
+import { closure, security, verificationRequiredCode } from '@common/backend/security'
 import { wallets } from '@common/backend/wallets'
 import type { Session } from '@common/records/member'
 import type { Message } from '@common/records/messages'
@@ -32,25 +32,25 @@ const isIn = async (session: unknown) =>
 test('a member logs in with phone or address; after three wrong passwords only with a captcha', async () => {
   const wrong = { username: '13800000001', password: 'Wrong1234' }
   const right = { ...wrong, password }
-  expect(await isIn((await office.ask(entrance.login, right)).data)).toBe(true)
-  expect(
-    await isIn((await office.ask(entrance.login, { ...right, username: 'Anna@Example.com' })).data),
-  ).toBe(true)
-  for (let tries = 0; tries < 3; tries++) expect((await office.ask(entrance.login, wrong)).code).toBe(1)
-  expect((await office.ask(entrance.login, right)).code).toBe(601)
+  expect(await isIn((await office.ask(auth.login, right)).data)).toBe(true)
+  expect(await isIn((await office.ask(auth.login, { ...right, username: 'Anna@Example.com' })).data)).toBe(
+    true,
+  )
+  for (let tries = 0; tries < 3; tries++) expect((await office.ask(auth.login, wrong)).code).toBe(1)
+  expect((await office.ask(auth.login, right)).code).toBe(601)
 
   const code = await proofFor('LOGIN_VERIFY', '13800000001')
-  expect((await office.ask(entrance.login, { ...wrong, code })).code).toBe(1)
-  expect((await office.ask(entrance.login, { ...right, code })).code).toBe(601)
+  expect((await office.ask(auth.login, { ...wrong, code })).code).toBe(1)
+  expect((await office.ask(auth.login, { ...right, code })).code).toBe(601)
   const validate = await captcha()
-  expect((await office.ask(entrance.loginByCaptcha, { ...right, validate })).code).toBe(0)
-  expect((await office.ask(entrance.loginByCaptcha, { ...right, validate })).code).toBe(1)
-  expect((await office.ask(entrance.login, right)).code).toBe(0)
+  expect((await office.ask(auth.loginByCaptcha, { ...right, validate })).code).toBe(0)
+  expect((await office.ask(auth.loginByCaptcha, { ...right, validate })).code).toBe(1)
+  expect((await office.ask(auth.login, right)).code).toBe(0)
 })
 
 test('a second step takes the code of any bound channel, once', async () => {
   const start = async () => {
-    const { code, data } = await office.ask(entrance.login, { username: 'cleo@example.com', password })
+    const { code, data } = await office.ask(auth.login, { username: 'cleo@example.com', password })
     expect(code).toBe(600)
     expect(data).toMatchObject({ google: 0, phone: '138****0003', mail: 'cl***@example.com' })
     return (data as { code: string }).code
@@ -61,10 +61,10 @@ test('a second step takes the code of any bound channel, once', async () => {
   const again = { ...request, value: await start() }
   expect((await office.ask(account.sendSMS, again)).message).toContain('30 seconds')
   const sms = { way: 'phone2', reference: ticket, code: office.lastCode() }
-  expect((await office.ask(entrance.loginByCode, { ...sms, way: 'mail2' })).code).toBe(1)
-  const { data: session } = await office.ask(entrance.loginByCode, sms)
+  expect((await office.ask(auth.loginByCode, { ...sms, way: 'mail2' })).code).toBe(1)
+  const { data: session } = await office.ask(auth.loginByCode, sms)
   expect(await isIn(session)).toBe(true)
-  expect((await office.ask(entrance.loginByCode, sms)).code).toBe(1)
+  expect((await office.ask(auth.loginByCode, sms)).code).toBe(1)
 
   // Her sessions last a minute.
   office.clock.turn(60_000)
@@ -78,17 +78,17 @@ test('who has an authenticator needs one more code, and never from where the fir
     return (data as { code: string }).code
   }
   const withPassword = async () =>
-    ticketOf(await office.ask(entrance.login, { username, password }), 'hu***@example.com')
+    ticketOf(await office.ask(auth.login, { username, password }), 'hu***@example.com')
   async function withCode() {
     await office.ask(account.sendMail, { type: 'LOGIN1', value: username, check: await captcha() })
     return ticketOf(
-      await office.ask(entrance.loginByCode, { way: 'mail', reference: username, code: office.lastCode() }),
+      await office.ask(auth.loginByCode, { way: 'mail', reference: username, code: office.lastCode() }),
       '',
     )
   }
   const shown = () => codeAt('PRACTICEPRACTICE', office.clock.now())
   const answerTo = (reference: string, code: string, way = 'google') =>
-    office.ask(entrance.loginByCode, { way, reference, code })
+    office.ask(auth.loginByCode, { way, reference, code })
   const give = async (...given: Parameters<typeof answerTo>) => (await answerTo(...given)).code
   const send = async (value: string) => (await office.ask(account.sendMail, { type: 'LOGIN2', value })).code
 
@@ -122,7 +122,7 @@ test('a code log-in needs a captcha, and a code that is right, fresh and unused'
   const value = '86-13800000001'
   const send = async (check: string, validatetype: string) =>
     office.ask(account.sendSMS, { type: 'LOGIN1', value, check, validatetype })
-  const enter = (code: string) => office.ask(entrance.loginByCode, { way: 'phone', reference: value, code })
+  const enter = (code: string) => office.ask(auth.loginByCode, { way: 'phone', reference: value, code })
 
   expect((await send('made up', 'geetest')).code).toBe(1)
   expect((await send(await proofFor('LOGIN1', value), 'local')).code).toBe(0)
@@ -145,9 +145,9 @@ test('a code log-in needs a captcha, and a code that is right, fresh and unused'
 test('a puzzle has one try, for one account and purpose', async () => {
   expect((await slide('REGISTER', '13900000009', 0.03)).code).toBe(1)
   const check = await proofFor('RESET', '13800000001')
-  expect((await office.ask(entrance.resetSendSMS, { mobile: '13800000003', check })).code).toBe(1)
-  expect((await office.ask(entrance.resetSendSMS, { mobile: '13800000001', check })).code).toBe(0)
-  expect((await office.ask(entrance.resetSendSMS, { mobile: '13800000001', check })).code).toBe(1)
+  expect((await office.ask(auth.resetSendSMS, { mobile: '13800000003', check })).code).toBe(1)
+  expect((await office.ask(auth.resetSendSMS, { mobile: '13800000001', check })).code).toBe(0)
+  expect((await office.ask(auth.resetSendSMS, { mobile: '13800000001', check })).code).toBe(1)
 })
 
 test('a new member registers with a checked code and is logged in at once', async () => {
@@ -155,17 +155,16 @@ test('a new member registers with a checked code and is logged in at once', asyn
   const host = (await office.ask(account.userInfo, {}, await office.logIn())).data as {
     promotionCode: string
   }
-  expect((await office.ask(entrance.checkInvite, { code: 'NOBODY' })).code).toBe(1)
-  expect((await office.ask(entrance.checkInvite, { code: host.promotionCode })).code).toBe(0)
+  expect((await office.ask(auth.checkInvite, { code: 'NOBODY' })).code).toBe(1)
+  expect((await office.ask(auth.checkInvite, { code: host.promotionCode })).code).toBe(0)
 
   expect(
-    (await office.ask(entrance.registerSendMail, { email: 'anna@example.com', validate: await captcha() }))
-      .code,
+    (await office.ask(auth.registerSendMail, { email: 'anna@example.com', validate: await captcha() })).code,
   ).toBe(5001)
-  expect((await office.ask(entrance.registerSendMail, { email, validate: await captcha() })).code).toBe(0)
+  expect((await office.ask(auth.registerSendMail, { email, validate: await captcha() })).code).toBe(0)
   const check = { type: 0, email, registCode: office.lastCode() }
-  expect((await office.ask(entrance.checkRegisterCode, { ...check, registCode: '1' })).code).toBe(1)
-  const { verifyCode } = (await office.ask(entrance.checkRegisterCode, check)).data as { verifyCode: string }
+  expect((await office.ask(auth.checkRegisterCode, { ...check, registCode: '1' })).code).toBe(1)
+  const { verifyCode } = (await office.ask(auth.checkRegisterCode, check)).data as { verifyCode: string }
 
   const wish = {
     email,
@@ -174,7 +173,7 @@ test('a new member registers with a checked code and is logged in at once', asyn
     password: 'Secret99',
     promotion: host.promotionCode,
   }
-  const register = (more: object) => office.ask(entrance.registerMail, { ...wish, code: verifyCode, ...more })
+  const register = (more: object) => office.ask(auth.registerMail, { ...wish, code: verifyCode, ...more })
   expect((await register({ password: 'secret99' })).code).toBe(1)
   expect((await register({ promotion: 'NOBODY' })).code).toBe(1)
   expect((await register({ code: 'made up' })).code).toBe(1)
@@ -205,16 +204,20 @@ test('a new member registers with a checked code and is logged in at once', asyn
     ),
     guard: await office.ask(security.createAuthenticator, {}, session as Session),
   }
-  expect(Object.values(secure).map(({ code }) => code)).toEqual([1, wantsProof, wantsProof])
+  expect(Object.values(secure).map(({ code }) => code)).toEqual([
+    1,
+    verificationRequiredCode,
+    verificationRequiredCode,
+  ])
   expect((await register({ email: 'eve@example.com' })).code).toBe(1)
-  expect((await office.ask(entrance.login, { username: email, password: 'Secret99' })).code).toBe(0)
+  expect((await office.ask(auth.login, { username: email, password: 'Secret99' })).code).toBe(0)
 })
 
 test('two members have the same number in two countries, and no code of one opens the door of the other', async () => {
   const [abroad, home] = ['美国', '中国']
   const number = '13800000001'
   const register = async (country: string, code: string) =>
-    office.ask(entrance.registerPhone, {
+    office.ask(auth.registerPhone, {
       country,
       code,
       phone: number,
@@ -222,9 +225,9 @@ test('two members have the same number in two countries, and no code of one open
       password: 'Abroad99',
     })
   const send = { phone: number, country: abroad, validate: await captcha() }
-  expect((await office.ask(entrance.registerSendSMS, send)).code).toBe(0)
+  expect((await office.ask(auth.registerSendSMS, send)).code).toBe(0)
   const check = (country: string) =>
-    office.ask(entrance.checkRegisterCode, {
+    office.ask(auth.checkRegisterCode, {
       type: 1,
       mobile: number,
       country,
@@ -236,50 +239,50 @@ test('two members have the same number in two countries, and no code of one open
   const { id } = (await register(abroad, verifyCode)).data as Session
 
   const who = { username: number, password: 'Abroad99' }
-  expect((await office.ask(entrance.login, { ...who, country: home })).code).toBe(1)
-  expect((await office.ask(entrance.login, { ...who, country: abroad })).data).toMatchObject({ id })
+  expect((await office.ask(auth.login, { ...who, country: home })).code).toBe(1)
+  expect((await office.ask(auth.login, { ...who, country: abroad })).data).toMatchObject({ id })
 
   const value = `1-${number}`
   await office.ask(account.sendSMS, { type: 'LOGIN1', value, check: await captcha() })
   const enter = (reference: string) =>
-    office.ask(entrance.loginByCode, { way: 'phone', reference, code: office.lastCode() })
+    office.ask(auth.loginByCode, { way: 'phone', reference, code: office.lastCode() })
   expect((await enter(`86-${number}`)).code).toBe(1)
   expect((await enter(value)).data).toMatchObject({ id })
 
   const reset = { mobile: number, country: abroad, check: await proofFor('RESET', number) }
-  expect((await office.ask(entrance.resetSendSMS, reset)).code).toBe(0)
+  expect((await office.ask(auth.resetSendSMS, reset)).code).toBe(0)
   const code = office.lastCode()
-  expect((await office.ask(entrance.checkResetSMS, { mobile: number, country: home, code })).code).toBe(1)
-  expect((await office.ask(entrance.checkResetSMS, { mobile: number, country: abroad, code })).code).toBe(0)
+  expect((await office.ask(auth.checkResetSMS, { mobile: number, country: home, code })).code).toBe(1)
+  expect((await office.ask(auth.checkResetSMS, { mobile: number, country: abroad, code })).code).toBe(0)
 })
 
 test('a reset that was begun before the password was changed arrives too late', async () => {
   const email = 'gina@example.com'
   const begin = async () => {
-    await office.ask(entrance.resetSendMail, { email, check: await proofFor('RESET', email) })
-    const { data } = await office.ask(entrance.checkResetMail, { email, code: office.lastCode() })
+    await office.ask(auth.resetSendMail, { email, check: await proofFor('RESET', email) })
+    const { data } = await office.ask(auth.checkResetMail, { email, code: office.lastCode() })
     return (data as { verifyCode: string }).verifyCode
   }
   const finish = async (smsCode: string, newPassWord: string) =>
-    (await office.ask(entrance.resetPassword, { type: 0, email, newPassWord, smsCode })).code
+    (await office.ask(auth.resetPassword, { type: 0, email, newPassWord, smsCode })).code
   const [older, newer] = [await begin(), await begin()]
   expect([await finish(newer, 'Newer777'), await finish(older, 'Older777')]).toEqual([0, 1])
-  expect((await office.ask(entrance.login, { username: email, password: 'Newer777' })).code).toBe(0)
+  expect((await office.ask(auth.login, { username: email, password: 'Newer777' })).code).toBe(0)
 })
 
 test('a new password ends the old sessions and keeps the money in for a day', async () => {
   const email = 'ben@example.com'
   const session = await office.logIn(email)
-  await office.ask(entrance.resetSendMail, { email, check: await proofFor('RESET', email) })
-  const { data } = await office.ask(entrance.checkResetMail, { email, code: office.lastCode() })
+  await office.ask(auth.resetSendMail, { email, check: await proofFor('RESET', email) })
+  const { data } = await office.ask(auth.checkResetMail, { email, code: office.lastCode() })
   const smsCode = (data as { verifyCode: string }).verifyCode
   const reset = { type: 0, email, newPassWord: 'Changed77', smsCode }
-  expect((await office.ask(entrance.resetPassword, { ...reset, email: 'anna@example.com' })).code).toBe(1)
-  expect((await office.ask(entrance.resetPassword, reset)).code).toBe(0)
+  expect((await office.ask(auth.resetPassword, { ...reset, email: 'anna@example.com' })).code).toBe(1)
+  expect((await office.ask(auth.resetPassword, reset)).code).toBe(0)
 
   expect(await isIn(session)).toBe(false)
-  expect((await office.ask(entrance.login, { username: email, password })).code).toBe(1)
-  const fresh = (await office.ask(entrance.login, { username: email, password: 'Changed77' })).data as Session
+  expect((await office.ask(auth.login, { username: email, password })).code).toBe(1)
+  const fresh = (await office.ask(auth.login, { username: email, password: 'Changed77' })).data as Session
   const record = async () => (await office.ask(account.userSetting, {}, fresh)).data
   expect(await record()).toMatchObject({ allowWithdrawal: false, allowWithdrawalCountdown: 86_400 })
   office.clock.turn(86_400_000)

@@ -1,9 +1,9 @@
-import { entrance } from '@common/backend/account'
+import { auth } from '@common/backend/account'
 import type { Session } from '@common/records/member'
 import { refuse } from '../../frame/frame'
-import type { Frame, Refusal } from '../../frame/frame'
+import type { ExchangeContext, Refusal } from '../../frame/frame'
 import type { Account, Members, Name } from '../register'
-import { ownCodes } from '../ownCodes'
+import { accountCodes } from '../ownCodes'
 import type { Channel } from '../ownCodes'
 import type { Proofs } from '../proofs'
 import { codeAt } from '../proofs/authenticator'
@@ -31,9 +31,9 @@ export function enterWithCode(account: Account, sessions: Sessions): Session {
 }
 
 /** By password, with a second step where the account asks for one, or by code. */
-export function loginArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
+export function loginArea(frame: ExchangeContext, members: Members, sessions: Sessions, proofs: Proofs) {
   const { codes, puzzles, captchas } = proofs
-  const own = ownCodes(frame, members, proofs)
+  const own = accountCodes(frame, members, proofs)
   const steps = secondSteps(members, proofs)
   const wrongPasswords = new Map<string, number>()
 
@@ -64,14 +64,14 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
     return refuse(no.oneMoreStep, 600, steps.begin(account, first))
   }
 
-  frame.answer(entrance.login, ({ fields }) =>
+  frame.answer(auth.login, ({ fields }) =>
     login(fields, Boolean(fields.code) && puzzles.solved('LOGIN_VERIFY', fields.username, fields.code)),
   )
-  frame.answer(entrance.loginByCaptcha, ({ fields }) =>
+  frame.answer(auth.loginByCaptcha, ({ fields }) =>
     captchas.solved(fields.validate) ? login(fields, true) : no.captchaFailed,
   )
 
-  frame.answer(entrance.loginByCode, ({ fields: { way, reference = '', code } }) => {
+  frame.answer(auth.loginByCode, ({ fields: { way, reference = '', code } }) => {
     if (way === 'phone' || way === 'mail') {
       const name: Name = way === 'phone' ? { phone: phoneNamed(reference) } : { mail: reference }
       const account = members.called(name)

@@ -1,4 +1,4 @@
-import { fromAbroad } from '@common/texts/phoneNumbers'
+import { toNationalNumber } from '@common/texts/phoneNumbers'
 import { countryNamed, isDialled } from '../countries'
 import type { Name, PhoneNumber } from '../register'
 
@@ -18,7 +18,7 @@ const home = '中国'
 export function phoneNamed(text: string | undefined, country = home): PhoneNumber | undefined {
   const [, dialled, number] = /^(?:(\d{1,4})-)?(\d{5,12})$/.exec(text ?? '') ?? []
   const areaCode = dialled ?? countryNamed(country)?.areacode
-  return number && isDialled(areaCode) ? { areaCode, number: fromAbroad(areaCode, number) } : undefined
+  return number && isDialled(areaCode) ? { areaCode, number: toNationalNumber(areaCode, number) } : undefined
 }
 
 /** The one text that stands for a name wherever codes and tickets are kept. */

@@ -1,6 +1,6 @@
-import { entrance } from '@common/backend/account'
+import { auth } from '@common/backend/account'
 import { brokenPasswordRule } from '@common/proofs/passwords'
-import type { Frame } from '../../frame/frame'
+import type { ExchangeContext } from '../../frame/frame'
 import { channels, revokeCodes, targetOf } from '../ownCodes'
 import type { Members, Name } from '../register'
 import type { Proofs } from '../proofs'
@@ -11,7 +11,7 @@ import { isSecondStepOf } from './secondStep'
 import { no } from './words'
 
 /** The way back in for a member who has forgotten their password. */
-export function recoveryArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
+export function recoveryArea(frame: ExchangeContext, members: Members, sessions: Sessions, proofs: Proofs) {
   const { codes, tickets, puzzles } = proofs
 
   // A reset that arrives late would put an older password in place of this one.
@@ -30,18 +30,16 @@ export function recoveryArea(frame: Frame, members: Members, sessions: Sessions,
   const checkCode = (name: Name, code?: string) =>
     codes.check('RESET', written(name), code) ?? { verifyCode: tickets.issue('RESET', written(name)) }
 
-  frame.answer(entrance.resetSendSMS, ({ fields: { mobile, country, check } }) =>
+  frame.answer(auth.resetSendSMS, ({ fields: { mobile, country, check } }) =>
     sendCode({ phone: phoneNamed(mobile, country) }, mobile, check),
   )
-  frame.answer(entrance.resetSendMail, ({ fields: { email, check } }) =>
-    sendCode({ mail: email }, email, check),
-  )
-  frame.answer(entrance.checkResetSMS, ({ fields: { mobile, country, code } }) =>
+  frame.answer(auth.resetSendMail, ({ fields: { email, check } }) => sendCode({ mail: email }, email, check))
+  frame.answer(auth.checkResetSMS, ({ fields: { mobile, country, code } }) =>
     checkCode({ phone: phoneNamed(mobile, country) }, code),
   )
-  frame.answer(entrance.checkResetMail, ({ fields: { email, code } }) => checkCode({ mail: email }, code))
+  frame.answer(auth.checkResetMail, ({ fields: { email, code } }) => checkCode({ mail: email }, code))
 
-  frame.answer(entrance.resetPassword, async ({ fields }) => {
+  frame.answer(auth.resetPassword, async ({ fields }) => {
     const { type, mobile, email, country } = fields
     const name: Name = type === '1' ? { phone: phoneNamed(mobile, country) } : { mail: email }
     const account = members.called(name)

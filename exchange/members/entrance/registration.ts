@@ -1,8 +1,8 @@
-import { entrance } from '@common/backend/account'
+import { auth } from '@common/backend/account'
 import { brokenPasswordRule } from '@common/proofs/passwords'
 import type { Session } from '@common/records/member'
 import { countryNamed } from '../countries'
-import type { Frame, Refusal } from '../../frame/frame'
+import type { ExchangeContext, Refusal } from '../../frame/frame'
 import type { Account, Members, Name } from '../register'
 import type { Proofs } from '../proofs'
 import { hashPassword } from '../../frame/secrets'
@@ -27,7 +27,7 @@ interface Hall {
 
 /** Invitation, code, password: a new member, who is greeted and logged in at once. */
 export function registrationArea(
-  frame: Frame,
+  frame: ExchangeContext,
   members: Members,
   sessions: Sessions,
   proofs: Proofs,
@@ -64,22 +64,22 @@ export function registrationArea(
     return enterWithCode(account, sessions)
   }
 
-  frame.answer(entrance.checkInvite, ({ fields }) =>
+  frame.answer(auth.checkInvite, ({ fields }) =>
     members.byPromotion(fields.code ?? '') ? undefined : no.unknownInvite,
   )
-  frame.answer(entrance.registerSendSMS, ({ fields }) => {
+  frame.answer(auth.registerSendSMS, ({ fields }) => {
     const phone = phoneNamed(fields.phone, fields.country)
     return phone ? sendCode({ phone }, fields.phone, fields) : no.badPhone
   })
-  frame.answer(entrance.registerSendMail, ({ fields }) =>
+  frame.answer(auth.registerSendMail, ({ fields }) =>
     isMail(fields.email) ? sendCode({ mail: fields.email }, fields.email, fields) : no.badMail,
   )
-  frame.answer(entrance.checkRegisterCode, ({ fields: { type, mobile, email, country, registCode } }) => {
+  frame.answer(auth.checkRegisterCode, ({ fields: { type, mobile, email, country, registCode } }) => {
     const target = written(type === '1' ? { phone: phoneNamed(mobile, country) } : { mail: email })
     return codes.check('REGISTER', target, registCode) ?? { verifyCode: tickets.issue('REGISTER', target) }
   })
-  frame.answer(entrance.registerPhone, ({ fields }) =>
+  frame.answer(auth.registerPhone, ({ fields }) =>
     register({ phone: phoneNamed(fields.phone, fields.country) }, fields),
   )
-  frame.answer(entrance.registerMail, ({ fields }) => register({ mail: fields.email }, fields))
+  frame.answer(auth.registerMail, ({ fields }) => register({ mail: fields.email }, fields))
 }

@@ -1,4 +1,4 @@
-import type { TwoStep } from '@common/backend/account'
+import type { SecondStepRequired } from '@common/backend/account'
 import { channels, targetOf } from '../ownCodes'
 import type { Channel } from '../ownCodes'
 import type { Proofs } from '../proofs'
@@ -24,7 +24,7 @@ function channelsFor(account: Account, first: Channel | undefined = account.pass
 export function secondSteps(members: Pick<Members, 'byId'>, { tickets }: Pick<Proofs, 'tickets'>) {
   return {
     /** `first`: the channel whose code has opened the first step. Missing: the password has. */
-    begin(account: Account, first?: Channel): TwoStep {
+    begin(account: Account, first?: Channel): SecondStepRequired {
       const { phone, mail, authenticator, user } = account
       const offered = channelsFor(account, first)
       return {

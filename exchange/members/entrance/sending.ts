@@ -1,7 +1,7 @@
 import { account } from '@common/backend/account'
 import { refuse } from '../../frame/frame'
-import type { Call, Frame, Refusal } from '../../frame/frame'
-import { ownCodes } from '../ownCodes'
+import type { Call, ExchangeContext, Refusal } from '../../frame/frame'
+import { accountCodes } from '../ownCodes'
 import type { Channel } from '../ownCodes'
 import type { Members, Name } from '../register'
 import type { Proofs } from '../proofs'
@@ -14,9 +14,9 @@ import { no } from './words'
 type SendCode = Call<{ type: string; value: string; check?: string; validatetype: string }>
 
 /** Codes to a phone or an address, each purpose behind the proof that it asks for. */
-export function sendingArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
+export function sendingArea(frame: ExchangeContext, members: Members, sessions: Sessions, proofs: Proofs) {
   const { codes, puzzles, captchas } = proofs
-  const own = ownCodes(frame, members, proofs)
+  const own = accountCodes(frame, members, proofs)
   const steps = secondSteps(members, proofs)
   const bad = (channel: Channel) => (channel === 'phone' ? no.badPhone : no.badMail)
 

@@ -1,4 +1,4 @@
-import { wantsProof } from '@common/backend/security'
+import { verificationRequiredCode } from '@common/backend/security'
 import { refuse } from '../../frame/frame'
 
 /** What the entrance says when a guest can't come in. */
@@ -122,6 +122,6 @@ export const no = {
       kor: '먼저 본인 인증을 진행해 주세요.',
       vn: 'Vui lòng xác minh danh tính trước.',
     },
-    wantsProof,
+    verificationRequiredCode,
   ),
 }

@@ -1,5 +1,5 @@
 import { createHmac } from 'node:crypto'
-import type { Chance } from '../../frame/chance'
+import type { Random } from '../../frame/chance'
 import { refuse } from '../../frame/frame'
 import type { Refusal } from '../../frame/frame'
 import type { Account } from '../register'
@@ -10,7 +10,7 @@ const base32 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'
 const step = 30_000
 
 /** 160 bits, written so that a person can type them. */
-export const newSecret = (chance: Chance) =>
+export const newSecret = (chance: Random) =>
   Array.from({ length: 32 }, () => base32[Math.floor(chance() * base32.length)]).join('')
 
 /** What an authenticator app shows at a moment. */

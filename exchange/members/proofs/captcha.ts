@@ -1,4 +1,4 @@
-import type { Frame } from '../../frame/frame'
+import type { ExchangeContext } from '../../frame/frame'
 import type { Tickets } from './tickets'
 
 export type Captchas = ReturnType<typeof captchaService>
@@ -7,7 +7,7 @@ export type Captchas = ReturnType<typeof captchaService>
  * Stands in for the outside captcha service: a script that shows a dialog with one button. Each press draws a
  * proof, which the exchange takes once.
  */
-export function captchaService(frame: Frame, tickets: Tickets) {
+export function captchaService(frame: ExchangeContext, tickets: Tickets) {
   frame.plain('/captcha.js', () => ({ type: 'text/javascript;charset=UTF-8', body: script }))
   frame.plain('/captcha/proof', () => ({ type: 'text/plain', body: tickets.issue('captcha', '') }))
   return {

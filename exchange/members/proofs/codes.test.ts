@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { handClock } from '../../frame/clock'
+import { manualClock } from '../../frame/clock'
 import { codeBook } from './codes'
 
 test('gives a stranger about a hundred guesses a day, over all codes of one address', () => {
-  const clock = handClock()
+  const clock = manualClock()
   const codes = codeBook(
     clock,
     () => 0.5,
@@ -22,7 +22,7 @@ test('gives a stranger about a hundred guesses a day, over all codes of one addr
 })
 
 test('forgets wrong tries once the right code has come', () => {
-  const clock = handClock()
+  const clock = manualClock()
   const codes = codeBook(
     clock,
     () => 0.5,

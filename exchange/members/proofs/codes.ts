@@ -1,10 +1,10 @@
 import { codeSentBefore } from '@common/backend/account'
-import type { Chance } from '../../frame/chance'
+import type { Random } from '../../frame/chance'
 import type { Clock } from '../../frame/clock'
 import { refuse } from '../../frame/frame'
 import type { Refusal } from '../../frame/frame'
 import { randomCode } from '../../frame/secrets'
-import { noSlips, oneMore, type Slips, tooManySlips } from './slips'
+import { noSlips, oneMore, type FailedAttempts, tooManySlips } from './slips'
 
 interface SentCode {
   recipient: string
@@ -44,10 +44,10 @@ export type Codes = ReturnType<typeof codeBook>
  * and purpose, lives ten minutes and works once. Wrong tries count for the recipient, whatever the code was for: every fifth
  * one voids all that were sent there, and for a while, which doubles each time, no other one is sent.
  */
-export function codeBook(clock: Clock, chance: Chance, log: (line: string) => void) {
+export function codeBook(clock: Clock, chance: Random, log: (line: string) => void) {
   const sent = new Map<string, SentCode>()
   /** The one whose last slip is oldest comes first. */
-  const slips = new Map<string, Slips & { at: number }>()
+  const slips = new Map<string, FailedAttempts & { at: number }>()
   let fixed = false
   const keyOf = (purpose: string, recipient: string) => `${purpose} ${recipient.toLowerCase()}`
 

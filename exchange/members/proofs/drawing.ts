@@ -1,4 +1,4 @@
-import type { Chance } from '../../frame/chance'
+import type { Random } from '../../frame/chance'
 import type { Picture } from './png'
 
 export const background = { width: 310, height: 180 }
@@ -34,7 +34,7 @@ const moods: Mood[] = [
 ]
 
 /** A landscape with a gap in the form of a jigsaw piece, and the strip that holds the piece. */
-export function drawPuzzle(gap: number, chance: Chance): { scene: Picture; piece: Picture } {
+export function drawPuzzle(gap: number, chance: Random): { scene: Picture; piece: Picture } {
   const { width, height } = background
   const colourAt = landscape(chance)
   const top = 28 + Math.floor(chance() * (height - 28 - 60))
@@ -86,7 +86,7 @@ function pieceEdge(x: number, y: number): number {
 }
 
 /** Hills behind hills under a soft sky. */
-function landscape(chance: Chance): (x: number, y: number) => Colour {
+function landscape(chance: Random): (x: number, y: number) => Colour {
   const [far, middle, near] = moods[Math.floor(chance() * moods.length)] ?? firstMood
   const sun = { x: 40 + chance() * 230, y: 24 + chance() * 30 }
   const hills = Array.from({ length: 5 }, (_, index) => {

@@ -1,6 +1,6 @@
 import { account } from '@common/backend/account'
 import { refuse } from '../../frame/frame'
-import type { Frame, Member } from '../../frame/frame'
+import type { ExchangeContext, Member } from '../../frame/frame'
 import type { Codes } from './codes'
 import { longestName } from '../entrance/names'
 import { background, drawPuzzle, strip } from './drawing'
@@ -36,7 +36,7 @@ const noAccount = refuse({
 export type Puzzles = ReturnType<typeof puzzlesArea>
 
 /** The slide puzzle: a new one for each asking, one try each, for one account and purpose. */
-export function puzzlesArea(frame: Frame, tickets: Tickets, codes: Codes) {
+export function puzzlesArea(frame: ExchangeContext, tickets: Tickets, codes: Codes) {
   const gaps = new Map<string, { gap: number; until: number }>()
 
   const subject = (purpose: string | undefined, account: string | undefined, member?: Member) => {

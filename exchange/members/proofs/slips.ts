@@ -10,7 +10,7 @@ export const tooManySlips = refuse({
 })
 
 /** How often a caller was wrong in a row, and until when nothing of his is looked at for that. */
-export interface Slips {
+export interface FailedAttempts {
   count: number
   restUntil: number
 }
@@ -20,9 +20,9 @@ const triesAtOnce = 5
 const firstRest = 30_000
 const longestRest = 60 * 60_000
 
-export const noSlips: Readonly<Slips> = { count: 0, restUntil: 0 }
+export const noSlips: Readonly<FailedAttempts> = { count: 0, restUntil: 0 }
 
-export function oneMore({ count, restUntil }: Slips, now: number): Slips {
+export function oneMore({ count, restUntil }: FailedAttempts, now: number): FailedAttempts {
   const more = count + 1
   const round = more / triesAtOnce
   return Number.isInteger(round)

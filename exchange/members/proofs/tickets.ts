@@ -1,4 +1,4 @@
-import type { Chance } from '../../frame/chance'
+import type { Random } from '../../frame/chance'
 import type { Clock } from '../../frame/clock'
 import { randomText } from '../../frame/secrets'
 
@@ -13,7 +13,7 @@ const life = 10 * 60_000
 export type Tickets = ReturnType<typeof ticketBook>
 
 /** Texts that stand for a passed check. Each works once, for what it was given out for. */
-export function ticketBook(clock: Clock, chance: Chance) {
+export function ticketBook(clock: Clock, chance: Random) {
   const issued = new Map<string, Ticket>()
   const live = (text: string | undefined) => {
     const ticket = issued.get(text ?? '')

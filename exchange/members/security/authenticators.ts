@@ -1,5 +1,5 @@
 import { security } from '@common/backend/security'
-import type { Frame, Member } from '../../frame/frame'
+import type { ExchangeContext, Member } from '../../frame/frame'
 import { checkShownCode, newSecret } from '../proofs/authenticator'
 import type { Authenticated } from '../proofs/authenticator'
 import type { Account } from '../register'
@@ -19,7 +19,10 @@ const linkFor = (secret: string, { user }: Account) =>
 const life = 60 * 60_000
 
 /** A secret shared with an app on the member's phone, which makes codes of it. */
-export function authenticatorsArea(frame: Frame, { members, sessions, proofs, own }: SecurityBooks) {
+export function authenticatorsArea(
+  frame: ExchangeContext,
+  { members, sessions, proofs, own }: SecurityBooks,
+) {
   const offers = new Map<number, { secret: string; until: number }>()
   const offerTo = ({ user }: Member) => {
     const offer = offers.get(user.id)

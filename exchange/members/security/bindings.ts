@@ -1,5 +1,5 @@
 import { security } from '@common/backend/security'
-import type { Frame } from '../../frame/frame'
+import type { ExchangeContext } from '../../frame/frame'
 import { isMail, phoneNamed, written } from '../entrance/names'
 import { no as refused } from '../entrance/words'
 import type { Account, Name } from '../register'
@@ -10,7 +10,7 @@ import { no } from './words'
 const purpose = 'BIND'
 
 /** The phone number and the mail address of an account: the first ones, and others in their place. */
-export function bindingsArea(frame: Frame, { members, sessions, proofs }: SecurityBooks) {
+export function bindingsArea(frame: ExchangeContext, { members, sessions, proofs }: SecurityBooks) {
   const { codes, tickets, puzzles } = proofs
 
   /** A thief who holds an unlocked phone must not make the account his own with a number of his. */

@@ -1,5 +1,5 @@
 import type { Sessions } from '../../frame/sessions'
-import type { OwnCodes } from '../ownCodes'
+import type { AccountCodes } from '../ownCodes'
 import type { Proofs } from '../proofs'
 import type { Members } from '../register'
 
@@ -14,5 +14,5 @@ export interface SecurityBooks {
   members: Members
   sessions: Sessions
   proofs: Proofs
-  own: OwnCodes
+  own: AccountCodes
 }

@@ -1,6 +1,6 @@
-import type { Frame } from '../../frame/frame'
+import type { ExchangeContext } from '../../frame/frame'
 import type { Sessions } from '../../frame/sessions'
-import { ownCodes } from '../ownCodes'
+import { accountCodes } from '../ownCodes'
 import type { Proofs } from '../proofs'
 import type { Members } from '../register'
 import { authenticatorsArea } from './authenticators'
@@ -10,8 +10,8 @@ import { passwordsArea } from './passwords'
 import { provingArea } from './proving'
 
 /** What secures an account, and how its member changes that. */
-export function securityArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
-  const books: SecurityBooks = { members, sessions, proofs, own: ownCodes(frame, members, proofs) }
+export function securityArea(frame: ExchangeContext, members: Members, sessions: Sessions, proofs: Proofs) {
+  const books: SecurityBooks = { members, sessions, proofs, own: accountCodes(frame, members, proofs) }
   provingArea(frame, books)
   bindingsArea(frame, books)
   authenticatorsArea(frame, books)

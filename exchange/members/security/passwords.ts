@@ -1,6 +1,6 @@
 import { security } from '@common/backend/security'
 import { brokenPasswordRule, isTransactionPassword } from '@common/proofs/passwords'
-import type { Frame } from '../../frame/frame'
+import type { ExchangeContext } from '../../frame/frame'
 import { hashPassword } from '../../frame/secrets'
 import { no as refused } from '../entrance/words'
 import { channels, targetOf } from '../ownCodes'
@@ -9,7 +9,7 @@ import { checkOwnPassword } from './ownPassword'
 import { no } from './words'
 
 /** The password that lets a member in, and the one with which he pays. */
-export function passwordsArea(frame: Frame, { members, sessions, own }: SecurityBooks) {
+export function passwordsArea(frame: ExchangeContext, { members, sessions, own }: SecurityBooks) {
   frame.answerMember(security.sendPasswordSMS, ({ member }) => own.send('PASSWORD', member, 'phone'))
   frame.answerMember(security.sendPasswordMail, ({ member }) => own.send('PASSWORD', member, 'mail'))
 

@@ -1,6 +1,6 @@
 import { security } from '@common/backend/security'
 import type { ProofType } from '@common/backend/security'
-import type { Frame } from '../../frame/frame'
+import type { ExchangeContext } from '../../frame/frame'
 import type { SecurityBooks } from './books'
 
 /** Each proof holds for one kind of change, and comes from one channel. */
@@ -15,7 +15,10 @@ export const proofTypeOf = (text: string | undefined) =>
   Object.hasOwn(proofTypes, text ?? '') ? proofTypes[text as ProofType] : undefined
 
 /** How a member shows once more who he is, before he changes what secures his account. */
-export function provingArea(frame: Frame, { sessions, own }: Pick<SecurityBooks, 'sessions' | 'own'>) {
+export function provingArea(
+  frame: ExchangeContext,
+  { sessions, own }: Pick<SecurityBooks, 'sessions' | 'own'>,
+) {
   frame.answerMember(security.checkCode, ({ fields: { type, code }, member, token }) => {
     const proof = proofTypeOf(type)
     if (!proof) return own.wrong

@@ -1,9 +1,9 @@
 // @vitest-environment node
-import { account, entrance } from '@common/backend/account'
+import { account, auth } from '@common/backend/account'
 import { messages } from '@common/backend/messages'
 import { orders } from '@common/backend/orders'
 import { redPackets } from '@common/backend/redPackets'
-import { closure, security, wantsProof } from '@common/backend/security'
+import { closure, security, verificationRequiredCode } from '@common/backend/security'
 import type { SecurityRecord, Session } from '@common/records/member'
 import type { Message } from '@common/records/messages'
 import type { Page } from '@common/records/wallets'
@@ -57,21 +57,21 @@ test('a code to what is bound already lets this session bind something new, and 
   const code = await codeFor(session, 'CHANGE', 'sendSMS')
   expect(await prove('CHANGE_PHONE', 'wrong')).toBe(1)
   expect(await prove('CHANGE_MAIL', code)).toBe(1)
-  expect(await bind(session)).toBe(wantsProof)
+  expect(await bind(session)).toBe(verificationRequiredCode)
   expect(await prove('CHANGE_PHONE', code)).toBe(0)
   expect(await prove('CHANGE_PHONE', code)).toBe(1)
   expect(await bind(session)).toBe(0)
-  expect(await bind(other)).toBe(wantsProof)
+  expect(await bind(other)).toBe(verificationRequiredCode)
 })
 
 test('who has lost his authenticator closes it with a code that was asked for that', async () => {
-  const { data } = await office.ask(entrance.login, {
+  const { data } = await office.ask(auth.login, {
     username: 'hugo@example.com',
     password: practicePassword,
   })
   const code = codeAt('PRACTICEPRACTICE', office.clock.now())
   const shown = { way: 'google', reference: (data as { code: string }).code, code }
-  const session = (await office.ask(entrance.loginByCode, shown)).data as Session
+  const session = (await office.ask(auth.loginByCode, shown)).data as Session
   const close = async (code: string, type: 'CHANGE_MAIL' | 'CLOSURE_MAIL' = 'CHANGE_MAIL') =>
     (await office.ask(security.closeAuthenticator, { type, code }, session)).code
   const status = async () => (await recordOf(session)).googleStatus
@@ -91,10 +91,10 @@ test('a first phone needs a fresh proof, a puzzle and a code; another one in its
   const bind = async (verifyCode: string) =>
     (await office.ask(security.bindPhone, { country, mobile, verifyCode }, session)).code
 
-  expect(await send()).toBe(wantsProof)
+  expect(await send()).toBe(verificationRequiredCode)
   await prove(session)
   office.clock.turn(10 * 60_000)
-  expect(await send()).toBe(wantsProof)
+  expect(await send()).toBe(verificationRequiredCode)
   await prove(session)
   expect(await send()).toBe(0)
   const code = office.lastCode()
@@ -105,12 +105,12 @@ test('a first phone needs a fresh proof, a puzzle and a code; another one in its
     allowWithdrawal: false,
   })
   // The proof was for the phone.
-  expect((await office.ask(security.createAuthenticator, {}, session)).code).toBe(wantsProof)
+  expect((await office.ask(security.createAuthenticator, {}, session)).code).toBe(verificationRequiredCode)
 
   const value = 'ben@new.example'
   const change = async () =>
     (await office.ask(security.changeBinding, { type: 'MAIL', value, code: office.lastCode() }, session)).code
-  expect(await change()).toBe(wantsProof)
+  expect(await change()).toBe(verificationRequiredCode)
   await prove(session, 'sendSMS')
   await office.ask(account.sendMail, { type: 'BIND', value }, session)
   expect([await change(), await isIn(session)]).toEqual([0, false])
@@ -130,7 +130,7 @@ test('a new password asks for the old one and for a code from all that is bound'
     expect([slip, await change(slip)]).toEqual([slip, 1])
   expect([await change({}), await isIn(session)]).toEqual([0, false])
   const login = { username: 'anna@example.com', password: newPassWord }
-  expect((await office.ask(entrance.login, login)).code).toBe(0)
+  expect((await office.ask(auth.login, login)).code).toBe(0)
 })
 
 test('an authenticator is bound by a code of the secret that was offered, and unbound with the password', async () => {
@@ -168,7 +168,7 @@ test('a thief with an unlocked phone guesses its password no faster than any oth
 
 test('who owns something stays; who owns nothing can leave, and his address is free again', async () => {
   const check = async (who: Session) => (await office.ask(closure.check, {}, who)).data as string[]
-  const anna = await office.ask(entrance.login, { username: 'anna@example.com', password: 'Changed77' })
+  const anna = await office.ask(auth.login, { username: 'anna@example.com', password: 'Changed77' })
   expect(await check(anna.data as Session)).toEqual(expect.arrayContaining(['0', 'assets', 'locked']))
 
   const session = await office.logIn('ben@new.example')
@@ -191,7 +191,7 @@ test('who owns something stays; who owns nothing can leave, and his address is f
   expect(parseInt(code, 10)).toBeGreaterThan(0)
   const leave = async (password = practicePassword) =>
     (await office.ask(closure.confirm, { password, code }, session)).code
-  expect(await leave()).toBe(wantsProof)
+  expect(await leave()).toBe(verificationRequiredCode)
   await office.ask(
     security.checkCode,
     { type: 'CLOSURE_MAIL', code: await codeFor(session, 'CLOSURE', 'sendMail') },
@@ -206,7 +206,7 @@ test('who owns something stays; who owns nothing can leave, and his address is f
   expect((await office.ask(orders.add, half, session)).code).toBe(0)
   expect([await leave(), await isIn(session)]).toEqual([0, false])
   expect(
-    (await office.ask(entrance.login, { username: 'ben@new.example', password: practicePassword })).code,
+    (await office.ask(auth.login, { username: 'ben@new.example', password: practicePassword })).code,
   ).toBe(1)
 })
 
@@ -214,7 +214,7 @@ test('who has come without a password gets his first one, and one to pay with th
   const [username, password] = ['finn@example.com', 'Secret99']
   const check = await solvePuzzle(undefined, 'LOGIN1', username)
   await office.ask(account.sendMail, { type: 'LOGIN1', value: username, check, validatetype: 'local' })
-  const { data } = await office.ask(entrance.loginByCode, {
+  const { data } = await office.ask(auth.loginByCode, {
     way: 'mail',
     reference: username,
     code: office.lastCode(),
@@ -225,13 +225,13 @@ test('who has come without a password gets his first one, and one to pay with th
     (await office.ask(security.setPassword, { password: wanted }, session)).code
   // An hour later the phone may be in other hands.
   office.clock.turn(60 * 60_000)
-  expect(await set(password)).toBe(wantsProof)
+  expect(await set(password)).toBe(verificationRequiredCode)
   await prove(session)
   expect([await set('short'), await set(password), await set('Another99')]).toEqual([1, 0, 1])
   expect(await recordOf(session)).toMatchObject({ allowWithdrawalCountdown: 86_400 })
   const { data: letters } = await office.ask(messages.list, { pageNo: 1, pageSize: 9 }, session)
   expect((letters as Page<Message>).content[0]?.title).toBe('Your password was changed')
-  expect((await office.ask(entrance.login, { username, password })).code).toBe(0)
+  expect((await office.ask(auth.login, { username, password })).code).toBe(0)
 
   const pay = (path: keyof typeof security, fields: object) =>
     office.ask(security[path], fields, session).then(({ code }) => code)

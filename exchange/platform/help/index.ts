@@ -1,6 +1,6 @@
 import { loadTexts } from '@common/texts'
 import { packOf } from '@common/texts/languages'
-import { textAt } from '@common/texts/say'
+import { findText } from '@common/texts/say'
 import { webTexts } from '@common/texts/web'
 import { escapeHtml } from '../../frame/wording'
 import { helpTexts, type ArticleName } from './texts'
@@ -94,7 +94,7 @@ export async function readArticle(id: string, language: string): Promise<Article
   const toHtml = (words: string) =>
     escapeHtml(words)
       .replace(/(\d) (?=[A-Z]{3})/g, '$1\u00a0') // "1 USDT" stays on one line
-      .replace(/\{([\w.]+)\}/g, (_, key: string) => `<b>${escapeHtml(textAt(dictionary, key))}</b>`)
+      .replace(/\{([\w.]+)\}/g, (_, key: string) => `<b>${escapeHtml(findText(dictionary, key))}</b>`)
   const parts = text.map((part) =>
     typeof part === 'string'
       ? `<p>${toHtml(part)}</p>`

@@ -1,7 +1,7 @@
 import type { Pair } from '@common/records/markets'
 import type { Decimal } from 'decimal.js'
-import { exact, nothing } from '../../money/amounts'
-import type { Journal } from '../../money/journal'
+import { toDecimal, zero } from '../../money/amounts'
+import type { Ledger } from '../../money/journal'
 import { advanced, contractFree } from '../../money/purses'
 import type { Markets } from '../../markets'
 import { liquidationPrice, priceAfterLosing, spareMargin, worstOpenPrice } from './liquidation'
@@ -12,11 +12,11 @@ import type { PositionPairs, Position } from './positions'
 
 export type Accounts = ReturnType<typeof openContractAccounts>
 
-const sum = (amounts: Decimal[]) => amounts.reduce((total, amount) => total.plus(amount), nothing)
+const sum = (amounts: Decimal[]) => amounts.reduce((total, amount) => total.plus(amount), zero)
 
 /** Value and liquidation risk of members' contract accounts. */
 export function openContractAccounts(
-  ledger: Journal,
+  ledger: Ledger,
   positionPairs: PositionPairs,
   { markPrice }: Pick<Markets, 'markPrice'>,
 ) {
@@ -27,7 +27,7 @@ export function openContractAccounts(
     const price = markPrice(pair) ?? 0
     const cached = marks.get(pair)
     if (cached?.toNumber() === price) return cached
-    const changed = exact(price)
+    const changed = toDecimal(price)
     marks.set(pair, changed)
     return changed
   }
@@ -61,7 +61,7 @@ export function openContractAccounts(
     isLong: isLong,
     quantity: contract.share.times(contracts),
     openPrice,
-    reserve: exact(maintenanceRate(contract.tiers, contracts)).plus(contract.closeFee),
+    reserve: toDecimal(maintenanceRate(contract.tiers, contracts)).plus(contract.closeFee),
   })
 
   /** The positions that share a margin, and the total they can lose. */
@@ -103,9 +103,9 @@ export function openContractAccounts(
     liquidationPrice: (position: Position) => findLiquidation(position),
     /** The mark price at which a position's margin is completely lost. */
     bankruptcyPrice: (position: Position) =>
-      findLiquidation(position, (candidate) => ({ ...exposure(candidate), reserve: nothing })),
+      findLiquidation(position, (candidate) => ({ ...exposure(candidate), reserve: zero })),
     /** Must the position be liquidated, or would it with `oneStepLess` margin? */
-    mustLiquidate(position: Position, less = nothing): boolean {
+    mustLiquidate(position: Position, less = zero): boolean {
       const { positions, margin: all } = marginGroup(position)
       return !spareMarginOf(all, positions).greaterThan(less)
     },
@@ -126,9 +126,12 @@ export function openContractAccounts(
     worstOpening(position: Position, contracts: number): Decimal {
       const { leverage, contract } = position.positionPair
       const { reserve } = exposure({ ...position, contracts: position.contracts + contracts })
-      return worstOpenPrice(position.isLong, mark(position), exact(1).div(leverage), reserve).toDecimalPlaces(
-        contract.priceScale,
-      )
+      return worstOpenPrice(
+        position.isLong,
+        mark(position),
+        toDecimal(1).div(leverage),
+        reserve,
+      ).toDecimalPlaces(contract.priceScale)
     },
   }
 }

@@ -1,6 +1,6 @@
 import { account } from '@common/backend/account'
 import { refuse } from '../../frame/frame'
-import type { Frame } from '../../frame/frame'
+import type { ExchangeContext } from '../../frame/frame'
 import { inLanguage } from '../../frame/wording'
 import type { Translated } from '../../frame/wording'
 
@@ -16,7 +16,7 @@ const termsChanged = refuse({
 })
 
 /** The risk disclosure that members sign before their first contract trade. */
-export function agreementArea(context: Frame) {
+export function agreementArea(context: ExchangeContext) {
   context.answer(account.getSwapTerm, ({ language }) => ({
     id: termsId,
     content: inLanguage(terms, language),

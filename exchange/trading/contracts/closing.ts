@@ -1,8 +1,8 @@
 import type { Decimal } from 'decimal.js'
 import type { Refusal } from '../../frame/frame'
-import { exact } from '../../money/amounts'
+import { toDecimal } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
-import type { Floor } from './floor'
+import type { ContractMarket } from './floor'
 import type { Order } from './orders'
 import { closable } from './positions'
 import type { Position } from './positions'
@@ -19,7 +19,7 @@ export interface CloseRequest {
 
 /** Closes all or a part of a position, now or at a price. */
 export function closePosition(
-  contractMarket: Floor,
+  contractMarket: ContractMarket,
   { position, contracts, price, triggerPrice, coupon }: CloseRequest,
 ): Order | Refusal {
   if (!position.contracts) return errors.position
@@ -34,14 +34,18 @@ export function closePosition(
     price,
     trigger: triggerPrice && {
       price: triggerPrice,
-      isRise: triggerPrice.greaterThan(exact(contractMarket.accounts.mark(position))),
+      isRise: triggerPrice.greaterThan(toDecimal(contractMarket.accounts.mark(position))),
     },
     coupon,
   })
 }
 
 /** Closes a whole position at the market price, and cancels its closing orders. */
-export function closeAll(contractMarket: Floor, position: Position, coupon?: Coupon): Order | Refusal {
+export function closeAll(
+  contractMarket: ContractMarket,
+  position: Position,
+  coupon?: Coupon,
+): Order | Refusal {
   if (!position.contracts) return errors.position
   contractMarket.dealer.cancelClosings(position)
   return closePosition(contractMarket, { position, contracts: position.contracts, coupon })

@@ -1,6 +1,6 @@
 import type { PositionHistory } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
-import { nothing } from '../../money/amounts'
+import { zero } from '../../money/amounts'
 import type { Fill } from './fills'
 import type { Order } from './orders'
 import type { Position } from './positions'
@@ -82,4 +82,4 @@ export function openClosedPositions() {
 }
 
 export const closePrice = ({ value, closed, position }: Closing): Decimal =>
-  closed ? value.div(closed).div(position.positionPair.contract.share) : nothing
+  closed ? value.div(closed).div(position.positionPair.contract.share) : zero

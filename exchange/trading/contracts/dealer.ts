@@ -2,7 +2,7 @@ import type { ContractOrderStatus } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
 import type { Clock } from '../../frame/clock'
 import type { Markets } from '../../markets'
-import { nothing } from '../../money/amounts'
+import { zero } from '../../money/amounts'
 import type { Accounts } from './account'
 import type { Closings } from './closings'
 import { combineFills, createFill, takeOffers } from './fills'
@@ -11,7 +11,7 @@ import { openLiquidator } from './liquidator'
 import { costOf, minOf, valueFor, valueOf } from './margin'
 import { isBuy, isOpen, remaining, isInactive } from './orders'
 import type { NewOrder, Order, OrderBooks } from './orders'
-import { openPits } from './pits'
+import { openPriceTriggers } from './pits'
 import { closable, pairOf, sides } from './positions'
 import type { Position } from './positions'
 import type { Settlement } from './settlement'
@@ -42,7 +42,7 @@ export function openDealer({
   settlement,
   onChange,
 }: Dependencies) {
-  const pits = openPits(markets, {
+  const pits = openPriceTriggers(markets, {
     last(orders, { time, price, amount }) {
       let offered = amount
       for (const order of orders) {
@@ -133,7 +133,7 @@ export function openDealer({
    */
   function fillWaiting(order: Order, traded: number, offered: number): number {
     const { contract } = order.position.positionPair
-    const price = order.price ?? nothing
+    const price = order.price ?? zero
     const passed = !price.equals(traded)
     const contracts = passed
       ? remaining(order)
@@ -154,7 +154,7 @@ export function openDealer({
 
   /** Money available to the order in addition to what it holds. */
   const extraFunds = ({ position: { positionPair } }: Order): Decimal =>
-    positionPair.model === 2 ? nothing : accounts.spendable(positionPair.member)
+    positionPair.model === 2 ? zero : accounts.spendable(positionPair.member)
 
   function fill(order: Order, newFill: Fill): void {
     const { position, isOpening, price } = order

@@ -2,7 +2,7 @@ import type { OpeningOrder } from '@common/backend/contracts'
 import type { PositionModel } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
 import { Refusal, refuse } from '../../frame/frame'
-import { amountFrom, exact } from '../../money/amounts'
+import { parseAmount, toDecimal } from '../../money/amounts'
 import type { Contract } from './positions'
 import { tooManyPriceDecimals } from '../words'
 import { errors } from './words'
@@ -16,7 +16,7 @@ export const isGiven = (text?: string): text is string => Boolean(text) && Numbe
 
 /** Parses a price of this contract. Numbers below a millionth arrive as "8.7e-7". */
 export function parsePrice(text: string, { priceScale }: Contract): Decimal | Refusal {
-  const price = /^\d(\.\d{1,15})?e-\d{1,2}$/.test(text) ? exact(text) : amountFrom(text)
+  const price = /^\d(\.\d{1,15})?e-\d{1,2}$/.test(text) ? toDecimal(text) : parseAmount(text)
   if (!price) return errors.price
   return price.decimalPlaces() <= priceScale ? price : refuse(tooManyPriceDecimals(priceScale))
 }

@@ -1,6 +1,6 @@
 import type { BookRow } from '@common/records/markets'
 import type { Decimal } from 'decimal.js'
-import { nothing } from '../../money/amounts'
+import { zero } from '../../money/amounts'
 import { valueOf } from './margin'
 import type { Order } from './orders'
 import type { Contract } from './positions'
@@ -69,7 +69,7 @@ function fitBudget(budget: Decimal, taken: TakenOffer[], contract: Contract): vo
 /** Combines several trades into one fill. */
 export const combineFills = (taken: readonly TakenOffer[], contract: Contract): Fill => ({
   contracts: taken.reduce((sum, { contracts }) => sum + contracts, 0),
-  value: taken.reduce((sum, { contracts, price }) => sum.plus(valueOf(contracts, price, contract)), nothing),
+  value: taken.reduce((sum, { contracts, price }) => sum.plus(valueOf(contracts, price, contract)), zero),
 })
 
 export const createFill = (contracts: number, price: Decimal.Value, contract: Contract): Fill => ({

@@ -1,8 +1,8 @@
 import type { Pair } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import type { Clock } from '../../frame/clock'
-import { exact } from '../../money/amounts'
-import type { Journal } from '../../money/journal'
+import { toDecimal } from '../../money/amounts'
+import type { Ledger } from '../../money/journal'
 import type { Markets } from '../../markets'
 import { openContractAccounts } from './account'
 import { openClosedPositions } from './closings'
@@ -26,12 +26,12 @@ export type Prices = Pick<
   | 'watch'
   | 'contractPair'
 >
-export type Floor = ReturnType<typeof openFloor>
+export type ContractMarket = ReturnType<typeof openContractMarket>
 
 /** The contract market with all orders and positions. */
-export function openFloor(
+export function openContractMarket(
   clock: Clock,
-  ledger: Journal,
+  ledger: Ledger,
   markets: Prices,
   onChange: (member: number) => void,
 ) {
@@ -61,7 +61,7 @@ export function openFloor(
     const cached = contracts.get(pair)
     const terms = cached ?? markets.contractTerms(pair)
     if (cached || !terms) return cached
-    const listed = { ...terms, share: exact(terms.shareNumber), tiers: markets.marginTiers(pair) ?? [] }
+    const listed = { ...terms, share: toDecimal(terms.shareNumber), tiers: markets.marginTiers(pair) ?? [] }
     contracts.set(pair, listed)
     return listed
   }

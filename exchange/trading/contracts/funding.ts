@@ -1,7 +1,7 @@
 import { hour } from '../../frame/clock'
 import type { Clock } from '../../frame/clock'
 import type { Markets } from '../../markets'
-import { exact } from '../../money/amounts'
+import { toDecimal } from '../../money/amounts'
 import type { Accounts } from './account'
 import type { Dealer } from './dealer'
 import { toMoney, valueOf } from './margin'
@@ -33,7 +33,7 @@ export function openFunding({ clock, markets, positionPairs, accounts, settlemen
         for (const position of sides(positionPair)) {
           if (!position.contracts) continue
           const { contract } = positionPair
-          const rate = exact(markets.fundingRate(pairOf(positionPair), lastMoment) ?? 0)
+          const rate = toDecimal(markets.fundingRate(pairOf(positionPair), lastMoment) ?? 0)
           const amount = toMoney(valueOf(position.contracts, accounts.mark(position), contract).times(rate))
           settlement.settleFunding(position, position.isLong ? amount : amount.negated())
           dealer.update(position)

@@ -1,22 +1,22 @@
 import { topics } from '@common/backend/markets'
-import type { Frame } from '../../frame/frame'
+import type { ExchangeContext } from '../../frame/frame'
 import type { Markets } from '../../markets'
 import type { Coupons } from '../../money/coupons'
-import type { Journal } from '../../money/journal'
+import type { Ledger } from '../../money/journal'
 import { agreementArea } from './agreement'
-import { openFloor } from './floor'
+import { openContractMarket } from './floor'
 import { serveOrders } from './orderAnswers'
 import { servePositions } from './positionAnswers'
 
 /** Orders and positions of perpetual contracts. */
-export function contractsArea(context: Frame, ledger: Journal, markets: Markets, coupons: Coupons) {
+export function contractsArea(context: ExchangeContext, ledger: Ledger, markets: Markets, coupons: Coupons) {
   const changed = new Set<number>()
   /** One message per member for simultaneous changes. */
   function publishChanges(): void {
     for (const member of changed) markets.publish('contract', topics.contractOrderChanged(member), {})
     changed.clear()
   }
-  const contractMarket = openFloor(context.clock, ledger, markets, (member) => {
+  const contractMarket = openContractMarket(context.clock, ledger, markets, (member) => {
     if (!changed.size) context.clock.after(0, publishChanges)
     changed.add(member)
   })

@@ -3,11 +3,11 @@ import { contracts } from '@common/backend/contracts'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { ContractOrder, PositionHistory, PositionWallet } from '@common/records/orders'
 import type { Page } from '@common/records/wallets'
-import { seededChance } from '../../frame/chance'
+import { seededRandom } from '../../frame/chance'
 import { exchangeForTests } from '../../testing'
 
 let setup: Awaited<ReturnType<typeof exchangeForTests>>
-beforeAll(async () => void (setup = await exchangeForTests({ chance: seededChance(7) })))
+beforeAll(async () => void (setup = await exchangeForTests({ chance: seededRandom(7) })))
 afterAll(() => setup.exchange.stop())
 
 test('seeds open positions and a history, and liquidates when the price is pushed', async () => {

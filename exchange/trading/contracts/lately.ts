@@ -1,8 +1,8 @@
 import type { Pair } from '@common/records/markets'
 import { hour } from '../../frame/clock'
-import { exact } from '../../money/amounts'
+import { toDecimal } from '../../money/amounts'
 import { closePosition, closeAll } from './closing'
-import type { Floor } from './floor'
+import type { ContractMarket } from './floor'
 import { openPosition } from './opening'
 import type { OpenRequest } from './opening'
 
@@ -10,7 +10,7 @@ export const threeDays = 70 * hour
 
 /** Plays three days of contract trading at the prices of those days. */
 export function tradeLately(
-  contractMarket: Floor,
+  contractMarket: ContractMarket,
   turn: (milliseconds: number) => void,
   member: number,
 ): void {
@@ -23,7 +23,7 @@ export function tradeLately(
         contract,
         isLong: true,
         leverage,
-        size: { turnover: exact(worth) },
+        size: { turnover: toDecimal(worth) },
         ...fields,
       })
   }
@@ -39,7 +39,7 @@ export function tradeLately(
   const away = (pair: Pair, percent: number) => {
     const scale = contractMarket.contract(pair)?.priceScale ?? 2
     const last = contractMarket.markets.lastPrice('contract', pair) ?? 0
-    return exact(last)
+    return toDecimal(last)
       .times(1 + percent / 100)
       .toDecimalPlaces(Math.max(0, scale - 1))
   }
@@ -68,10 +68,10 @@ export function tradeLately(
 }
 
 /** Gives a member a small position and a waiting order in each contract. */
-export function tradeMuch(contractMarket: Floor, member: number, pairs: readonly Pair[]): void {
+export function tradeMuch(contractMarket: ContractMarket, member: number, pairs: readonly Pair[]): void {
   for (const contract of pairs.flatMap((pair) => contractMarket.contract(pair) ?? [])) {
-    const last = exact(contractMarket.markets.lastPrice('contract', contract.symbol) ?? 0)
-    const request = { member, model: 1 as const, contract, isLong: true, size: { volume: exact(1) } }
+    const last = toDecimal(contractMarket.markets.lastPrice('contract', contract.symbol) ?? 0)
+    const request = { member, model: 1 as const, contract, isLong: true, size: { volume: toDecimal(1) } }
     openPosition(contractMarket, request)
     openPosition(contractMarket, { ...request, price: last.times(0.8).toDecimalPlaces(contract.priceScale) })
   }

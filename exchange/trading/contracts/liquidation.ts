@@ -1,5 +1,5 @@
 import type { Decimal } from 'decimal.js'
-import { exact, nothing } from '../../money/amounts'
+import { toDecimal, zero } from '../../money/amounts'
 
 /** The risk of a position. */
 export interface PositionRisk {
@@ -33,8 +33,8 @@ export interface PriceLevel {
 const spareMarginSlope = (positions: readonly PositionRisk[]): Decimal =>
   positions.reduce(
     (slope, { isLong, quantity, reserve }) =>
-      slope.plus(quantity.times(exact(isLong ? 1 : -1).minus(reserve))),
-    nothing,
+      slope.plus(quantity.times(toDecimal(isLong ? 1 : -1).minus(reserve))),
+    zero,
   )
 
 const levelAt = (price: Decimal, slope: Decimal): PriceLevel | undefined =>
@@ -48,7 +48,7 @@ export function liquidationPrice(
   const slope = spareMarginSlope(positions)
   const atNothing = spareMargin(
     margin,
-    positions.map((of) => ({ of, price: nothing })),
+    positions.map((of) => ({ of, price: zero })),
   )
   return slope.isZero() ? undefined : levelAt(atNothing.div(slope.negated()), slope)
 }
@@ -77,6 +77,6 @@ export function worstOpenPrice(
   if (!long) return markPrice.times(kept.plus(1)).div(margin.plus(1))
   // Without leverage a long can't lose more than its margin.
   return margin.lessThan(1)
-    ? markPrice.times(exact(1).minus(kept)).div(exact(1).minus(margin))
-    : exact(Infinity)
+    ? markPrice.times(toDecimal(1).minus(kept)).div(toDecimal(1).minus(margin))
+    : toDecimal(Infinity)
 }

@@ -1,17 +1,17 @@
 import { Decimal } from 'decimal.js'
-import { exact, nothing } from '../../money/amounts'
-import type { Journal, Movement } from '../../money/journal'
+import { toDecimal, zero } from '../../money/amounts'
+import type { Ledger, Movement } from '../../money/journal'
 import { advanced, contractFree, house } from '../../money/purses'
-import type { Purse } from '../../money/purses'
+import type { LedgerAccount } from '../../money/purses'
 import type { Accounts } from './account'
 import { atLeastZero, minOf } from './margin'
 import type { Position } from './positions'
 
 /** The ledger in USDT. */
-export function usdtLedger(ledger: Journal) {
+export function usdtLedger(ledger: Ledger) {
   return {
-    balance: (ledgerAccount: Purse): Decimal => ledger.balance(ledgerAccount, 'USDT'),
-    move(...movements: [Purse, Purse, Decimal, Movement[4]?][]): void {
+    balance: (ledgerAccount: LedgerAccount): Decimal => ledger.balance(ledgerAccount, 'USDT'),
+    move(...movements: [LedgerAccount, LedgerAccount, Decimal, Movement[4]?][]): void {
       const refused = ledger.moveAll(
         ...movements.map(([from, to, amount, reason]): Movement => [from, to, 'USDT', amount, reason]),
       )
@@ -28,13 +28,13 @@ export function openLosses({ balance, move }: ReturnType<typeof usdtLedger>, acc
    */
   function charge(
     { positionPair, ledgerAccount }: Position,
-    to: Purse,
+    to: LedgerAccount,
     amount: Decimal,
-    kept = nothing,
+    kept = zero,
   ): Decimal {
     const { isCross, member } = positionPair
     let owed = amount
-    function take(from: Purse, max: Decimal): void {
+    function take(from: LedgerAccount, max: Decimal): void {
       const part = minOf(owed, max)
       if (part.isZero()) return
       move([from, to, part])
@@ -44,8 +44,8 @@ export function openLosses({ balance, move }: ReturnType<typeof usdtLedger>, acc
     if (isCross) {
       take(contractFree(member), balance(contractFree(member)))
       const margins = accounts.crossPositions(member).map((ledgerAccount) => ledgerAccount.ledgerAccount)
-      const all = margins.reduce((sum, ledgerAccount) => sum.plus(balance(ledgerAccount)), nothing)
-      const part = all.greaterThan(owed) ? owed.div(all) : exact(1)
+      const all = margins.reduce((sum, ledgerAccount) => sum.plus(balance(ledgerAccount)), zero)
+      const part = all.greaterThan(owed) ? owed.div(all) : toDecimal(1)
       for (const ledgerAccount of margins)
         take(ledgerAccount, balance(ledgerAccount).times(part).toDecimalPlaces(8, Decimal.ROUND_UP))
       take(advanced(member), accounts.unrealizedGains(member))
@@ -61,9 +61,9 @@ export function openLosses({ balance, move }: ReturnType<typeof usdtLedger>, acc
    */
   function repay(member: number): Decimal {
     const debt = balance(advanced(member)).negated()
-    if (debt.isZero()) return nothing
+    if (debt.isZero()) return zero
     const back = minOf(debt, balance(contractFree(member)))
-    const borne = accounts.crossPositions(member).length ? nothing : debt.minus(back)
+    const borne = accounts.crossPositions(member).length ? zero : debt.minus(back)
     move([contractFree(member), advanced(member), back], [house.insurance, advanced(member), borne])
     return borne
   }

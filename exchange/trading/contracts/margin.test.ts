@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { exact } from '../../money/amounts'
+import { toDecimal } from '../../money/amounts'
 import { liquidationPrice } from './liquidation'
 import { toContracts, costOf, maintenanceRate, maxContracts, valueOf } from './margin'
 
-const share = exact('0.001')
+const share = toDecimal('0.001')
 
 test('calculates the cost of contracts including the fee', () => {
   const cost = (contracts: number) =>
@@ -12,14 +12,14 @@ test('calculates the cost of contracts including the fee', () => {
 })
 
 test.each([
-  [{ volume: exact(7) }, 500, 7],
-  [{ amount: exact('0.0129') }, 500, 12],
-  [{ turnover: exact('99.5') }, 500, 199],
+  [{ volume: toDecimal(7) }, 500, 7],
+  [{ amount: toDecimal('0.0129') }, 500, 12],
+  [{ turnover: toDecimal('99.5') }, 500, 199],
   // 199 contracts are worth 99.524477 USDT. Both the exact and the rounded amount buy them.
-  [{ turnover: exact('99.52') }, 500.123, 199],
-  [{ turnover: exact('99.524477') }, 500.123, 199],
-  [{ turnover: exact('99.51') }, 500.123, 198],
-  [{ turnover: exact('0.49') }, 500, 0],
+  [{ turnover: toDecimal('99.52') }, 500.123, 199],
+  [{ turnover: toDecimal('99.524477') }, 500.123, 199],
+  [{ turnover: toDecimal('99.51') }, 500.123, 198],
+  [{ turnover: toDecimal('0.49') }, 500, 0],
   [{}, 500, 0],
 ])('converts %j at %d to %d contracts', (size, price, contracts) => {
   expect(toContracts(size, price, { share })).toBe(contracts)
@@ -32,14 +32,14 @@ test.each([
 ])('liquidates 10 contracts %s at 300 with a margin of %d at %s', (side, margin, price) => {
   const position = {
     isLong: side === 'long',
-    quantity: exact('0.1'),
-    openPrice: exact(300),
-    reserve: exact('0.0056'),
+    quantity: toDecimal('0.1'),
+    openPrice: toDecimal(300),
+    reserve: toDecimal('0.0056'),
   }
-  const danger = liquidationPrice(exact(margin), [position])
+  const danger = liquidationPrice(toDecimal(margin), [position])
   expect(danger?.price.toFixed(4)).toBe(price)
   expect(danger?.isRise).toBe(side === 'short')
-  expect(liquidationPrice(exact(31), [position])?.isRise).toBe(side === 'short' ? true : undefined)
+  expect(liquidationPrice(toDecimal(31), [position])?.isRise).toBe(side === 'short' ? true : undefined)
 })
 
 test('limits leverage and raises maintenance margin for larger positions', () => {

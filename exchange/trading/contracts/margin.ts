@@ -1,6 +1,6 @@
 import type { ContractSymbol, MarginTier } from '@common/records/markets'
 import { Decimal } from 'decimal.js'
-import { exact, maxDecimals, nothing } from '../../money/amounts'
+import { toDecimal, maxDecimals, zero } from '../../money/amounts'
 
 /** Rounds down to the 8 decimals of contract money. */
 export const toMoney = (value: Decimal): Decimal => value.toDecimalPlaces(8, Decimal.ROUND_DOWN)
@@ -10,7 +10,7 @@ export const roundValue = (value: Decimal): Decimal =>
   value.toDecimalPlaces(maxDecimals, Decimal.ROUND_HALF_UP)
 
 export const minOf = (one: Decimal, other: Decimal): Decimal => (one.lessThan(other) ? one : other)
-export const atLeastZero = (amount: Decimal): Decimal => (amount.isNegative() ? nothing : amount)
+export const atLeastZero = (amount: Decimal): Decimal => (amount.isNegative() ? zero : amount)
 
 /** The base coin in one contract. */
 interface ContractSize {
@@ -27,7 +27,7 @@ export const costOf = (value: Decimal, leverage: number, { openFee }: Pick<Contr
 
 /** The largest value that can be opened with this money. */
 export const valueFor = (money: Decimal, leverage: number, { openFee }: Pick<ContractSymbol, 'openFee'>) =>
-  money.div(exact(1).div(leverage).plus(openFee))
+  money.div(toDecimal(1).div(leverage).plus(openFee))
 
 /** Negative for a loss. */
 export const profitOf = (
@@ -37,7 +37,7 @@ export const profitOf = (
   price: Decimal.Value,
   terms: ContractSize,
 ): Decimal =>
-  roundValue(valueOf(contracts, long ? exact(price).minus(openPrice) : openPrice.minus(price), terms))
+  roundValue(valueOf(contracts, long ? toDecimal(price).minus(openPrice) : openPrice.minus(price), terms))
 
 export interface Size {
   /** One of: contracts, base coin, USDT. */

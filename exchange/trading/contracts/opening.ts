@@ -1,11 +1,11 @@
 import type { PositionModel } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
 import { Refusal, refuse } from '../../frame/frame'
-import { exact } from '../../money/amounts'
+import { toDecimal } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
 import { balanceTooSmall } from '../../money/journal'
 import { priceTolerance } from './dealer'
-import type { Floor } from './floor'
+import type { ContractMarket } from './floor'
 import { toContracts, costOf, maxContracts, minOf, valueOf } from './margin'
 import type { Size } from './margin'
 import { isOpen } from './orders'
@@ -30,11 +30,11 @@ export interface OpenRequest {
 }
 
 /** Opens a position or adds to it, now or at a price. */
-export function openPosition(contractMarket: Floor, request: OpenRequest): Order | Refusal {
+export function openPosition(contractMarket: ContractMarket, request: OpenRequest): Order | Refusal {
   const { contract, isLong, leverage, price, triggerPrice, takeProfit, stopLoss, coupon } = request
   const positionPair = contractMarket.positionPairs.of(request.member, request.model, contract)
   const position = isLong ? positionPair.long : positionPair.short
-  const last = exact(contractMarket.markets.lastPrice('contract', contract.symbol) ?? 0)
+  const last = toDecimal(contractMarket.markets.lastPrice('contract', contract.symbol) ?? 0)
   const contracts = toContracts(request.size, price ?? last, contract)
   if (contracts < 1) return errors.size
   if (request.model === 2 && !coupon) return errors.trialCoupon
@@ -65,7 +65,7 @@ function checkExitPrices({ isLong, takeProfit, stopLoss }: OpenRequest, price: D
 
 /** The money to hold for an order, limited to the balance if the price has just moved. */
 function requiredMoney(
-  contractMarket: Floor,
+  contractMarket: ContractMarket,
   request: OpenRequest,
   contracts: number,
   last: Decimal,

@@ -1,15 +1,15 @@
 import { contracts } from '@common/backend/contracts'
 import type { CouponPurpose } from '@common/records/coupons'
 import { Refusal } from '../../frame/frame'
-import type { Frame } from '../../frame/frame'
+import type { ExchangeContext } from '../../frame/frame'
 import { toPage } from '../../frame/pages'
 import type { Markets } from '../../markets'
-import { amountFrom, exact } from '../../money/amounts'
+import { parseAmount, toDecimal } from '../../money/amounts'
 import { couponFor } from '../../money/coupons'
 import type { Coupons } from '../../money/coupons'
 import { closePosition, closeAll } from './closing'
 import { isGiven, parseModel, parseOrderPrices, parsePrice } from './fields'
-import type { Floor } from './floor'
+import type { ContractMarket } from './floor'
 import { openPosition } from './opening'
 import type { Order } from './orders'
 import { orderRecord } from './records'
@@ -17,7 +17,12 @@ import { errors } from './words'
 
 const feeCoupons: CouponPurpose[] = [couponFor.contractFees, couponFor.contractTrading]
 
-export function serveOrders(context: Frame, contractMarket: Floor, markets: Markets, coupons: Coupons) {
+export function serveOrders(
+  context: ExchangeContext,
+  contractMarket: ContractMarket,
+  markets: Markets,
+  coupons: Coupons,
+) {
   const { books, dealer, positionPairs } = contractMarket
   const refusalOf = (outcome: Order | Refusal) => (outcome instanceof Refusal ? outcome : undefined)
 
@@ -57,9 +62,9 @@ export function serveOrders(context: Frame, contractMarket: Floor, markets: Mark
         contract,
         isLong: Number(fields.direction ?? 0) === 0,
         size: {
-          volume: amountFrom(fields.volume),
-          amount: amountFrom(fields.amount),
-          turnover: amountFrom(fields.turnover),
+          volume: parseAmount(fields.volume),
+          amount: parseAmount(fields.amount),
+          turnover: parseAmount(fields.turnover),
         },
         leverage: fields.leverage === undefined ? undefined : Number(fields.leverage),
         ...prices,
@@ -82,7 +87,7 @@ export function serveOrders(context: Frame, contractMarket: Floor, markets: Mark
       closePosition(contractMarket, {
         // Direction 0 buys, which closes a short.
         position: Number(fields.direction) === 0 ? positionPair.short : positionPair.long,
-        contracts: (amountFrom(fields.volume) ?? exact(0)).floor().toNumber(),
+        contracts: (parseAmount(fields.volume) ?? toDecimal(0)).floor().toNumber(),
         ...prices,
         coupon,
       }),

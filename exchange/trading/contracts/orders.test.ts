@@ -2,7 +2,7 @@ import { contracts } from '@common/backend/contracts'
 import { markets as market, topics } from '@common/backend/markets'
 import { wallets } from '@common/backend/wallets'
 import { expect, test } from 'vitest'
-import { exact } from '../../money/amounts'
+import { toDecimal } from '../../money/amounts'
 import { contractFree, outside } from '../../money/purses'
 import { openPosition } from './opening'
 import { contractsForTests } from './testing'
@@ -163,7 +163,7 @@ test('refuses an order above the leverage limit with the maximum that fits', () 
       contract,
       isLong: true,
       leverage: 125,
-      size: { volume: exact(contracts) },
+      size: { volume: toDecimal(contracts) },
     })
   buy({ type: '0', leverage: '125' })
   expect(order(contract.maxShare)).toMatchObject({

@@ -1,7 +1,7 @@
 import type { AmountUnit, ContractOrder, ContractOrderStatus } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
 import type { Clock } from '../../frame/clock'
-import { nothing } from '../../money/amounts'
+import { zero } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
 import { orderMargin } from '../../money/purses'
 import type { MemberPurse } from '../../money/purses'
@@ -86,9 +86,9 @@ export function openOrderBooks(clock: Pick<Clock, 'now'>) {
         ledgerAccount: orderMargin(member, id),
         status: 'ENTRUST_ING',
         filled: 0,
-        value: nothing,
-        fee: nothing,
-        feeByCoupon: nothing,
+        value: zero,
+        fee: zero,
+        feeByCoupon: zero,
         createdAt: now,
       }
       bookOf(member).open.set(id, written)

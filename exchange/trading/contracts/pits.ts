@@ -20,7 +20,7 @@ interface Listeners {
 }
 
 /** Orders and positions that wait for a contract's last price or mark price. */
-export function openPits(
+export function openPriceTriggers(
   markets: Pick<Markets, 'watch' | 'markPrice' | 'orders' | 'joinBook'>,
   reached: Listeners,
 ) {

@@ -3,12 +3,12 @@ import { positions } from '@common/backend/positions'
 import { wallets } from '@common/backend/wallets'
 import type { AmountUnit } from '@common/records/orders'
 import { refuse } from '../../frame/frame'
-import type { Frame } from '../../frame/frame'
+import type { ExchangeContext } from '../../frame/frame'
 import { toCountedPage } from '../../frame/pages'
 import { sessionEnded } from '../../frame/sessions'
-import { amountFrom } from '../../money/amounts'
+import { parseAmount } from '../../money/amounts'
 import { isGiven, parseModel, parsePrice } from './fields'
-import type { Floor } from './floor'
+import type { ContractMarket } from './floor'
 import { accountRecord, closedShareCard, closingRecord, positionPairRecord, openShareCard } from './records'
 import { setExits } from './protecting'
 import { previewReversal, reversePosition } from './reversing'
@@ -16,7 +16,7 @@ import { adjustMargin, setLeverage, setMarginMode } from './settings'
 import { sides } from './positions'
 import { errors } from './words'
 
-export function servePositions(context: Frame, contractMarket: Floor) {
+export function servePositions(context: ExchangeContext, contractMarket: ContractMarket) {
   const { accounts, positionPairs, closings } = contractMarket
   const unitOf = (member: number, model: number) => (model === 2 ? 1 : contractMarket.unitOf(member))
 
@@ -74,9 +74,9 @@ export function servePositions(context: Frame, contractMarket: Floor) {
     const part = (price?: string, volume?: string, amount?: string, turnover?: string) => ({
       price: isGiven(price) ? parsePrice(price, contract) : undefined,
       size: {
-        volume: amountFrom(volume),
-        amount: amountFrom(amount),
-        turnover: amountFrom(turnover),
+        volume: parseAmount(volume),
+        amount: parseAmount(amount),
+        turnover: parseAmount(turnover),
       },
     })
     return setExits(contractMarket, position, {
@@ -94,7 +94,7 @@ export function servePositions(context: Frame, contractMarket: Floor) {
     const positionPair = positionPairOf(user.id, fields)
     if (!positionPair) return errors.contract
     const position = fields.direction === 'SELL' ? positionPair.short : positionPair.long
-    return adjustMargin(contractMarket, position, amountFrom(fields.principal), fields.type === '1')
+    return adjustMargin(contractMarket, position, parseAmount(fields.principal), fields.type === '1')
   })
   context.answerMember(contracts.previewReversal, ({ fields, member: { user } }) => {
     const positionPair = positionPairOf(user.id, fields)

@@ -2,7 +2,7 @@ import type { MarginTier, Pair } from '@common/records/markets'
 import type { PositionModel } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
 import type { ContractTerms } from '../../markets/terms'
-import { nothing } from '../../money/amounts'
+import { zero } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
 import { margin } from '../../money/purses'
 import type { MemberPurse } from '../../money/purses'
@@ -65,7 +65,7 @@ export function openPositionPairs() {
       contracts: 0,
       inClosingOrders: 0,
       inOpeningOrders: 0,
-      openPrice: nothing,
+      openPrice: zero,
       openedAt: 0,
       addedAt: 0,
       trials: [],

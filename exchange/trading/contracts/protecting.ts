@@ -1,6 +1,6 @@
 import type { Decimal } from 'decimal.js'
 import { Refusal } from '../../frame/frame'
-import type { Floor } from './floor'
+import type { ContractMarket } from './floor'
 import { toContracts } from './margin'
 import type { Size } from './margin'
 import type { NewOrder } from './orders'
@@ -14,7 +14,7 @@ interface ExitTarget {
 
 /** Sets take-profit and stop-loss orders for a position. */
 export function setExits(
-  contractMarket: Floor,
+  contractMarket: ContractMarket,
   position: Position,
   parts: Record<'profit' | 'loss', ExitTarget>,
 ): Refusal | undefined {

@@ -5,28 +5,29 @@ import type {
   PositionWallet,
   ShareCard,
 } from '@common/records/orders'
-import type { Figure, SwapWallet } from '@common/records/wallets'
+import type { DecimalValue, SwapWallet } from '@common/records/wallets'
 import { Decimal } from 'decimal.js'
-import { nothing, onWire } from '../../money/amounts'
+import { zero, toWireAmount } from '../../money/amounts'
 import type { Accounts } from './account'
 import { closePrice } from './closings'
 import type { Closing } from './closings'
 import { toMoney, maintenanceRate, valueOf } from './margin'
-import type { Floor } from './floor'
+import type { ContractMarket } from './floor'
 import { isBuy, typeOf } from './orders'
 import type { Order } from './orders'
 import { sides } from './positions'
 import type { Contract, PositionPair, Position } from './positions'
 
-const coinAmount = ({ share }: Contract, contracts: number): Figure => onWire(share.times(contracts))
+const coinAmount = ({ share }: Contract, contracts: number): DecimalValue =>
+  toWireAmount(share.times(contracts))
 
 /** JSON numbers are exact up to 15 digits. */
 const toNumberPrecision = (value: Decimal): Decimal => value.toSignificantDigits(15, Decimal.ROUND_HALF_UP)
-const priceRecord = (value: Decimal): Figure => onWire(toNumberPrecision(value))
+const priceRecord = (value: Decimal): DecimalValue => toWireAmount(toNumberPrecision(value))
 
 /** Shared pictures show this price as it is. */
-const sharedPrice = (value: Decimal, { priceScale }: Contract): Figure =>
-  onWire(toNumberPrecision(value).toDecimalPlaces(priceScale, Decimal.ROUND_DOWN))
+const sharedPrice = (value: Decimal, { priceScale }: Contract): DecimalValue =>
+  toWireAmount(toNumberPrecision(value).toDecimalPlaces(priceScale, Decimal.ROUND_DOWN))
 
 const marginMode = (crossed: boolean) => (crossed ? 'CROSSED' : 'FIXED')
 
@@ -52,8 +53,8 @@ export function positionPairRecord(
     usdtPattern: marginMode(isCross),
     unitType: unit,
     usdtShareNumber: contract.shareNumber,
-    currentPrice: onWire(accounts.mark(positionPair.long)),
-    usdtBalance: onWire(accounts.spendable(member)),
+    currentPrice: toWireAmount(accounts.mark(positionPair.long)),
+    usdtBalance: toWireAmount(accounts.spendable(member)),
     usdtBuyPosition: long.closable,
     usdtSellPosition: short.closable,
     usdtFrozenBuyPosition: long.frozen,
@@ -104,12 +105,12 @@ function sideOf(position: Position, accounts: Accounts) {
     closable: contracts - inClosingOrders,
     frozen: inClosingOrders,
     openPrice: priceRecord(openPrice),
-    profit: onWire(profit),
-    margin: onWire(margin),
-    firstMargin: onWire(
+    profit: toWireAmount(profit),
+    margin: toWireAmount(margin),
+    firstMargin: toWireAmount(
       toMoney(valueOf(contracts, openPrice, positionPair.contract).div(positionPair.leverage)),
     ),
-    liquidationPrice: contracts ? priceRecord(accounts.liquidationPrice(position) ?? nothing) : 0,
+    liquidationPrice: contracts ? priceRecord(accounts.liquidationPrice(position) ?? zero) : 0,
     addedAt,
     deleveraging: contracts ? deleveragingLevel(profit, margin) : 0,
   }
@@ -119,7 +120,7 @@ export function orderRecord(order: Order): ContractOrder {
   const { position, exitKind, trigger } = order
   const { contract, model } = position.positionPair
   const { symbol, coinSymbol, baseSymbol, priceScale, coinScale, shareNumber } = contract
-  const fee = onWire(order.fee)
+  const fee = toWireAmount(order.fee)
   return {
     id: order.id,
     entrustNum: order.number,
@@ -138,18 +139,18 @@ export function orderRecord(order: Order): ContractOrder {
     tradedVolume: order.filled,
     amount: coinAmount(contract, order.contracts),
     shareNumber,
-    entrustPrice: order.price ? onWire(order.price) : 0,
+    entrustPrice: order.price ? toWireAmount(order.price) : 0,
     tradedPrice: order.filled ? priceRecord(order.value.div(order.filled).div(shareNumber)) : 0,
-    triggerPrice: trigger ? onWire(trigger.price) : 0,
-    takeProfitPrice: onWire(order.takeProfit ?? nothing),
-    stopLossPrice: onWire(order.stopLoss ?? nothing),
+    triggerPrice: trigger ? toWireAmount(trigger.price) : 0,
+    takeProfitPrice: toWireAmount(order.takeProfit ?? zero),
+    stopLossPrice: toWireAmount(order.stopLoss ?? zero),
     profitLossDirection: trigger ? (exitKind === 'profit' ? 1 : exitKind === 'loss' ? 2 : 3) : undefined,
     isTrigger: 0,
     trialFeeFlag: model === 2,
     adlType: 0,
     openFee: order.isOpening ? fee : 0,
     closeFee: order.isOpening ? 0 : fee,
-    deductionFee: onWire(order.feeByCoupon),
+    deductionFee: toWireAmount(order.feeByCoupon),
     createTime: order.createdAt,
     completedTime: order.completedAt,
   }
@@ -177,7 +178,7 @@ export function closingRecord(closing: Closing, unit: AmountUnit): PositionHisto
     closeAmount: coinAmount(contract, closing.closed),
     openAveragePrice: priceRecord(closing.openPrice),
     closeAveragePrice: priceRecord(closePrice(closing)),
-    profitAndLoss: onWire(profit),
+    profitAndLoss: toWireAmount(profit),
     profitRate: percent(profit, margin),
     closeType: kind,
     adlType: 0,
@@ -187,8 +188,8 @@ export function closingRecord(closing: Closing, unit: AmountUnit): PositionHisto
   }
 }
 
-const percent = (profit: Decimal, margin: Decimal): Figure =>
-  margin.isZero() ? 0 : onWire(profit.div(margin).times(100).toDecimalPlaces(4, Decimal.ROUND_DOWN))
+const percent = (profit: Decimal, margin: Decimal): DecimalValue =>
+  margin.isZero() ? 0 : toWireAmount(profit.div(margin).times(100).toDecimalPlaces(4, Decimal.ROUND_DOWN))
 
 export function openShareCard(position: Position, accounts: Accounts, promotionCode: string): ShareCard {
   const { positionPair, isLong, openPrice } = position
@@ -199,7 +200,7 @@ export function openShareCard(position: Position, accounts: Accounts, promotionC
     direction: isLong ? 'BUY' : 'SELL',
     leverage: positionPair.leverage,
     profitRate: percent(profit, accounts.margin(position)),
-    profit: onWire(profit),
+    profit: toWireAmount(profit),
     openPrice: sharedPrice(openPrice, positionPair.contract),
     price: sharedPrice(mark, positionPair.contract),
     promotionCode,
@@ -214,7 +215,7 @@ export function closedShareCard(closing: Closing, promotionCode: string): ShareC
     leverage,
     close: 'IS_TRUE',
     profitRate: percent(profit, margin),
-    profit: onWire(profit),
+    profit: toWireAmount(profit),
     openPrice: sharedPrice(openPrice, position.positionPair.contract),
     price: sharedPrice(closePrice(closing), position.positionPair.contract),
     promotionCode,
@@ -222,9 +223,13 @@ export function closedShareCard(closing: Closing, promotionCode: string): ShareC
 }
 
 /** The contract account. Trial positions don't count. */
-export function accountRecord({ accounts, ledger }: Floor, member: number, picture: string): SwapWallet {
+export function accountRecord(
+  { accounts, ledger }: ContractMarket,
+  member: number,
+  picture: string,
+): SwapWallet {
   const sum = (positions: Position[], figure: (position: Position) => Decimal) =>
-    positions.reduce((total, position) => total.plus(figure(position)), nothing)
+    positions.reduce((total, position) => total.plus(figure(position)), zero)
   const gain = (position: Position) => accounts.profit(position, accounts.mark(position))
 
   const held = accounts.openPositions(member)
@@ -235,20 +240,20 @@ export function accountRecord({ accounts, ledger }: Floor, member: number, pictu
   const margins = sum(normal, accounts.margin)
   const used = margins.plus(ledger.total(member, 'orderMargin', 'USDT'))
   const profit = sum(normal, gain)
-  const spendable = onWire(accounts.spendable(member))
+  const spendable = toWireAmount(accounts.spendable(member))
   return {
     balance: spendable,
     usdtBalance: spendable,
-    realBalance: onWire(free),
-    frozenBalance: onWire(used),
-    principalBalance: onWire(margins),
+    realBalance: toWireAmount(free),
+    frozenBalance: toWireAmount(used),
+    principalBalance: toWireAmount(margins),
     // Includes trial positions, as the sum must match the position list.
-    totalProfitAndLoss: onWire(sum(held, gain)),
-    crossPrincipalBalance: onWire(sum(crossed, accounts.margin)),
-    crossProfitAndLoss: onWire(sum(crossed, gain)),
-    equity: onWire(free.plus(used).plus(profit)),
+    totalProfitAndLoss: toWireAmount(sum(held, gain)),
+    crossPrincipalBalance: toWireAmount(sum(crossed, accounts.margin)),
+    crossProfitAndLoss: toWireAmount(sum(crossed, gain)),
+    equity: toWireAmount(free.plus(used).plus(profit)),
     generalLedgerBonus: 0,
-    trialFeePosition: onWire(sum(trial, accounts.margin)),
+    trialFeePosition: toWireAmount(sum(trial, accounts.margin)),
     coinUnit: 'USDT',
     imgUrl: picture,
   }

@@ -1,21 +1,26 @@
 import type { ReversalPreview } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
 import { Refusal } from '../../frame/frame'
-import { exact, onWire } from '../../money/amounts'
+import { toDecimal, toWireAmount } from '../../money/amounts'
 import { closeAll } from './closing'
-import type { Floor } from './floor'
+import type { ContractMarket } from './floor'
 import { atLeastZero, valueFor, valueOf } from './margin'
 import { openPosition, maxFurtherContracts } from './opening'
 import type { Position } from './positions'
 import { errors } from './words'
 
-const lastPrice = ({ markets }: Floor, { positionPair: { contract } }: Position): Decimal =>
-  exact(markets.lastPrice('contract', contract.symbol) ?? 0)
+const lastPrice = ({ markets }: ContractMarket, { positionPair: { contract } }: Position): Decimal =>
+  toDecimal(markets.lastPrice('contract', contract.symbol) ?? 0)
 
 /**
  * The contracts that can be opened on the other side with this money. A reversal never enlarges a position.
  */
-function maxReversible(contractMarket: Floor, position: Position, contracts: number, money: Decimal): number {
+function maxReversible(
+  contractMarket: ContractMarket,
+  position: Position,
+  contracts: number,
+  money: Decimal,
+): number {
   const { contract, leverage, long, short } = position.positionPair
   const payable = valueFor(money, leverage, contract).div(
     valueOf(1, lastPrice(contractMarket, position), contract),
@@ -24,7 +29,7 @@ function maxReversible(contractMarket: Floor, position: Position, contracts: num
 }
 
 /** The contracts to reverse, limited by what closing will probably return. */
-function expectedSize(contractMarket: Floor, position: Position): number {
+function expectedSize(contractMarket: ContractMarket, position: Position): number {
   const { accounts } = contractMarket
   const { contract, member, isCross } = position.positionPair
   const last = lastPrice(contractMarket, position)
@@ -38,7 +43,10 @@ function expectedSize(contractMarket: Floor, position: Position): number {
   return maxReversible(contractMarket, position, position.contracts, accounts.spendable(member).plus(back))
 }
 
-export function previewReversal(contractMarket: Floor, position: Position): ReversalPreview | Refusal {
+export function previewReversal(
+  contractMarket: ContractMarket,
+  position: Position,
+): ReversalPreview | Refusal {
   if (position.positionPair.model === 2) return errors.trialCoupon
   const { contract, leverage, isCross } = position.positionPair
   const volume = expectedSize(contractMarket, position)
@@ -48,15 +56,15 @@ export function previewReversal(contractMarket: Floor, position: Position): Reve
     direction: position.isLong ? 'SELL' : 'BUY',
     leverage,
     price: contractMarket.markets.lastPrice('contract', contract.symbol) ?? 0,
-    marketPrice: onWire(contractMarket.accounts.mark(position)),
+    marketPrice: toWireAmount(contractMarket.accounts.mark(position)),
     volume,
-    amount: onWire(contract.share.times(volume)),
+    amount: toWireAmount(contract.share.times(volume)),
     pattern: isCross ? 'CROSSED' : 'FIXED',
   }
 }
 
 /** Closes a position and opens the same size on the other side. */
-export function reversePosition(contractMarket: Floor, position: Position): Refusal | undefined {
+export function reversePosition(contractMarket: ContractMarket, position: Position): Refusal | undefined {
   const { contract, member, model } = position.positionPair
   // Each trial position needs its own coupon.
   if (model === 2) return errors.trialCoupon
@@ -71,7 +79,7 @@ export function reversePosition(contractMarket: Floor, position: Position): Refu
     model,
     contract,
     isLong: !position.isLong,
-    size: { volume: exact(volume) },
+    size: { volume: toDecimal(volume) },
   })
   return opened instanceof Refusal ? opened : undefined
 }

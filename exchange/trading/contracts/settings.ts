@@ -1,8 +1,8 @@
 import type { Decimal } from 'decimal.js'
 import type { Refusal } from '../../frame/frame'
-import { nothing } from '../../money/amounts'
+import { zero } from '../../money/amounts'
 import { balanceTooSmall } from '../../money/journal'
-import type { Floor } from './floor'
+import type { ContractMarket } from './floor'
 import { costOf, toMoney, maxContracts, atLeastZero, valueOf } from './margin'
 import { remaining } from './orders'
 import type { Order } from './orders'
@@ -16,7 +16,7 @@ const initialMargin = (
   leverage = positionPair.leverage,
 ): Decimal => toMoney(valueOf(contracts, openPrice, positionPair.contract).div(leverage))
 
-const openOrdersOf = ({ books }: Floor, positionPair: PositionPair): Order[] =>
+const openOrdersOf = ({ books }: ContractMarket, positionPair: PositionPair): Order[] =>
   books.open(positionPair.member).filter(({ position }) => position.positionPair === positionPair)
 
 /**
@@ -24,7 +24,7 @@ const openOrdersOf = ({ books }: Floor, positionPair: PositionPair): Order[] =>
  * account.
  */
 export function setLeverage(
-  contractMarket: Floor,
+  contractMarket: ContractMarket,
   positionPair: PositionPair,
   leverage: number,
 ): Refusal | undefined {
@@ -51,7 +51,7 @@ export function setLeverage(
       return { ledgerAccount: position.ledgerAccount, more: isCross ? more : atLeastZero(more) }
     }),
   ]
-  const all = changes.reduce((sum, { more }) => sum.plus(more), nothing)
+  const all = changes.reduce((sum, { more }) => sum.plus(more), zero)
   if (all.greaterThan(accounts.spendable(member))) return balanceTooSmall
   // Releases come first, so that they can pay for the rest.
   for (const { ledgerAccount, more } of changes.sort((a, b) => a.more.comparedTo(b.more)))
@@ -63,14 +63,10 @@ export function setLeverage(
 
 /** The value of the unfilled part. */
 const remainingValue = (order: Order): Decimal =>
-  valueOf(
-    remaining(order),
-    order.price ?? order.trigger?.price ?? nothing,
-    order.position.positionPair.contract,
-  )
+  valueOf(remaining(order), order.price ?? order.trigger?.price ?? zero, order.position.positionPair.contract)
 
 export function setMarginMode(
-  contractMarket: Floor,
+  contractMarket: ContractMarket,
   positionPair: PositionPair,
   crossed: boolean,
 ): Refusal | undefined {
@@ -88,7 +84,7 @@ export function setMarginMode(
 
 /** Adds margin to a position, or removes what exceeds its initial margin. */
 export function adjustMargin(
-  contractMarket: Floor,
+  contractMarket: ContractMarket,
   position: Position,
   amount: Decimal | undefined,
   out: boolean,

@@ -1,13 +1,13 @@
 import type { Pair } from '@common/records/markets'
 import { expect, test } from 'vitest'
-import { handClock } from '../../frame/clock'
-import { exact } from '../../money/amounts'
+import { manualClock } from '../../frame/clock'
+import { toDecimal } from '../../money/amounts'
 import { couponFor } from '../../money/coupons'
 import type { Coupon } from '../../money/coupons'
-import { openJournal } from '../../money/journal'
+import { openLedger } from '../../money/journal'
 import { contractFree, house, outside } from '../../money/purses'
 import { closePosition } from './closing'
-import { openFloor } from './floor'
+import { openContractMarket } from './floor'
 import { openPosition } from './opening'
 import { accountRecord, closingRecord } from './records'
 import { reversePosition } from './reversing'
@@ -25,14 +25,14 @@ interface Held {
 
 /** A member with money, and a market at 1,000 and 500 USDT that fills every order at its price. */
 function trader(money: number) {
-  const clock = handClock()
-  const ledger = openJournal(clock)
+  const clock = manualClock()
+  const ledger = openLedger(clock)
   const { market, jump } = jumpingMarket()
   let offered = 1
   market.orders = function* (_, pair) {
     yield { price: (market.lastPrice('contract', pair) ?? 0) * offered, amount: 1e6 }
   }
-  const contractMarket = openFloor(clock, ledger, market, () => {})
+  const contractMarket = openContractMarket(clock, ledger, market, () => {})
   ledger.move(outside.chains, contractFree(1), 'USDT', money, { received: { kind: 'transferIn' } })
   const positionPair = (pair: Pair, model: 1 | 2 = 1) => {
     const contract = contractMarket.contract(pair)
@@ -50,7 +50,7 @@ function trader(money: number) {
     open({ pair, side, contracts, crossed = false }: Held, coupon?: Coupon) {
       const { contract } = positionPair(pair)
       if (!coupon) setMarginMode(contractMarket, positionPair(pair), crossed)
-      const request = { member: 1, contract, isLong: side === 'long', size: { volume: exact(contracts) } }
+      const request = { member: 1, contract, isLong: side === 'long', size: { volume: toDecimal(contracts) } }
       return openPosition(contractMarket, { ...request, model: coupon ? 2 : 1, coupon })
     },
     close: (pair: Pair, side: Side, contracts: number, model?: 2) =>
@@ -137,7 +137,7 @@ test('uses the exact average of several opening prices', () => {
   jump(btc, 1.01)
   for (let turn = 0; turn < 3; turn++) close(btc, 'long', 1)
   // Bought for 30.0002, sold for 3 × 10.1001.
-  const gained = records().reduce((all, { profitAndLoss }) => all.plus(profitAndLoss), exact(0))
+  const gained = records().reduce((all, { profitAndLoss }) => all.plus(profitAndLoss), toDecimal(0))
   expect(gained.toNumber()).toBeCloseTo(0.3001, 7)
   expect(balance()).toBe(billed(ledger, 1).toNumber())
 })
@@ -206,8 +206,8 @@ test.each([
   const coupon: Coupon = {
     no: '1',
     purpose: couponFor.trial,
-    amount: exact(120),
-    remaining: exact(120),
+    amount: toDecimal(120),
+    remaining: toDecimal(120),
     from: 0,
     until: Infinity,
     isInUse: false,

@@ -1,11 +1,11 @@
 import { Decimal } from 'decimal.js'
 import type { Clock } from '../../frame/clock'
-import { exact, nothing } from '../../money/amounts'
+import { toDecimal, zero } from '../../money/amounts'
 import { couponFor, payWith } from '../../money/coupons'
 import type { Coupon } from '../../money/coupons'
-import type { Journal } from '../../money/journal'
+import type { Ledger } from '../../money/journal'
 import { contractFree, house, outside } from '../../money/purses'
-import type { Purse } from '../../money/purses'
+import type { LedgerAccount } from '../../money/purses'
 import type { Accounts } from './account'
 import type { Fill } from './fills'
 import { usdtLedger, openLosses } from './losses'
@@ -24,7 +24,7 @@ export interface CloseResult {
 }
 
 /** The account that the margin comes from and returns to. */
-const sourceOf = ({ model, member }: PositionPair): Purse =>
+const sourceOf = ({ model, member }: PositionPair): LedgerAccount =>
   model === 2 ? house.marketing : contractFree(member)
 
 /** Trial positions don't count as turnover. */
@@ -33,14 +33,14 @@ const turnoverOf = ({ model }: PositionPair, { value }: Pick<Fill, 'value'>) =>
 
 /** The trial funds shown in a bill. */
 const trialOf = ({ model }: PositionPair, coupons: readonly (Coupon | undefined)[]) =>
-  model === 2 ? coupons.reduce((sum, coupon) => sum.plus(coupon?.amount ?? 0), nothing) : undefined
+  model === 2 ? coupons.reduce((sum, coupon) => sum.plus(coupon?.amount ?? 0), zero) : undefined
 
 const feeCoupon = ({ coupon }: Order) => (coupon?.purpose === couponFor.trial ? undefined : coupon)
 
 export type Settlement = ReturnType<typeof openSettlement>
 
 /** All money movements of contract trading. */
-export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accounts: Accounts) {
+export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accounts: Accounts) {
   const { balance, move } = usdtLedger(ledger)
   const { charge, repay } = openLosses({ balance, move }, accounts)
 
@@ -69,7 +69,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accou
           paid: {
             kind: position.isLong ? 'openLong' : 'openShort',
             name: pairOf(positionPair),
-            amount: exact(contracts),
+            amount: toDecimal(contracts),
             fee,
             // Trial funds also pay the fee.
             coupon: positionPair.model === 2 ? fee : order.coupon && byCoupon,
@@ -114,13 +114,13 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accou
 
     const back = atLeastZero(balance(ledgerAccount).minus(kept))
     // The coupon's funds are returned first.
-    const lent = model === 2 ? minOf(back, margin) : nothing
+    const lent = model === 2 ? minOf(back, margin) : zero
     move([ledgerAccount, sourceOf(positionPair), lent], [ledgerAccount, account, back.minus(lent)])
     const profit = atLeastZero(gained).minus(lost).plus(repay(member))
     const bill = {
       kind: position.isLong ? 'closeLong' : 'closeShort',
       name: pairOf(positionPair),
-      amount: exact(contracts),
+      amount: toDecimal(contracts),
       fee,
       coupon: model === 2 ? atLeastZero(fee.minus(atLeastZero(profit))) : order.coupon && byCoupon,
       profit,
@@ -128,7 +128,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accou
       lot: value.div(contracts),
       trial: trialOf(positionPair, position.trials),
     } as const
-    move([ledgerAccount, account, nothing, { received: bill }])
+    move([ledgerAccount, account, zero, { received: bill }])
 
     order.fee = order.fee.plus(fee)
     order.feeByCoupon = order.feeByCoupon.plus(byCoupon)
@@ -137,14 +137,14 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accou
   }
 
   function resetPosition(position: Position): void {
-    position.openPrice = nothing
+    position.openPrice = zero
     spendCoupons(position)
   }
 
   /** A trial coupon funds one position only. */
   function spendCoupons(position: Position): void {
     for (const coupon of position.trials.splice(0)) {
-      coupon.remaining = nothing
+      coupon.remaining = zero
       coupon.isInUse = false
     }
   }
@@ -169,7 +169,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accou
       ? atLeastZero(balance(ledgerAccount).plus(accounts.freeMoney(member)))
       : balance(ledgerAccount)
     const isLast = !isCross || !accounts.crossPositions(member).length
-    const fine = isLast ? minOf(left, isCross ? toMoney(reserve) : left) : nothing
+    const fine = isLast ? minOf(left, isCross ? toMoney(reserve) : left) : zero
     charge(position, house.insurance, fine)
     move([ledgerAccount, account, balance(ledgerAccount)])
 
@@ -178,12 +178,12 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accou
     const bill = {
       kind: 'liquidation',
       name: pairOf(positionPair),
-      amount: exact(last.contracts),
+      amount: toDecimal(last.contracts),
       price: price.toDecimalPlaces(contract.priceScale),
       profit,
       trial: trialOf(positionPair, position.trials),
     } as const
-    move([ledgerAccount, account, nothing, { received: bill }])
+    move([ledgerAccount, account, zero, { received: bill }])
     resetPosition(position)
     return { profit, margin, openPrice }
   }
@@ -199,10 +199,10 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accou
       trial: trialOf(positionPair, trials),
     } as const
     if (owed.isNegative()) return move([house.funding, account, owed.negated(), { received: bill }])
-    const free = isTrial ? nothing : minOf(owed, balance(account))
+    const free = isTrial ? zero : minOf(owed, balance(account))
     move([account, house.funding, free])
     const paid = free.plus(charge(position, house.funding, owed.minus(free)))
-    move([account, house.funding, nothing, { paid: { ...bill, amount: paid.negated() } }])
+    move([account, house.funding, zero, { paid: { ...bill, amount: paid.negated() } }])
   }
 
   return {
@@ -223,7 +223,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accou
       if (!position.contracts) spendCoupons(position)
     },
     /** Moves free money to an order or position, or back for a negative amount. */
-    moveMargin(member: number, ledgerAccount: Purse, amount: Decimal): void {
+    moveMargin(member: number, ledgerAccount: LedgerAccount, amount: Decimal): void {
       if (amount.isNegative()) move([ledgerAccount, contractFree(member), amount.negated()])
       else move([contractFree(member), ledgerAccount, amount])
     },

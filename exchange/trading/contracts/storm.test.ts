@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
-import { seededChance } from '../../frame/chance'
-import { handClock } from '../../frame/clock'
+import { seededRandom } from '../../frame/chance'
+import { manualClock } from '../../frame/clock'
 import { Refusal } from '../../frame/frame'
-import { exact } from '../../money/amounts'
-import { openJournal } from '../../money/journal'
+import { toDecimal } from '../../money/amounts'
+import { openLedger } from '../../money/journal'
 import { contractFree, free, outside } from '../../money/purses'
 import { closePosition, closeAll } from './closing'
-import { openFloor } from './floor'
+import { openContractMarket } from './floor'
 import { openPosition } from './opening'
 import { remaining, isInactive } from './orders'
 import { closable, sides } from './positions'
@@ -19,12 +19,12 @@ import { billed, jumpingMarket, pairs } from './testing'
 const timeout = 240_000
 
 test('keeps all balances consistent through random orders and prices', { timeout }, () => {
-  const chance = seededChance(20_270_101)
+  const chance = seededRandom(20_270_101)
   const below = (end: number) => Math.floor(chance() * end)
-  const clock = handClock()
-  const ledger = openJournal(clock)
+  const clock = manualClock()
+  const ledger = openLedger(clock)
   const { market, jump } = jumpingMarket()
-  const contractMarket = openFloor(clock, ledger, market, () => {})
+  const contractMarket = openContractMarket(clock, ledger, market, () => {})
   const members = [1, 2, 3, 4, 5]
   for (const member of members) ledger.move(outside.chains, free(member), 'USDT', 1_000_000)
   const taken: Record<string, number> = {}
@@ -35,8 +35,10 @@ test('keeps all balances consistent through random orders and prices', { timeout
     const positionPair = contractMarket.positionPairs.of(member, 1, contract)
     const position = chance() < 0.5 ? positionPair.long : positionPair.short
     const price = () =>
-      exact((market.lastPrice('contract', contract.symbol) ?? 0) * (0.95 + chance() / 10)).toDecimalPlaces(2)
-    const volume = exact(1 + below(300))
+      toDecimal(
+        (market.lastPrice('contract', contract.symbol) ?? 0) * (0.95 + chance() / 10),
+      ).toDecimalPlaces(2)
+    const volume = toDecimal(1 + below(300))
     switch (what) {
       case 0:
       case 1:
@@ -75,7 +77,7 @@ test('keeps all balances consistent through random orders and prices', { timeout
       case 8:
         return reversePosition(contractMarket, position)
       case 9:
-        return adjustMargin(contractMarket, position, exact(below(100)).plus('0.1234'), chance() < 0.5)
+        return adjustMargin(contractMarket, position, toDecimal(below(100)).plus('0.1234'), chance() < 0.5)
       case 10:
         return setLeverage(contractMarket, positionPair, 1 + below(100))
       case 11:
@@ -111,7 +113,7 @@ test('keeps all balances consistent through random orders and prices', { timeout
       const orders = contractMarket.books.open(member)
       const positions = contractMarket.positionPairs.ofMember(member).flatMap(sides)
       const sum = (amounts: { toString(): string }[]) =>
-        amounts.reduce((a, b) => exact(a.toString()).plus(b.toString()), exact(0)).toString()
+        amounts.reduce((a, b) => toDecimal(a.toString()).plus(b.toString()), toDecimal(0)).toString()
       expect(sum(positions.filter(({ contracts }) => contracts).map(contractMarket.accounts.margin))).toBe(
         ledger.total(member, 'margin', 'USDT').toString(),
       )

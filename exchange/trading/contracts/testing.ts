@@ -1,8 +1,8 @@
 import type { Pair } from '@common/records/markets'
 import type { Decimal } from 'decimal.js'
 import type { PriceWatch } from '../../markets'
-import { nothing } from '../../money/amounts'
-import type { Journal } from '../../money/journal'
+import { zero } from '../../money/amounts'
+import type { Ledger } from '../../money/journal'
 import { accounts, contractFree, outside } from '../../money/purses'
 import { moneyForTests } from '../../money/testing'
 import type { Prices } from './floor'
@@ -93,15 +93,15 @@ export function jumpingMarket() {
 /**
  * The balance that the bills of a contract account add up to. Bills of trades have contracts as their amount.
  */
-export const billed = (ledger: Journal, member: number): Decimal =>
+export const billed = (ledger: Ledger, member: number): Decimal =>
   ledger
     .bills(member)
     .filter(({ account }) => account === accounts.contract)
-    .reduce((sum, { kind, amount, fee = nothing, coupon = nothing, profit = nothing, trial }) => {
+    .reduce((sum, { kind, amount, fee = zero, coupon = zero, profit = zero, trial }) => {
       if (!/^(open|close|liquidation)/.test(kind)) return trial ? sum : sum.plus(amount)
       // Trial funds pay all costs and losses.
       return sum
         .minus(fee)
         .plus(coupon)
         .plus(trial && profit.isNegative() ? 0 : profit)
-    }, nothing)
+    }, zero)

@@ -1,5 +1,5 @@
-import { keep, yesOrNo } from '@common/halves/kept'
+import { storedValue, yesOrNo } from '@common/halves/kept'
 import { useRootStore } from '../../session/root'
 
 /** Has the user of this phone seen the guide? A new guide is shown once more. */
-export const seenGuide = () => keep(`APP_START_VERSION_${useRootStore().guidVersion}`, yesOrNo(false))
+export const seenGuide = () => storedValue(`APP_START_VERSION_${useRootStore().guidVersion}`, yesOrNo(false))

@@ -2,7 +2,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { messages } from '@common/backend/messages'
 import { usePages } from '@common/asking/paging'
 import { call } from '../../requests/exchange'
-import { startOverForMember } from '../../session/startOverForMember'
+import { resetOnMemberChange } from '../../session/startOverForMember'
 
 /** Everything that the exchange has told the member. Whatever has come here counts as read. */
 export function useMessages() {
@@ -12,6 +12,6 @@ export function useMessages() {
     void call(messages.markAllRead)
     return { rows: answer.data?.content ?? [] }
   })
-  startOverForMember(list)
+  resetOnMemberChange(list)
   return list
 }

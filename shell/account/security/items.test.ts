@@ -1,8 +1,8 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { expect, test } from 'vitest'
 import { securityItems } from './items'
 
-const { changePassword, setPassword, binding, authenticator, closeAccount } = ways.security
+const { changePassword, setPassword, binding, authenticator, closeAccount } = routes.security
 
 const table = (record: Parameters<typeof securityItems>[0]) =>
   securityItems(record).map(({ bound, note, leadsTo }) => [bound ?? note, ...Object.values(leadsTo)])

@@ -1,6 +1,6 @@
 import type { IconName } from '@common/pictures/icons'
 import type { SecurityRecord } from '@common/records/member'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 
 /** What is bound for the first time; the screen on which the code for it is typed knows it by this name. */
 export type FirstBinding = 'email_FirstBind' | 'mobile_FirstBind' | 'google_FirstBind'
@@ -25,30 +25,33 @@ export function securityItems(record: Partial<SecurityRecord>): SecurityItem[] {
       icon: 'lock',
       name: 'denglumima',
       ...(loginPwdFlag === false
-        ? { note: 'toSetting', leadsTo: { screen: ways.security.setPassword() } }
-        : { note: 'modify', leadsTo: { screen: ways.security.changePassword() } }),
+        ? { note: 'toSetting', leadsTo: { screen: routes.security.setPassword() } }
+        : { note: 'modify', leadsTo: { screen: routes.security.changePassword() } }),
     },
     {
       icon: 'mail',
       name: 'EmailVerification',
       ...(emailVerified
-        ? { bound: email, leadsTo: { screen: ways.security.binding({ type: 'email', mode: 'view' }) } }
+        ? { bound: email, leadsTo: { screen: routes.security.binding({ type: 'email', mode: 'view' }) } }
         : first('email_FirstBind')),
     },
     {
       icon: 'mobile',
       name: 'shoujiyanzheng',
       ...(phoneVerified
-        ? { bound: mobilePhone, leadsTo: { screen: ways.security.binding({ type: 'phone', mode: 'view' }) } }
+        ? {
+            bound: mobilePhone,
+            leadsTo: { screen: routes.security.binding({ type: 'phone', mode: 'view' }) },
+          }
         : first('mobile_FirstBind')),
     },
     {
       icon: 'shield',
       name: 'gugeyanzheng',
       ...(googleStatus
-        ? { note: 'hasSetup', leadsTo: { screen: ways.security.authenticator() } }
+        ? { note: 'hasSetup', leadsTo: { screen: routes.security.authenticator() } }
         : first('google_FirstBind')),
     },
-    { icon: 'leave', name: 'logoutName', leadsTo: { screen: ways.security.closeAccount() } },
+    { icon: 'leave', name: 'logoutName', leadsTo: { screen: routes.security.closeAccount() } },
   ]
 }

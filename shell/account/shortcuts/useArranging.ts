@@ -1,10 +1,10 @@
-import { keptFor } from '@common/halves/kept'
+import { memberStorage } from '@common/halves/kept'
 import { moved } from '@common/views/sorting'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import type { Shortcut } from '../../session/shortcuts'
-import { useForMembers } from '../../session/useForMembers'
+import { useRequireLogin } from '../../session/useForMembers'
 import { useUserStore } from '../../session/user'
 import { useQuery } from '../../views/useQuery'
 import { isSameOrder, shortcutsOf, withShortcut } from './arranging'
@@ -33,9 +33,9 @@ export function useArranging() {
   const begin = () => void (member() && (codes.value = savedCodes()))
 
   /** Only members have shortcuts of their own. A guest who logs in for it goes on afterwards. */
-  const forMembers = useForMembers()
+  const forMembers = useRequireLogin()
   const edit = () => forMembers(begin)
-  let isComingToEdit = useQuery(ways.account.shortcuts).edit === '1'
+  let isComingToEdit = useQuery(routes.account.shortcuts).edit === '1'
   page.onShow(() => {
     if (isComingToEdit) edit()
     isComingToEdit = false
@@ -43,7 +43,7 @@ export function useArranging() {
 
   function keep(shortcuts: Shortcut[]): void {
     user.setServiceList(shortcuts)
-    keptFor({ id: member() }).shortcuts.set(shortcuts)
+    memberStorage({ id: member() }).shortcuts.set(shortcuts)
     codes.value = undefined
   }
 

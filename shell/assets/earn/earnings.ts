@@ -1,6 +1,6 @@
 import { earn } from '@common/backend/earn'
 import { allOf, type Envelope, succeeded } from '@common/backend/endpoint'
-import { latest } from '@common/asking/latest'
+import { staleGuard } from '@common/asking/latest'
 import type { EarnHolding, EarnKind } from '@common/records/earn'
 import { defineStore } from 'pinia'
 import { shallowReactive, watch } from 'vue'
@@ -15,7 +15,7 @@ export const useEarnings = defineStore('earnings', () => {
   const user = useUserStore()
   const member = () => user.quonUserInfo.uid
   const held = shallowReactive<Partial<Record<EarnTab, readonly EarnHolding[]>>>({})
-  const next = latest(member)
+  const next = staleGuard(member)
   watch(member, () => void (held.current = held.fixed = undefined), { flush: 'sync' })
 
   /** A kind that can't be had stays as it was. */

@@ -1,15 +1,15 @@
-import { smallFigure, toNumberString } from '@common/numbers'
-import { amountOrZero } from '@common/numbers/decimal'
+import { formatSmallDecimal, toNumberString } from '@common/numbers'
+import { toDecimalOrZero } from '@common/numbers/decimal'
 import type { EarnHolding } from '@common/records/earn'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 
 /** An amount of a coin, however small. */
-export const amountText = (amount: Figure | undefined, coin: string): string =>
-  `${smallFigure(amount || 0)} ${coin}`
+export const amountText = (amount: DecimalValue | undefined, coin: string): string =>
+  `${formatSmallDecimal(amount || 0)} ${coin}`
 
 /** What a year brings, with what a promotion adds: "6%". Halves are rounded up. */
 export function rateText({ apy, apyGap }: Pick<EarnHolding, 'apy' | 'apyGap'>): string {
-  const sum = amountOrZero(apy).plus(amountOrZero(apyGap))
+  const sum = toDecimalOrZero(apy).plus(toDecimalOrZero(apyGap))
   return `${toNumberString(sum.times(100), 2, 7)}%`
 }
 

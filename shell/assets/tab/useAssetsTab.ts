@@ -1,15 +1,15 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { allOf, type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { statusOf } from '@common/money/chainRecords'
-import type { RechargeEntry } from '@common/records/wallets'
+import type { DepositRecord } from '@common/records/wallets'
 import { bus, usePage } from '@kit'
 import { shallowRef, watch } from 'vue'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { useNetwork } from '../../live/useNetwork'
 import { usePolling } from '@common/asking/usePolling'
 import { call } from '../../requests/exchange'
-import { forgetOrderOnShow } from '../../session/orderOnShow'
+import { clearVisibleOrder } from '../../session/orderOnShow'
 import { refreshRecord, refreshSecurity } from '../../session/refreshMember'
 import { useUserStore } from '../../session/user'
 import { useAccounts } from '../accounts'
@@ -45,7 +45,7 @@ export function useAssetsTab() {
   const active = shallowRef<Tab>('overview')
   const isPulled = shallowRef(false)
   /** The last one, for as long as it is news. */
-  const deposit = shallowRef<RechargeEntry>()
+  const deposit = shallowRef<DepositRecord>()
 
   async function loadDeposit(): Promise<void> {
     const owner = member()
@@ -64,7 +64,7 @@ export function useAssetsTab() {
     void loadDeposit()
     return allOf(await Promise.all([accounts.refresh({ anew: isPulled.value }), earnings.load()]))
   }
-  const load = useFirstLoad(loadAll, member)
+  const load = useAsyncData(loadAll, member)
   load.keepFresh(fresh)
 
   async function pull(): Promise<void> {
@@ -74,17 +74,17 @@ export function useAssetsTab() {
   }
 
   function takeHandOver(): void {
-    const wanted = kept.assetsTab.take()
+    const wanted = deviceStorage.assetsTab.take()
     if (wanted) active.value = wantedTabs[wanted] ?? 'overview'
   }
   bus.on('switch_property', (place) => {
-    kept.assetsTab.forget()
+    deviceStorage.assetsTab.forget()
     active.value = tabCodes[place] ?? 'overview'
   })
 
   page.onShow(() => {
     takeHandOver()
-    forgetOrderOnShow()
+    clearVisibleOrder()
     usePrivacy().look()
     if (!member()) return
     void refreshRecord()

@@ -1,15 +1,15 @@
 import type { WalletTransfer } from '@common/backend/wallets'
 import { isNumeric, toNumberString } from '@common/numbers'
-import { amountOrZero, createDecimal, Decimal } from '@common/numbers/decimal'
+import { toDecimalOrZero, createDecimal, Decimal } from '@common/numbers/decimal'
 import type { Market } from '@common/records/markets'
-import { type Figure, freeIn, type SpotWallet, type SwapWallet } from '@common/records/wallets'
+import { type DecimalValue, availableIn, type SpotWallet, type SwapWallet } from '@common/records/wallets'
 
 export const otherAccount = { spot: 'contract', contract: 'spot' } as const
 
 /** USDT that may leave an account, and those that orders and positions hold there. */
 export interface Funds {
   free: string
-  inUse: Figure
+  inUse: DecimalValue
   /** Of what is free, so much may be needed by the time that the exchange moves the rest. */
   room?: Decimal
 }
@@ -31,8 +31,8 @@ const largestStep = 0.02
 
 /** What crossed positions lose is taken from what is free, and once they are losing, each step of their price counts. */
 function roomFor({ crossPrincipalBalance: margin, crossProfitAndLoss: profit }: Contracts): Decimal {
-  const step = amountOrZero(margin).times(largestStep)
-  return Decimal.max(0, step.minus(Decimal.max(0, amountOrZero(profit))))
+  const step = toDecimalOrZero(margin).times(largestStep)
+  return Decimal.max(0, step.minus(Decimal.max(0, toDecimalOrZero(profit))))
 }
 
 export function accountsOf(
@@ -40,9 +40,12 @@ export function accountsOf(
   contract: Contracts,
 ): Accounts {
   // A bonus is there to trade with, and never leaves.
-  const free = Decimal.max(0, amountOrZero(contract.balance).minus(amountOrZero(contract.generalLedgerBonus)))
+  const free = Decimal.max(
+    0,
+    toDecimalOrZero(contract.balance).minus(toDecimalOrZero(contract.generalLedgerBonus)),
+  )
   return {
-    spot: { free: amountOrZero(freeIn(spot)).toFixed(), inUse: spot.frozenBalance },
+    spot: { free: toDecimalOrZero(availableIn(spot)).toFixed(), inUse: spot.frozenBalance },
     contract: { free: toNumberString(free, scale), inUse: contract.frozenBalance, room: roomFor(contract) },
     spotWalletId: spot.id,
     picture: contract.imgUrl,
@@ -68,7 +71,7 @@ export const transferOf = (amount: Decimal, source: Market, { spotWalletId }: Ac
 export interface TrialTips {
   validStatus: boolean
   activityStatus: number
-  profitAmount: Figure
+  profitAmount: DecimalValue
 }
 
 /** Would so much, taken out of the contract account, end a trial that the exchange pays for? */

@@ -2,16 +2,16 @@ import { useBusy } from '@common/asking/busy'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets, type WalletTransfer } from '@common/backend/wallets'
 import { hasValues } from '@common/records/json'
-import { latest } from '@common/asking/latest'
-import { Decimal, typedAmount } from '@common/numbers/decimal'
-import { ways } from '@common/ways'
+import { staleGuard } from '@common/asking/latest'
+import { Decimal, parseTypedAmount } from '@common/numbers/decimal'
+import { routes } from '@common/ways'
 import { pages, toast, usePage } from '@kit'
 import { defineStore } from 'pinia'
 import { computed, shallowRef, watch } from 'vue'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
-import { onOtherMember } from '../../session/onOtherMember'
+import { onMemberChange } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { confirm as ask } from '../../views/dialog/confirm'
 import { showError, showLoadError } from '@common/asking/outcome'
@@ -34,7 +34,7 @@ const useFunds = defineStore('transferFunds', () => {
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
   const accounts = shallowRef<Accounts>()
-  const next = latest(member)
+  const next = staleGuard(member)
   watch(member, () => (accounts.value = undefined), { flush: 'sync' })
 
   async function load(): Promise<boolean | Envelope> {
@@ -58,7 +58,7 @@ export function useTransfer(type?: string) {
   const user = useUserStore()
   const funds = useFunds()
   const { busy, run } = useBusy()
-  const figures = useFirstLoad(funds.load, () => user.quonUserInfo.id)
+  const figures = useAsyncData(funds.load, () => user.quonUserInfo.id)
   figures.keepFresh(pause)
 
   const source = shallowRef(sourceFor(type))
@@ -72,7 +72,7 @@ export function useTransfer(type?: string) {
       typed.value = text
     },
   })
-  onOtherMember(() => (amount.value = ''))
+  onMemberChange(() => (amount.value = ''))
 
   function turn(): void {
     source.value = otherAccount[source.value]
@@ -82,7 +82,7 @@ export function useTransfer(type?: string) {
   const confirm = () =>
     run(async () => {
       // As it was confirmed: the user may go on typing.
-      const [entered, from, member] = [typedAmount(amount.value), source.value, user.quonUserInfo.id]
+      const [entered, from, member] = [parseTypedAmount(amount.value), source.value, user.quonUserInfo.id]
       const isAll = takesAll.value
       if (!entered?.greaterThan(0)) return toast(t.value.canNotBeEmpty)
       if (!funds.accounts) await figures.again()
@@ -121,7 +121,7 @@ export function useTransfer(type?: string) {
     await shown
   }
 
-  const showBills = () => pages.open(ways.records.bills())
+  const showBills = () => pages.open(routes.records.bills())
 
   return {
     source,

@@ -1,14 +1,14 @@
 import type { SpotWallet } from '@common/records/wallets'
 import { toast } from '@kit'
 import { useTexts } from '../../session/i18n'
-import { may } from '../gate'
+import { checkPermission } from '../gate'
 import { useNetworks } from '../networks'
 
 type Coin = Pick<SpotWallet['coin'], 'name' | 'canWithdraw'>
 
 /** May the member send this coin to an address outside? It has to be able to leave, and on one of its chains. */
 export async function mayWithdraw({ name, canWithdraw }: Coin): Promise<boolean> {
-  if (!(await may('withdrawal'))) return false
+  if (!(await checkPermission('withdrawal'))) return false
   const all = useNetworks()
   const isOpen = () =>
     canWithdraw === 1 &&

@@ -1,5 +1,5 @@
 import { wallets } from '@common/backend/wallets'
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import type { Channel, SentChannel } from '@common/proofs/channels'
 import { channelNames, twoCodes } from '@common/proofs/wanted'
 import { computed } from 'vue'
@@ -12,7 +12,7 @@ const marks: Partial<Record<Channel, string>> = { phone: '2', google: '3' }
 /** The codes that confirm a withdrawal, and where they can come from. */
 export function useCodes() {
   const user = useUserStore()
-  const liked = kept.likedProof.get()
+  const liked = deviceStorage.likedProof.get()
   /** What the member likes best is offered first; otherwise it is his phone. */
   const rank = (channel: Channel) => (marks[channel] === liked ? 0 : channel === 'phone' ? 1 : 2)
 
@@ -24,7 +24,7 @@ export function useCodes() {
     send: (channel: SentChannel) => call(wallets.withdrawCode, { type: channel === 'mail' ? 1 : 2 }),
     prefer(channel: Channel): void {
       const mark = marks[channel]
-      if (mark) kept.likedProof.set(mark)
+      if (mark) deviceStorage.likedProof.set(mark)
     },
   }
 }

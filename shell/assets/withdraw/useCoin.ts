@@ -1,10 +1,10 @@
-import { latest } from '@common/asking/latest'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { staleGuard } from '@common/asking/latest'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { isRecord, succeeded, type Envelope } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { wallets } from '@common/backend/wallets'
 import type { CoinInformation } from '@common/records/markets'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 import { usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import { call } from '../../requests/exchange'
@@ -17,15 +17,15 @@ export function useCoin(unit: string) {
   const user = useUserStore()
   const known = useNetworks()
 
-  const balance = shallowRef<Figure>()
+  const balance = shallowRef<DecimalValue>()
   const information = shallowRef<CoinInformation>()
   /** In US dollars. */
-  const rate = shallowRef<Figure>()
+  const rate = shallowRef<DecimalValue>()
   const coin = computed(() => known.coins?.find((each) => each.unit === unit))
 
   const member = () => user.quonUserInfo.id
   watch(member, () => (balance.value = undefined))
-  const next = latest(member)
+  const next = staleGuard(member)
   async function ask(): Promise<boolean | Envelope> {
     const isWanted = next()
     void call(markets.coinInfo, { unit }).then((answer) => {
@@ -42,7 +42,7 @@ export function useCoin(unit: string) {
     balance.value = answer.data
     return true
   }
-  const load = useFirstLoad(ask, member)
+  const load = useAsyncData(ask, member)
   usePage().onShow(() => {
     if (load.state === 'there') void load.renew()
   })

@@ -1,15 +1,15 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import type { Envelope } from '@common/backend/endpoint'
 import { filterCode } from '@common/texts/searchWord'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages, usePage } from '@kit'
 import { computed, shallowRef } from 'vue'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { forgetOrderOnShow } from '../../session/orderOnShow'
+import { useAsyncData } from '@common/asking/useFirstLoad'
+import { clearVisibleOrder } from '../../session/orderOnShow'
 import { useUserStore } from '../../session/user'
-import { askedHere, askPopup } from '../../views/askPopup'
+import { promptGuard, openPopup } from '../../views/askPopup'
 import { useAccounts } from '../accounts'
-import { may } from '../gate'
+import { checkPermission } from '../gate'
 import { assetPopups } from '../popups'
 import { found, inOrderOfWorth } from './coins'
 import type { WithdrawalType } from './types'
@@ -37,7 +37,7 @@ export function useCoinList(known?: string) {
     takeUpWanted()
     return outcome
   }
-  const load = useFirstLoad(ask, () => user.quonUserInfo.id)
+  const load = useAsyncData(ask, () => user.quonUserInfo.id)
 
   function takeUpWanted(): void {
     const coin = wanted && all.value?.find(({ wallet }) => wallet.coinId === wanted)?.wallet.coin
@@ -47,34 +47,34 @@ export function useCoinList(known?: string) {
   }
 
   page.onShow(() => {
-    isForMember = kept.forTransfer.take() !== ''
-    forgetOrderOnShow()
+    isForMember = deviceStorage.forTransfer.take() !== ''
+    clearVisibleOrder()
     takeUpWanted()
     if (load.state === 'there') void load.renew()
   })
 
-  const openTransfer = (unit: string) => pages.open(ways.money.toMember({ coinCode: unit }))
+  const openTransfer = (unit: string) => pages.open(routes.money.toMember({ coinCode: unit }))
 
   async function choose(unit: string): Promise<void> {
     if (isForMember) {
       isForMember = false
       return openTransfer(unit)
     }
-    const type = await askPopup(assetPopups.withdrawalType, { coinId: unit })
+    const type = await openPopup(assetPopups.withdrawalType, { coinId: unit })
     if (!type) return
     underWay.value = unit
-    await start(type, unit, askedHere())
+    await start(type, unit, promptGuard())
     if (underWay.value === unit) underWay.value = undefined
   }
 
   async function start(type: WithdrawalType, unit: string, isWanted: () => boolean): Promise<void> {
     const coin = all.value?.find(({ wallet }) => wallet.coinId === unit)?.wallet.coin
     if (type === 'fa') {
-      if ((await may('market')) && isWanted()) pages.open(ways.c2c.home())
+      if ((await checkPermission('market')) && isWanted()) pages.open(routes.c2c.home())
     } else if (type === 'internal') {
-      if ((await may('transfer')) && isWanted()) openTransfer(unit)
+      if ((await checkPermission('transfer')) && isWanted()) openTransfer(unit)
     } else if (coin && (await mayWithdraw(coin)) && isWanted())
-      pages.open(ways.money.withdrawForm({ coinCode: unit }))
+      pages.open(routes.money.withdrawForm({ coinCode: unit }))
   }
 
   return {

@@ -1,11 +1,11 @@
-import { kept } from '@common/halves/kept'
-import { destinationIn, type Destination } from '@common/money/destination'
-import type { CoinNetwork, Figure } from '@common/records/wallets'
-import { ways } from '@common/ways'
+import { deviceStorage } from '@common/halves/kept'
+import { parseDestination, type Destination } from '@common/money/destination'
+import type { CoinNetwork, DecimalValue } from '@common/records/wallets'
+import { routes } from '@common/ways'
 import { pages, phone, toast, usePage } from '@kit'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useTexts } from '../../session/i18n'
-import { askPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/askPopup'
 import { scannedText } from '../../views/scanned'
 import { assetPopups } from '../popups'
 
@@ -37,8 +37,8 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
 
   /** The address book of the web half leaves here what was chosen in it. */
   usePage().onShow(() => {
-    const [address, protocol] = [kept.chosenAddress.take(), kept.chosenNetwork.take()]
-    if (address) goTo(destinationIn(address))
+    const [address, protocol] = [deviceStorage.chosenAddress.take(), deviceStorage.chosenNetwork.take()]
+    if (address) goTo(parseDestination(address))
     const fits = !networks().length || networks().some((each) => each.protocol === protocol)
     if (protocol && fits) wanted.value = protocol
   })
@@ -46,13 +46,13 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
   async function scan(): Promise<void> {
     if (!(await phone.media.askForCamera())) return toast(t.value.xiangjiquanxian, { place: 'middle' })
     const code = await scannedText()
-    if (code) goTo(destinationIn(code))
+    if (code) goTo(parseDestination(code))
   }
 
   /** `unitRate` is what the coin is worth in US dollars. */
-  async function chooseNetwork(unitRate?: Figure): Promise<void> {
+  async function chooseNetwork(unitRate?: DecimalValue): Promise<void> {
     const { protocol } = network.value ?? {}
-    const chosen = await askPopup(assetPopups.network, { list: networks(), protocol, unit, unitRate })
+    const chosen = await openPopup(assetPopups.network, { list: networks(), protocol, unit, unitRate })
     wanted.value = chosen ?? wanted.value
   }
 
@@ -62,7 +62,7 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
     takeMemo,
     scan,
     chooseNetwork,
-    openBook: () => pages.open(ways.money.addressBook({ coin: unit })),
+    openBook: () => pages.open(routes.money.addressBook({ coin: unit })),
     forget: () => goTo({ address: '' }),
   }
 }

@@ -1,4 +1,4 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit'
 import type { SentRequest } from '@kit/testing'
 import { expect, test } from 'vitest'
@@ -59,7 +59,7 @@ test.each([
   form.amount.value = '30'
   void form.send(codes)
   void form.send(codes)
-  await expect.poll(pages.current).toBe(ways.money.withdrawn.path)
+  await expect.poll(pages.current).toBe(routes.money.withdrawn.path)
   expect(form.left()).toEqual([
     expect.objectContaining({
       coinName: 'Ripple',
@@ -97,7 +97,7 @@ test('a withdrawal that is never answered leads to the records, and is asked abo
     expect([form.isWaiting.value, form.amount.value]).toEqual([false, ''])
     await first.answer(true)
     await sent
-    expect(pages.current()).toBe(ways.records.chain.path)
+    expect(pages.current()).toBe(routes.records.chain.path)
     return questions()
   }
   expect(await lose(first, '25.5', '11')).toBe(0)

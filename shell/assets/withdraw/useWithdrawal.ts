@@ -1,27 +1,27 @@
 import { succeeded } from '@common/backend/endpoint'
 import { wallets, type WithdrawRequest } from '@common/backend/wallets'
-import { untilLeft, useBusy } from '@common/asking/busy'
-import { figure } from '@common/numbers'
+import { untilPageCloses, useBusy } from '@common/asking/busy'
+import { formatDecimal } from '@common/numbers'
 import type { Codes } from '@common/proofs/channels'
 import type { CoinNetwork } from '@common/records/wallets'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages, toast, usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
-import { forgetOrderOnShow } from '../../session/orderOnShow'
-import { onOtherMember } from '../../session/onOtherMember'
+import { clearVisibleOrder } from '../../session/orderOnShow'
+import { onMemberChange } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
-import { askPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/askPopup'
 import { showError } from '@common/asking/outcome'
-import { may } from '../gate'
+import { checkPermission } from '../gate'
 import { assetPopups } from '../popups'
 import { showTransferOutcome } from '../sending'
 import { useCoin } from './useCoin'
 import { useDestination } from './useDestination'
 import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
 
-const records = ways.records.chain({ type: 'withdraw' })
+const records = routes.records.chain({ type: 'withdraw' })
 
 /** What is confirmed with codes is exactly what was checked before. */
 interface Checked {
@@ -42,7 +42,7 @@ export function useWithdrawal(unit: string) {
   const { network } = destination
   const summary = computed(() => summaryOf(amount.value, network.value))
 
-  page.onShow(forgetOrderOnShow)
+  page.onShow(clearVisibleOrder)
 
   function takeAll(): void {
     if (balance.value !== undefined && coin.value)
@@ -58,7 +58,7 @@ export function useWithdrawal(unit: string) {
       unaffordable: texts.drawableCurrencyCount,
       unidentified: texts.dayMaxWithdraw,
     }[problem.is]
-    const limit = figure(problem.limit, 20)
+    const limit = formatDecimal(problem.limit, 20)
     return `${text} ${limit} ${problem.is === 'unidentified' ? 'USDT' : unit}`
   }
 
@@ -80,7 +80,7 @@ export function useWithdrawal(unit: string) {
 
   const member = () => user.quonUserInfo.id
   watch(member, () => (isWaiting.value = false))
-  onOtherMember(() => {
+  onMemberChange(() => {
     destination.forget()
     amount.value = ''
   })
@@ -99,8 +99,8 @@ export function useWithdrawal(unit: string) {
       const saved = await call(wallets.checkAddress, { address })
       if (saved.isLost) return showError(saved)
       // For an address that nobody vouches for the member does it himself, after he has read what can happen.
-      if (isGone() || (!succeeded(saved) && !(await askPopup(assetPopups.risk)))) return
-      if (!(await may('withdrawal')) || isGone()) return
+      if (isGone() || (!succeeded(saved) && !(await openPopup(assetPopups.risk)))) return
+      if (!(await checkPermission('withdrawal')) || isGone()) return
       checked.value = {
         network: target,
         summary: sum,
@@ -127,8 +127,8 @@ export function useWithdrawal(unit: string) {
       const answer = await call(wallets.withdrawCreate, request)
       const isRefused = !succeeded(answer) && !answer.isUnknown
       if (succeeded(answer) && page.isShown()) {
-        pages.replace(ways.money.withdrawn({ id: answer.data?.id }))
-        return untilLeft
+        pages.replace(routes.money.withdrawn({ id: answer.data?.id }))
+        return untilPageCloses
       }
       // A member who comes back finds the form empty: what it held is on its way. After a slip he goes on.
       if (!isRefused) {

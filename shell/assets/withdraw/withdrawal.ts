@@ -1,7 +1,7 @@
 import { isNumeric } from '@common/numbers'
-import { amountOrZero, Decimal, typedAmount } from '@common/numbers/decimal'
+import { toDecimalOrZero, Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import type { CoinNetwork } from '@common/records/wallets'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 
 type Limits = Pick<CoinNetwork, 'withdrawFee' | 'minWithdrawFee' | 'minWithdraw' | 'maxWithdraw'>
 
@@ -17,7 +17,7 @@ export type Problem =
 
 export interface Terms {
   network: Limits
-  balance: Figure
+  balance: DecimalValue
   /** Of the coin, in USDT. */
   price?: number
   isIdentified: boolean
@@ -35,9 +35,9 @@ export interface Summary {
 const mostOf = ({ maxWithdraw }: Limits) => (isNumeric(maxWithdraw) ? maxWithdraw : Infinity)
 
 export function summaryOf(typed: string, network: Limits | undefined): Summary {
-  const amount = typedAmount(typed)
-  const share = amount ? amount.times(amountOrZero(network?.withdrawFee)) : new Decimal(0)
-  const fee = Decimal.max(share, amountOrZero(network?.minWithdrawFee))
+  const amount = parseTypedAmount(typed)
+  const share = amount ? amount.times(toDecimalOrZero(network?.withdrawFee)) : new Decimal(0)
+  const fee = Decimal.max(share, toDecimalOrZero(network?.minWithdrawFee))
   return { amount, fee, arrives: amount ? amount.minus(fee) : new Decimal(0) }
 }
 
@@ -48,10 +48,11 @@ const mostWithoutPapers = 50_000
 export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem | undefined {
   if (!amount || !arrives.greaterThan(0)) return { is: 'eaten' }
   const { network, balance, price, isIdentified } = terms
-  const at = (limit: Figure) => ({ limit: amountOrZero(limit).toFixed() })
+  const at = (limit: DecimalValue) => ({ limit: toDecimalOrZero(limit).toFixed() })
   if (amount.greaterThan(mostOf(network))) return { is: 'large', ...at(network.maxWithdraw) }
-  if (amount.lessThan(amountOrZero(network.minWithdraw))) return { is: 'small', ...at(network.minWithdraw) }
-  if (amount.greaterThan(amountOrZero(balance))) return { is: 'unaffordable', ...at(balance) }
+  if (amount.lessThan(toDecimalOrZero(network.minWithdraw)))
+    return { is: 'small', ...at(network.minWithdraw) }
+  if (amount.greaterThan(toDecimalOrZero(balance))) return { is: 'unaffordable', ...at(balance) }
   // Without a price the exchange decides.
   if (!isIdentified && price && amount.times(price).greaterThan(mostWithoutPapers))
     return { is: 'unidentified', ...at(mostWithoutPapers) }
@@ -59,7 +60,7 @@ export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem
 }
 
 /** All that can leave at once, as the field takes it. */
-export const wholeAmount = (balance: Figure, network: Limits | undefined, decimals: number): string =>
-  Decimal.min(amountOrZero(balance), network ? mostOf(network) : Infinity)
+export const wholeAmount = (balance: DecimalValue, network: Limits | undefined, decimals: number): string =>
+  Decimal.min(toDecimalOrZero(balance), network ? mostOf(network) : Infinity)
     .toDecimalPlaces(decimals)
     .toFixed()

@@ -1,11 +1,11 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 
 const day = 86_400_000
 
 /** Banners that stay away for a day. */
 export function hiddenBanners(now = Date.now()): ReadonlySet<string> {
-  const { date, ids } = kept.hiddenBanners.get() ?? {}
+  const { date, ids } = deviceStorage.hiddenBanners.get() ?? {}
   if (now - Number(date ?? 0) < day) return new Set(Array.isArray(ids) ? ids.map(String) : [])
-  kept.hiddenBanners.set({ date: 0 })
+  deviceStorage.hiddenBanners.set({ date: 0 })
   return new Set()
 }

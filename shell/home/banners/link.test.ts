@@ -1,4 +1,4 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages, startScreen } from '@kit'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { keepTraded } from '../../session/tradingTabs'
@@ -28,7 +28,7 @@ test.each([
 test.each(['spot', 'contract'] as const)('a link to the quotes of a %s pair opens those', (symbolType) => {
   const open = vi.spyOn(pages, 'open')
   follow({ linkUrl: `action=coinCode&symbol=btc_usdt&type=${symbolType}`, linkOpenType: 1 })
-  expect(open).toHaveBeenLastCalledWith(ways.markets.quote({ symbol: 'BTC/USDT', symbolType }))
+  expect(open).toHaveBeenLastCalledWith(routes.markets.quote({ symbol: 'BTC/USDT', symbolType }))
 })
 
 test("a contract's banner hands the contract over", () => {

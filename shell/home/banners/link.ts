@@ -1,8 +1,8 @@
-import { followLink, type Link } from '@common/banners/link'
+import { openBannerLink, type BannerLink } from '@common/banners/link'
 import { phone } from '@kit'
 import { showContract, showSpot } from '../../session/tradingTabs'
 import { openQuotes } from '../../webhalf/quotes'
 
 /** Goes where a banner leads. */
-export const follow = (link: Link): void =>
-  followLink(link, { showSpot, showContract, showPair: openQuotes, openOutside: phone.openOutside })
+export const follow = (link: BannerLink): void =>
+  openBannerLink(link, { showSpot, showContract, showPair: openQuotes, openOutside: phone.openOutside })

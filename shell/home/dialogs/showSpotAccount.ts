@@ -1,5 +1,5 @@
-import { kept } from '@common/halves/kept'
-import { ways } from '@common/ways'
+import { deviceStorage } from '@common/halves/kept'
+import { routes } from '@common/ways'
 import { bus, pages } from '@kit'
 
 declare module '@kit/bus' {
@@ -11,7 +11,7 @@ declare module '@kit/bus' {
 
 /** Opens the assets tab on the spot account, whether it has been opened before or not. */
 export function showSpotAccount(): void {
-  kept.assetsTab.set('cash')
+  deviceStorage.assetsTab.set('cash')
   bus.emit('switch_property', 1)
-  pages.switchTab(ways.money.assets({ tab: 'cash' }))
+  pages.switchTab(routes.money.assets({ tab: 'cash' }))
 }

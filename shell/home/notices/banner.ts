@@ -1,4 +1,4 @@
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 import { closePopups, createFloatingView, pages, phone } from '@kit'
 import { useTexts } from '../../session/i18n'
 import { bannerOf, type OrderFacts, pageOf, type Notice } from './notice'
@@ -40,14 +40,14 @@ export function showBanner(notice: Notice, facts?: OrderFacts) {
 
   function show(): void {
     view.show('slide-in-top')
-    shownAt = steadyNow()
+    shownAt = monotonicNow()
     stay(shownAt)
   }
 
   function stay(since: number): void {
     clearTimeout(timer)
     const end = since + (isHurried ? time.toBeRead : time.onScreen)
-    timer = setTimeout(() => close('shown'), end - steadyNow())
+    timer = setTimeout(() => close('shown'), end - monotonicNow())
   }
 
   view.onTitle(({ event }) => {

@@ -2,8 +2,8 @@ import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backe
 import { hasValues } from '@common/records/json'
 import { waitingTime } from '@common/proofs/gate'
 import type { ShellTexts } from '@common/texts'
-import { fill } from '@common/texts/fill'
-import { ways } from '@common/ways'
+import { interpolate } from '@common/texts/fill'
+import { routes } from '@common/ways'
 
 export type Notice = OrderNotice & { kind: NoticeKind }
 
@@ -40,7 +40,7 @@ export function bannerOf(notice: Notice, t: ShellTexts, { sum, lockedFor }: Orde
     release:
       lockedFor === undefined
         ? [isOwn ? t.noticationSellMechant : t.noticationSell, t.toSellCoin, t.noticationMechantSellEntrust]
-        : [fill(t.paidDuringPause, waitingTime(lockedFor)), t.toSee, t.noticationMechantSellEntrust],
+        : [interpolate(t.paidDuringPause, waitingTime(lockedFor)), t.toSee, t.noticationMechantSellEntrust],
     transfer: [
       isOwn ? t.noticationBuyMechant : t.noticationBuy,
       t.noticationPay,
@@ -67,5 +67,5 @@ export const pageOf = ({
   buyFlag,
 }: Pick<Notice, 'kind' | 'otcOrderNo' | 'buyFlag'>): string => {
   const order = { orderNo: otcOrderNo, direction: buyFlag ? 0 : 1 } as const
-  return kind === 'chat' ? ways.c2c.chat(order) : ways.c2c.order(order)
+  return kind === 'chat' ? routes.c2c.chat(order) : routes.c2c.order(order)
 }

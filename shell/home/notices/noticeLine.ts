@@ -1,14 +1,14 @@
 import { noticeChannels, type ChannelFrame } from '@common/backend/c2cSocket'
-import { openC2cLine } from '@common/backend/c2cLine'
-import { kept } from '@common/halves/kept'
+import { openC2cConnection } from '@common/backend/c2cLine'
+import { deviceStorage } from '@common/halves/kept'
 import { phone } from '@kit'
 import { shallowRef } from 'vue'
-import { onNewWay } from '../../live/lostTouch'
+import { onReconnect } from '../../live/lostTouch'
 import { useRootStore } from '../../session/root'
 import { readNotices, type Notice } from './notice'
 
 /** Hears what happens in the orders of one member, until it is closed. */
-export function openNoticeLine(uid: string, hear: (notices: Notice[]) => void) {
+export function openNoticeConnection(uid: string, hear: (notices: Notice[]) => void) {
   const isSeen = shallowRef(true)
   const frame = (event: ChannelFrame['event'], channel: ChannelFrame['channel']) => ({
     event,
@@ -16,20 +16,20 @@ export function openNoticeLine(uid: string, hear: (notices: Notice[]) => void) {
     fromUid: uid,
     source: 1 as const,
   })
-  const line = openC2cLine({
+  const line = openC2cConnection({
     open: (handlers) => phone.sockets.open(useRootStore().c2cSocket, handlers),
     isSeen: () => isSeen.value,
     channels: () =>
       Object.values(noticeChannels).map((channel) => ({
         ...frame('addChannel', channel),
-        token: kept.token.get(),
+        token: deviceStorage.token.get(),
       })),
     hear: (message) => hear(readNotices(message)),
   })
   const stop = [
     phone.runtime.onBackground(() => (isSeen.value = false)),
     phone.runtime.onForeground(() => (isSeen.value = true)),
-    onNewWay(line.renew),
+    onReconnect(line.renew),
     line.close,
   ]
 

@@ -8,12 +8,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { restore } from '../../session/restore'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
-import { tellOfOrders } from './orderNotices'
+import { showOrderNotices } from './orderNotices'
 
 /** Orders that have gone on since. */
 const past = new Set<string>()
 vi.mock('./orderNow', () => ({
-  orderNow: async ({ otcOrderNo }: { otcOrderNo: string }) => ({ holds: !past.has(otcOrderNo), sum: '' }),
+  checkNotice: async ({ otcOrderNo }: { otcOrderNo: string }) => ({ holds: !past.has(otcOrderNo), sum: '' }),
 }))
 
 let phone: TestPhone
@@ -25,7 +25,7 @@ beforeEach(async () => {
   phone = testShell({ stored: { quon_token: 'T', quon_user: '{"id":7}' } })
   await restore()
   scope = effectScope()
-  scope.run(tellOfOrders)
+  scope.run(showOrderNotices)
   logIn('U7')
   phone.sockets.last().open()
 })

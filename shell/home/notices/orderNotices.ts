@@ -1,14 +1,14 @@
 import { sleep } from '@common/time/pauses'
 import { bus, phone } from '@kit'
 import { watch } from 'vue'
-import { isOnShow } from '../../session/orderOnShow'
+import { isOrderVisible } from '../../session/orderOnShow'
 import { useUserStore } from '../../session/user'
 import { type End, showBanner } from './banner'
 import type { Notice } from './notice'
-import { openNoticeLine } from './noticeLine'
-import { orderNow } from './orderNow'
+import { openNoticeConnection } from './noticeLine'
+import { checkNotice } from './orderNow'
 import { knowsOf } from './paidSale'
-import { isStep, lineUp, nameOf } from './queue'
+import { isStep, enqueueNotice, nameOf } from './queue'
 
 /** From one banner to the next, in ms, and while an order waits for the member. */
 const pause = 1000
@@ -17,7 +17,7 @@ const shortPause = 300
 const glance = 300
 
 /** A member hears of his orders with other members, over whatever screen he is on. */
-export function tellOfOrders(): void {
+export function showOrderNotices(): void {
   const user = useUserStore()
   watch(
     () => user.quonUserInfo.uid,
@@ -38,7 +38,7 @@ function tellMember(uid: string): () => void {
   const known = new Set<string>()
   const read = new Set<string>()
 
-  const line = openNoticeLine(uid, (notices) => {
+  const line = openNoticeConnection(uid, (notices) => {
     bus.emit('orderMoved')
     for (const notice of notices) {
       // After a loss the exchange repeats what it doesn't know to be read.
@@ -50,7 +50,7 @@ function tellMember(uid: string): () => void {
 
   function add(notice: Notice): void {
     known.add(nameOf(notice))
-    const line = lineUp(waiting, notice)
+    const line = enqueueNotice(waiting, notice)
     waiting = line.waiting
     if (line.past) markRead(line.past)
     if (isStep(notice)) banner?.hurry()
@@ -85,7 +85,7 @@ function tellMember(uid: string): () => void {
   }
 
   async function tell(notice: Notice): Promise<End | 'past'> {
-    const { holds, ...facts } = await orderNow(notice)
+    const { holds, ...facts } = await checkNotice(notice)
     if (!holds) return 'past'
     if (isAway || isOver) return 'unseen'
     banner = showBanner(notice, facts)
@@ -114,4 +114,5 @@ function tellMember(uid: string): () => void {
 }
 
 /** Is the chat, or the order, before him at this moment? */
-const isReading = ({ kind, otcOrderNo }: Notice) => isOnShow(kind === 'chat' ? 'chat' : 'order', otcOrderNo)
+const isReading = ({ kind, otcOrderNo }: Notice) =>
+  isOrderVisible(kind === 'chat' ? 'chat' : 'order', otcOrderNo)

@@ -1,9 +1,9 @@
 import { within } from '@common/time/pauses'
 import { account } from '@common/backend/account'
-import { tradesOf } from '@common/backend/c2c'
+import { tradeSteps } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
-import { sumText } from '@common/numbers/fiatAmounts'
-import { barrierTo } from '@common/proofs/permissions'
+import { formatFiatAmount } from '@common/numbers/fiatAmounts'
+import { missingRequirement } from '@common/proofs/permissions'
 import { tradeStatus } from '@common/records/c2c/trades'
 import { call } from '../../requests/exchange'
 import type { Notice, OrderFacts } from './notice'
@@ -18,21 +18,21 @@ const awaited = { release: tradeStatus.paid, transfer: tradeStatus.unpaid }
  * Does a notice still hold, how much is its order about, and can the member do what it asks for? An order that can't be had
  * now keeps no notice back.
  */
-export async function orderNow({
+export async function checkNotice({
   kind,
   otcOrderNo,
   buyFlag,
 }: Notice): Promise<OrderFacts & { holds: boolean }> {
-  const { trade } = tradesOf[buyFlag ? 'buyer' : 'seller']
+  const { trade } = tradeSteps[buyFlag ? 'buyer' : 'seller']
   const [answer, security] = await Promise.all([
     within(patience, call(trade, { orderNo: String(otcOrderNo) })),
     kind === 'release' ? within(patience, call(account.userSetting)) : undefined,
   ])
-  const barrier = security?.data && barrierTo('release', security.data)
+  const barrier = security?.data && missingRequirement('release', security.data)
   const order = answer && succeeded(answer) ? answer.data : undefined
   return {
     holds: !order || kind === 'chat' || order.orderStatus === awaited[kind],
-    sum: order ? sumText(order.convertAmount, order.frenchCurrency, '') : '',
+    sum: order ? formatFiatAmount(order.convertAmount, order.frenchCurrency, '') : '',
     lockedFor: barrier?.is === 'locked' ? barrier.seconds : undefined,
   }
 }

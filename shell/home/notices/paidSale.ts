@@ -1,6 +1,6 @@
 import { trades } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 import { pages } from '@kit'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
@@ -15,14 +15,14 @@ let last = { orderNo: '', at: 0 }
 
 /** The member has just been told of the order. */
 export const knowsOf = (orderNo: string | number): void =>
-  void (last = { orderNo: String(orderNo), at: steadyNow() })
+  void (last = { orderNo: String(orderNo), at: monotonicNow() })
 
 /** A buyer has paid the member for coins and waits for them. */
 export async function findPaidSale(): Promise<(() => void) | undefined> {
   if (!useUserStore().isLoggedIn) return undefined
   const answer = await call(trades.paidSale)
   const orderNo = succeeded(answer) ? String(answer.data?.orderNo ?? '') : ''
-  const isToldAlready = orderNo === last.orderNo && steadyNow() - last.at < timeToLook
+  const isToldAlready = orderNo === last.orderNo && monotonicNow() - last.at < timeToLook
   return orderNo && !isToldAlready ? () => void tell(orderNo) : undefined
 }
 

@@ -12,7 +12,10 @@ const urgency: readonly Notice['kind'][] = ['release', 'transfer', 'chat']
  * Each order has one notice waiting: what it waits for, or else the newest of its messages. The most urgent comes first.
  * `past` needn't be told any more.
  */
-export function lineUp(waiting: readonly Notice[], next: Notice): { waiting: Notice[]; past?: Notice } {
+export function enqueueNotice(
+  waiting: readonly Notice[],
+  next: Notice,
+): { waiting: Notice[]; past?: Notice } {
   const place = waiting.findIndex(({ otcOrderNo }) => String(otcOrderNo) === String(next.otcOrderNo))
   const old = waiting[place]
   if (old && nameOf(old) === nameOf(next)) return { waiting: [...waiting] }

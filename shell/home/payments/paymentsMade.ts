@@ -1,7 +1,7 @@
 import { wallets } from '@common/backend/wallets'
 import { dataOf } from '@common/asking/outcome'
-import { amountOrZero } from '@common/numbers/decimal'
-import type { Figure } from '@common/records/wallets'
+import { toDecimalOrZero } from '@common/numbers/decimal'
+import type { DecimalValue } from '@common/records/wallets'
 import { call } from '../../requests/exchange'
 
 /** The kind of bill that a payment leaves. */
@@ -10,7 +10,7 @@ const paymentBill = 10
 interface Payment {
   time: number | string
   coinSign: string
-  amount: Figure
+  amount: DecimalValue
 }
 
 /** What the member has paid to merchants lately, the newest first. Nothing when his bills can't be had. */
@@ -19,7 +19,7 @@ async function paymentsMade(): Promise<Payment[] | undefined> {
   return bills?.content.map(({ createTime, coinUnit, amount }) => ({
     time: createTime,
     coinSign: coinUnit,
-    amount: amountOrZero(amount).abs().toFixed(),
+    amount: toDecimalOrZero(amount).abs().toFixed(),
   }))
 }
 

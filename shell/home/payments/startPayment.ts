@@ -2,16 +2,16 @@ import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { readPaymentCode } from '@common/money/paymentCode'
-import { amountOrZero } from '@common/numbers/decimal'
-import { freeIn } from '@common/records/wallets'
+import { toDecimalOrZero } from '@common/numbers/decimal'
+import { availableIn } from '@common/records/wallets'
 import { memberId } from '@common/halves/half'
 import { readSettings } from '@common/halves/settings'
 import { toast, waiting } from '@kit'
 import { call } from '../../requests/exchange'
-import { may } from '../../assets/gate'
+import { checkPermission } from '../../assets/gate'
 import { useTexts } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
-import { askPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/askPopup'
 import { showError } from '@common/asking/outcome'
 import { homePopups } from '../popups'
 
@@ -42,17 +42,17 @@ export async function startPayment(code: string): Promise<void> {
     if (payer !== memberId()) return
     if (!succeeded(setting) || !setting.data) return showError(setting)
     useUserStore().setUserSetting(setting.data)
-    if (setting.data.phoneVerified !== 1) return void (await askPopup(homePopups.phoneNeeded))
-    if (!(await may('payment'))) return
+    if (setting.data.phoneVerified !== 1) return void (await openPopup(homePopups.phoneNeeded))
+    if (!(await checkPermission('payment'))) return
     if (!succeeded(wallet) || !wallet.data) return showError(wallet)
     const orderInfo = {
       ...order,
       // Who has never had the coin has nothing of it.
-      balance: amountOrZero(freeIn(wallet.data)).toFixed(),
+      balance: toDecimalOrZero(availableIn(wallet.data)).toFixed(),
       phone: setting.data.mobilePhone,
       picture: wallet.data.coin?.imgUrl,
     }
-    await askPopup(homePopups.payment, { orderInfo })
+    await openPopup(homePopups.payment, { orderInfo })
   } finally {
     waiting.close()
     isPaying = false

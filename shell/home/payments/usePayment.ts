@@ -5,7 +5,7 @@ import { showOutcome } from '@common/asking/outcome'
 import { isNumeric } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import type { PaymentOrder } from '@common/money/paymentCode'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 import { phone, toast, usePage } from '@kit'
 import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
@@ -27,7 +27,7 @@ const isSame = (order: PaymentTerms, { coinSign, amount, merchantName }: Partial
   (!isNumeric(amount) || createDecimal(amount).equals(order.amount))
 
 /** Pays a merchant's order from the spot account, with a code that goes to the member's phone. */
-export function usePayment(order: PaymentOrder & { balance: Figure }) {
+export function usePayment(order: PaymentOrder & { balance: DecimalValue }) {
   const t = useTexts()
   const popup = usePage()
   const isEnough = createDecimal(order.balance).greaterThanOrEqualTo(order.amount)

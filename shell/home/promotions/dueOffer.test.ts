@@ -1,4 +1,4 @@
-import { writeTime } from '@common/time/dates'
+import { toExchangeTime } from '@common/time/dates'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { endSession } from '../../session/endSession'
 import { useUserStore } from '../../session/user'
@@ -30,7 +30,7 @@ function phoneOf({ stored = {}, answers = {} }: Case, memberSince?: string) {
   const all = {
     config: { code: 0, data: campaigns },
     adv: { code: 0, data: { isAdv: true } },
-    setting: { code: 0, data: { createTime: memberSince && writeTime(new Date(memberSince)) } },
+    setting: { code: 0, data: { createTime: memberSince && toExchangeTime(new Date(memberSince)) } },
     ...answers,
   }
   phone.http.onRequest = (request) => {

@@ -1,4 +1,4 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import { invitations } from '@common/backend/invitations'
 import { exchangeNow } from '@common/time/exchangeTime'
@@ -11,14 +11,14 @@ import { rewardsNewcomers } from '../../webhalf/register/rewards'
 export type Offer = 'invite' | 'register' | 'welcome'
 
 /** Where the day lies on which an offer was shown last, as its midnight. */
-const shownOn = { invite: kept.invitedOn, register: kept.askedToRegisterOn }
+const shownOn = { invite: deviceStorage.invitedOn, register: deviceStorage.askedToRegisterOn }
 
 const midnightOf = (time: number | Date) => new Date(time).setHours(0, 0, 0, 0)
 const isPastDay = (time: number | Date) => midnightOf(time) < midnightOf(exchangeNow())
 
 /** What is to be offered now: one thing a day, and nothing on a new member's first one. */
 export async function dueOffer(): Promise<Offer | undefined> {
-  if (kept.isWelcome.get()) return 'welcome'
+  if (deviceStorage.isWelcome.get()) return 'welcome'
   const offer = useUserStore().isLoggedIn ? 'invite' : 'register'
   const lastOf = (each: keyof typeof shownOn) => shownOn[each].get()
   if (!isPastDay(Math.max(lastOf('invite'), lastOf('register')))) return undefined
@@ -44,6 +44,6 @@ async function isLeftAlone(): Promise<boolean> {
 }
 
 export function markShown(offer: Offer): void {
-  if (offer === 'welcome') kept.isWelcome.forget()
+  if (offer === 'welcome') deviceStorage.isWelcome.forget()
   else shownOn[offer].set(midnightOf(exchangeNow()))
 }

@@ -1,9 +1,9 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { redPackets } from '@common/backend/redPackets'
 import { bus } from '@kit'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { endSession } from '../../session/endSession'
-import { keepShare } from '../../session/foundShares'
+import { saveClaim } from '../../session/foundShares'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { payOutShares } from './foundShares'
@@ -19,7 +19,7 @@ test('a guest gets all that he has found, however often the line breaks, and nob
   vi.useFakeTimers()
   const { http } = testShell({ stored: { RD_UID: 'phone' } })
   const logIn = (id: number) => {
-    kept.token.set(`T${id}`)
+    deviceStorage.token.set(`T${id}`)
     useUserStore().setQuonUserInfo({ id })
     bus.emit('quon_login')
     return settled()
@@ -36,10 +36,10 @@ test('a guest gets all that he has found, however often the line breaks, and nob
     else answer({ code: 0, data: { amount: luckyMoneyKey, coin: 'USDT', openMemberId: 7 } })
   }
 
-  for (const key of ['first', 'over', 'second']) keepShare(key)
+  for (const key of ['first', 'over', 'second']) saveClaim(key)
   await logIn(7)
   expect(gifts).toEqual([])
-  const waiting = () => kept.foundShares.get()?.filter(({ member }) => member)
+  const waiting = () => deviceStorage.foundShares.get()?.filter(({ member }) => member)
   expect(waiting()?.map(({ key }) => key)).toEqual(['first', 'second'])
 
   endSession()
@@ -65,20 +65,20 @@ test('what a guest has found waits for its finder while others are refused, and 
     answer(token === 'T7' ? { code: 0, data: { amount: 3, coin: 'USDT', openMemberId: 7 } } : { code: 1 })
   }
   const logIn = (id: number) => {
-    kept.token.set(`T${id}`)
+    deviceStorage.token.set(`T${id}`)
     useUserStore().setQuonUserInfo({ id })
     bus.emit('quon_login')
     return settled()
   }
 
-  keepShare('found')
-  kept.foundShare.set('found')
+  saveClaim('found')
+  deviceStorage.foundShare.set('found')
   for (const visit of [8, 8, 7, 9]) {
     await logIn(visit)
     endSession()
-    if (visit === 8) expect(kept.finder.get()).toBe('phone')
+    if (visit === 8) expect(deviceStorage.finder.get()).toBe('phone')
   }
   expect(asked).toEqual(['T8', 'T7'])
-  expect(kept.finder.isThere()).toBe(false)
+  expect(deviceStorage.finder.isThere()).toBe(false)
   vi.useRealTimers()
 })

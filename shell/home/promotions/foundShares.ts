@@ -1,15 +1,15 @@
-import { wantsLogin, succeeded, type Envelope } from '@common/backend/endpoint'
+import { isLoginRequired, succeeded, type Envelope } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
 import { showError } from '@common/asking/outcome'
 import { isPaidTo } from '@common/records/packets'
 import { bus } from '@kit'
-import { onLostTouch } from '../../live/lostTouch'
+import { onConnectionLoss } from '../../live/lostTouch'
 import { call } from '../../requests/exchange'
-import { forgetShare, refuseShare, sharesOf } from '../../session/foundShares'
+import { removeClaim, rejectClaim, claimsOf } from '../../session/foundShares'
 import { useUserStore } from '../../session/user'
 
 /** The exchange has heard the question, and won't say anything else another time. */
-const isFinal = (answer: Envelope) => !answer.isLost && answer.code !== 500 && !wantsLogin(answer)
+const isFinal = (answer: Envelope) => !answer.isLost && answer.code !== 500 && !isLoginRequired(answer)
 
 /**
  * What was found in red packets on this phone is paid out to its finder as soon as he is logged in. What a bad line keeps
@@ -23,23 +23,23 @@ export function payOutShares(): void {
     const user = useUserStore()
     const { id } = user.quonUserInfo
     if (!id) return
-    for (const share of sharesOf(id)) {
+    for (const share of claimsOf(id)) {
       const { key, phone } = share
       const answer = await call(redPackets.settle, { luckyMoneyKey: key, secret: phone })
       if (turn !== round || user.quonUserInfo.id !== id) return
       if (!isFinal(answer)) continue
       if (!succeeded(answer)) {
-        refuseShare(share, id)
+        rejectClaim(share, id)
         // He has seen what was in it, and hears why it isn't his.
         showError(answer)
         continue
       }
-      forgetShare(key)
+      removeClaim(key)
       if (answer.data && isPaidTo(answer.data, id)) bus.emit('show_activity_gift', answer.data)
     }
   }
 
   bus.on('quon_login', () => void pay())
-  onLostTouch(() => void pay())
+  onConnectionLoss(() => void pay())
   void pay()
 }

@@ -1,10 +1,10 @@
 import { bus } from '@kit'
-import { askPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/askPopup'
 import { homePopups } from '../popups'
 
 /** Shows people who have just come in what that has brought them. */
 export function greetNewcomers(): void {
   let shown = Promise.resolve()
-  bus.on('show_activity_gift', (gift) => void (shown = shown.then(() => askPopup(homePopups.gift, gift))))
-  bus.on('show_activity_register', () => void askPopup(homePopups.registered))
+  bus.on('show_activity_gift', (gift) => void (shown = shown.then(() => openPopup(homePopups.gift, gift))))
+  bus.on('show_activity_register', () => void openPopup(homePopups.registered))
 }

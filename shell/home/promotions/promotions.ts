@@ -1,6 +1,6 @@
 import type { ShellTexts } from '@common/texts'
-import { ways } from '@common/ways'
-import { createFloatingView, pages, whenQuiet, type FloatingView } from '@kit'
+import { routes } from '@common/ways'
+import { createFloatingView, pages, runWhenIdle, type FloatingView } from '@kit'
 import { watch } from 'vue'
 import { useI18nStore, useTexts } from '../../session/i18n'
 import { isAtHome } from '../atHome'
@@ -29,12 +29,12 @@ const looks: Record<Offer, { page: string; event: string; go(): void }> = {
   invite: {
     page: 'autumn_invite',
     event: 'invite',
-    go: () => pages.open(ways.activities.invite()),
+    go: () => pages.open(routes.activities.invite()),
   },
   register: {
     page: 'autumn_register',
     event: 'register',
-    go: () => pages.open(ways.entrance.register()),
+    go: () => pages.open(routes.entrance.register()),
   },
   welcome: { page: 'autumn_regSuccess', event: 'check', go: showSpotAccount },
 }
@@ -53,14 +53,14 @@ function show(offer: Offer): void {
   last?.close('none')
   const view = (last = createFloatingView(page))
   // A notice, or the end of the session, has led somewhere else: that isn't to lie below the offer.
-  const isAway = () => pages.current() !== ways.markets.home.path
+  const isAway = () => pages.current() !== routes.markets.home.path
   watch(isAway, () => view.close('none'), { once: true })
   view.onTitle(({ event }) => {
     if (event === 'ready') {
       const t = useTexts().value
       view.call('setLanguage', JSON.stringify(Object.fromEntries(texts.map((name) => [name, t[name]]))))
       view.call('setLangCode', useI18nStore().langCode)
-      whenQuiet(calm, () => {
+      runWhenIdle(calm, () => {
         if (!isAtHome()) return view.close('none')
         view.show('fade-in')
         markShown(offer)

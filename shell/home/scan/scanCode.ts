@@ -1,4 +1,4 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { readPaymentCode } from '@common/money/paymentCode'
 import { readSettings } from '@common/halves/settings'
 import { alert, bus, pages, phone, toast } from '@kit'
@@ -21,6 +21,6 @@ function follow(text: string): void {
   if (!text.includes('activity')) return toast(unreadable)
   const fields = new URLSearchParams(text.split('?')[1])
   const [id, password] = [fields.get('id') ?? '', fields.get('password') ?? '']
-  if (id || password) pages.open(ways.activities.home({ id, password }))
+  if (id || password) pages.open(routes.activities.home({ id, password }))
   else toast(unreadable)
 }

@@ -1,9 +1,9 @@
-import { keptFor } from '@common/halves/kept'
-import { figure } from '@common/numbers'
+import { memberStorage } from '@common/halves/kept'
+import { formatDecimal } from '@common/numbers'
 import { idleTime, usePage } from '@kit'
 import { computed, shallowRef, watch, type ShallowRef } from 'vue'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { arrived } from '@common/asking/arrived'
+import { useAsyncData } from '@common/asking/useFirstLoad'
+import { loadWithRetry } from '@common/asking/arrived'
 import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
 import type { useAccounts } from '../../assets/accounts'
@@ -25,7 +25,7 @@ export function useTotal() {
   /** From the last visit, as long as it was counted in the same currency. */
   const remembered = computed(() => {
     const uid = user.quonUserInfo.uid
-    const last = keptFor({ uid })
+    const last = memberStorage({ uid })
     return uid && last.totalsCurrency.get() === root.quonCurrency ? last.total.get() : ''
   })
   const total = computed(() => accounts.value?.all?.toString() ?? remembered.value)
@@ -34,12 +34,12 @@ export function useTotal() {
   watch(member, (uid) => void (uid && bring()), { immediate: true })
   async function bring(): Promise<void> {
     await idleTime()
-    const { useAccounts } = await arrived(() => import('../../assets/accounts'))
+    const { useAccounts } = await loadWithRetry(() => import('../../assets/accounts'))
     accounts.value ??= useAccounts()
   }
 
   const wanted = () => (accounts.value && member.value ? `${member.value} ${root.quonCurrency}` : undefined)
-  const load = useFirstLoad(
+  const load = useAsyncData(
     async () => (await accounts.value?.refresh()) === true && accounts.value?.all !== undefined,
     wanted,
   )
@@ -51,7 +51,7 @@ export function useTotal() {
     privacy,
     refresh: async () => void (wanted() && (await load.renew())),
     text: computed(() =>
-      privacy.shown(figure(total.value, 2, { sign: root.quonCurrencySymbol, isPadded: true })),
+      privacy.shown(formatDecimal(total.value, 2, { sign: root.quonCurrencySymbol, isPadded: true })),
     ),
   }
 }

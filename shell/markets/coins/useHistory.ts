@@ -1,4 +1,4 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { usePage } from '@kit'
 import { shallowRef } from 'vue'
 import type { ChosenSymbol } from '../search/searchSymbol'
@@ -7,17 +7,17 @@ import { readHistory, withEntry } from './history'
 /** The pairs that were found by a search and opened, newest first. They lie on this device alone. */
 export function useHistory() {
   const history = shallowRef<readonly ChosenSymbol[]>([])
-  usePage().onShow(() => (history.value = readHistory(kept.searchedPairs.get())))
+  usePage().onShow(() => (history.value = readHistory(deviceStorage.searchedPairs.get())))
 
   return {
     history,
     remember(chosen: ChosenSymbol) {
       history.value = withEntry(history.value, chosen)
-      kept.searchedPairs.set(JSON.stringify(history.value))
+      deviceStorage.searchedPairs.set(JSON.stringify(history.value))
     },
     forget() {
       history.value = []
-      kept.searchedPairs.forget()
+      deviceStorage.searchedPairs.forget()
     },
   }
 }

@@ -1,13 +1,13 @@
 import { markets } from '@common/backend/markets'
 import { succeeded } from '@common/backend/endpoint'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { call } from '../../requests/exchange'
 import { useSymbolStore } from '../symbol'
 
 /** Sees to it that the coins are known that most people look at. The home tab has usually done it. */
 export function usePopularCoins() {
   const symbols = useSymbolStore()
-  return useFirstLoad(
+  return useAsyncData(
     async () => {
       const answer = await call(markets.rankList)
       if (!succeeded(answer)) return answer

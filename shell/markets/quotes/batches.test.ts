@@ -1,4 +1,4 @@
-import type { Thumb } from '@common/records/markets'
+import type { Ticker } from '@common/records/markets'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { tickerBatches } from './batches'
 
@@ -12,7 +12,7 @@ test('tickers go out twice a second at most, with a later ticker, and of each pa
   )
   const at = (time: number, symbol: string, close: number) => {
     vi.setSystemTime(10_000 + time)
-    take({ symbol, close } as Thumb)
+    take({ symbol, close } as Ticker)
   }
 
   at(0, 'A', 1)
@@ -33,7 +33,7 @@ test('tickers go out twice a second at most, with a later ticker, and of each pa
 test('prices go on when the clock of the phone is put back', () => {
   const deliver = vi.fn()
   const { take } = tickerBatches(deliver)
-  const tell = () => take({ symbol: 'A' } as Thumb)
+  const tell = () => take({ symbol: 'A' } as Ticker)
   tell()
   vi.setSystemTime(Date.now() - 3_600_000)
   tell()

@@ -1,5 +1,5 @@
-import type { Pair, Thumb } from '@common/records/markets'
-import { steadyNow } from '@common/time/steadyNow'
+import type { Pair, Ticker } from '@common/records/markets'
+import { monotonicNow } from '@common/time/steadyNow'
 
 const pause = 500
 
@@ -8,8 +8,8 @@ const pause = 500
  * the first ticker of a batch counts. A batch goes out with the first ticker that comes more than half a second after
  * the last one, and that ticker starts the next.
  */
-export function tickerBatches(deliver: (tickers: Thumb[]) => void) {
-  let batch = new Map<Pair, Thumb>()
+export function tickerBatches(deliver: (tickers: Ticker[]) => void) {
+  let batch = new Map<Pair, Ticker>()
   let deliveredAt = 0
 
   function flush(): void {
@@ -19,8 +19,8 @@ export function tickerBatches(deliver: (tickers: Thumb[]) => void) {
   }
 
   return {
-    take(ticker: Thumb): void {
-      const now = steadyNow()
+    take(ticker: Ticker): void {
+      const now = monotonicNow()
       if (now - deliveredAt > pause) {
         flush()
         deliveredAt = now

@@ -1,8 +1,8 @@
-import type { Thumb } from '@common/records/markets'
+import type { Ticker } from '@common/records/markets'
 import { expect, test } from 'vitest'
 import { byFavourites, byName, ofZone } from './order'
 
-const ticker = (symbol: string, more: Partial<Thumb> = {}) => ({ symbol, chg: 0, ...more }) as Thumb
+const ticker = (symbol: string, more: Partial<Ticker> = {}) => ({ symbol, chg: 0, ...more }) as Ticker
 const pairs = ['BTC/USDT', 'ETH/USDT', 'ADA/USDT', '1INCH/USDT']
 
 test('names sort by the base coin', () => {

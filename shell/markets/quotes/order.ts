@@ -1,11 +1,11 @@
-import { coinOf } from '@common/records/pairs'
-import type { Pair, Thumb } from '@common/records/markets'
+import { baseCoinOf } from '@common/records/pairs'
+import type { Pair, Ticker } from '@common/records/markets'
 
 /** Sorts by base coin. Its code is of capitals and digits, which stand in the same order in every language. */
 export function byName(pairs: readonly Pair[], asc: boolean): Pair[] {
   const way = asc ? 1 : -1
   return pairs
-    .map((pair) => ({ pair, coin: coinOf(pair) }))
+    .map((pair) => ({ pair, coin: baseCoinOf(pair) }))
     .sort((a, b) => (a.coin === b.coin ? 0 : a.coin < b.coin ? -way : way))
     .map(({ pair }) => pair)
 }
@@ -24,7 +24,7 @@ export const toTop = (order: readonly Pair[], pair: Pair): Pair[] => [
 ]
 
 /** The pairs of one zone. */
-export const ofZone = (tickers: readonly Thumb[], zone: string): Pair[] =>
+export const ofZone = (tickers: readonly Ticker[], zone: string): Pair[] =>
   tickers
     .filter(({ label }) => typeof label === 'string' && label.split(',').includes(zone))
     .map(({ symbol }) => symbol)

@@ -1,5 +1,5 @@
 import { isList } from '@common/backend/endpoint'
-import { coinsOf } from '@common/records/pairs'
+import { splitPair } from '@common/records/pairs'
 import type { Market, Pair } from '@common/records/markets'
 import { bus, createFloatingView, toast, usePage, waiting, type FloatingView } from '@kit'
 import { changeFavourites } from '../favourites'
@@ -96,7 +96,7 @@ export function useFavouritesEditor() {
 }
 
 function asRow(coinCode: Pair) {
-  const [symbol, unit] = coinsOf(coinCode)
+  const [symbol, unit] = splitPair(coinCode)
   return { coinCode, symbol, unit }
 }
 

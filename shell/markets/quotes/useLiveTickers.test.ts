@@ -1,4 +1,4 @@
-import type { Thumb } from '@common/records/markets'
+import type { Ticker } from '@common/records/markets'
 import { showPageWith } from '@kit/screen/testing'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { testShell } from '../../testing'
@@ -10,7 +10,7 @@ test('whoever comes back sees no prices from before he left', async () => {
   onTestFinished(() => void vi.useRealTimers())
   const phone = testShell()
   const symbols = useSymbolStore()
-  const at = (close: number) => ({ symbol: 'BTC/USDT', close }) as Thumb
+  const at = (close: number) => ({ symbol: 'BTC/USDT', close }) as Ticker
   symbols.setSpotList([at(1)])
   showPageWith(() => useLiveTickers(() => true))
   await vi.advanceTimersByTimeAsync(100)

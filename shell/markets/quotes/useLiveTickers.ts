@@ -1,5 +1,5 @@
-import { lineOf, topics } from '@common/backend/markets'
-import type { Market, Thumb } from '@common/records/markets'
+import { marketSegment, topics } from '@common/backend/markets'
+import type { Market, Ticker } from '@common/records/markets'
 import { usePage } from '@kit'
 import { reactive, watch } from 'vue'
 import { useTopic } from '../../live/useTopic'
@@ -15,8 +15,8 @@ export function useLiveTickers(isInView: (market: Market) => boolean): Readonly<
     const { take, flush } = tickerBatches((list) => symbols.updateAllThumb({ list, type: market }))
     // What was heard last would else be shown when somebody comes back, in place of newer prices.
     watch(() => isSeen() && isInView(market), flush, { flush: 'sync' })
-    const topic = topics.thumb(lineOf[market])
-    return useTopic<Thumb>(market, () => (isInView(market) ? topic : undefined), take).isLive
+    const topic = topics.thumb(marketSegment[market])
+    return useTopic<Ticker>(market, () => (isInView(market) ? topic : undefined), take).isLive
   }
   return reactive({ spot: follow('spot'), contract: follow('contract') })
 }

@@ -1,13 +1,13 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import type { Market } from '@common/records/markets'
 import { provideInView } from '@common/views/inView'
 import { bus, phone, usePage } from '@kit'
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
-import { forgetOrderOnShow } from '../../session/orderOnShow'
-import { makeChartReady } from '../../webhalf/chartView'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { steadyNow } from '@common/time/steadyNow'
-import { onNewWay, shortAbsence } from '../../live/lostTouch'
+import { clearVisibleOrder } from '../../session/orderOnShow'
+import { preloadChart } from '../../webhalf/chartView'
+import { useAsyncData } from '@common/asking/useFirstLoad'
+import { monotonicNow } from '@common/time/steadyNow'
+import { onReconnect, shortBackgroundMs } from '../../live/lostTouch'
 import { useFiatStore } from '../../session/fiat'
 import { useSymbolStore } from '../symbol'
 import { useUserStore } from '../../session/user'
@@ -36,12 +36,12 @@ export function useQuotesTab() {
   const isShow = shallowRef(false)
   const triggered = shallowReactive({ spot: false, contract: false })
   const member = () => user.quonUserInfo.id || user.quonUserInfo.uid
-  const prices = { spot: useFirstLoad(symbols.getSpot), contract: useFirstLoad(symbols.getContract) }
+  const prices = { spot: useAsyncData(symbols.getSpot), contract: useAsyncData(symbols.getContract) }
   const favourites = {
-    spot: useFirstLoad(() => symbols.loadFavourites('spot'), member),
-    contract: useFirstLoad(() => symbols.loadFavourites('contract'), member),
+    spot: useAsyncData(() => symbols.loadFavourites('spot'), member),
+    contract: useAsyncData(() => symbols.loadFavourites('contract'), member),
   }
-  let renewedAt = steadyNow()
+  let renewedAt = monotonicNow()
 
   provideInView(() => isShow.value)
 
@@ -58,8 +58,8 @@ export function useQuotesTab() {
   const isFollowed = (market: Market) => page.isSeen() && isInView(market)
 
   function catchUp(market: Market): void {
-    if (!isFollowed(market)) return void (leftAt[market] = Math.min(leftAt[market], steadyNow()))
-    if (steadyNow() - leftAt[market] > shortAbsence) void prices[market].renew()
+    if (!isFollowed(market)) return void (leftAt[market] = Math.min(leftAt[market], monotonicNow()))
+    if (monotonicNow() - leftAt[market] > shortBackgroundMs) void prices[market].renew()
     leftAt[market] = Infinity
   }
   for (const market of markets)
@@ -69,7 +69,7 @@ export function useQuotesTab() {
     )
 
   function renew() {
-    renewedAt = steadyNow()
+    renewedAt = monotonicNow()
     for (const market of markets) if (user.isLoggedIn) void favourites[market].renew()
   }
 
@@ -88,7 +88,7 @@ export function useQuotesTab() {
     isShow.value = true
     symbols.initFavLocal()
     void fiat.refresh()
-    if (steadyNow() - renewedAt > staleAfter) renew()
+    if (monotonicNow() - renewedAt > staleAfter) renew()
   }
 
   function hide() {
@@ -99,13 +99,13 @@ export function useQuotesTab() {
   void checkNetwork()
 
   // Whoever looks at the markets opens a pair next.
-  page.onShow(makeChartReady)
+  page.onShow(preloadChart)
   page.onShow(() => {
     show()
-    forgetOrderOnShow()
-    const wanted = kept.favouritesTab.get()
+    clearVisibleOrder()
+    const wanted = deviceStorage.favouritesTab.get()
     if (!wanted) return
-    kept.favouritesTab.forget()
+    deviceStorage.favouritesTab.forget()
     activeTab.value = user.isLoggedIn ? 'optional' : 'spot'
     activeOptionalSub.value = wanted === 'spot' ? 'spot' : 'contract'
   })
@@ -115,7 +115,7 @@ export function useQuotesTab() {
   const stopListening = [
     phone.runtime.onBackground(hide),
     phone.network.onChange(({ connected }) => (hasNetwork.value = connected)),
-    onNewWay(() => {
+    onReconnect(() => {
       renewedAt = 0 // answers may have been lost
       for (const market of markets) {
         leftAt[market] = -Infinity

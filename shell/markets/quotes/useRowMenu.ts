@@ -6,7 +6,7 @@ import { symbolPage } from '../search/searchSymbol'
 import { vibrate } from '../../views/device'
 import { useAnalysisStore } from '../../session/analysis'
 import { useSymbolStore } from '../symbol'
-import { useForMembers } from '../../session/useForMembers'
+import { useRequireLogin } from '../../session/useForMembers'
 import { useUserStore } from '../../session/user'
 import { toTop } from './order'
 
@@ -26,7 +26,7 @@ const longPress = 600
 export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefined) {
   const symbols = useSymbolStore()
   const { run } = useBusyEach()
-  const forMembers = useForMembers()
+  const forMembers = useRequireLogin()
   /** The pair whose menu is open. */
   const opened = shallowRef<Pair>()
   let pressing: ReturnType<typeof setTimeout> | undefined

@@ -1,6 +1,6 @@
 import { markets } from '@common/backend/markets'
 import { succeeded } from '@common/backend/endpoint'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { bus } from '@kit'
 import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
@@ -29,7 +29,7 @@ export function useZones(renamed: () => void) {
     spoken = langCode
     return true
   }
-  const names = useFirstLoad(load, () => i18n.langCode)
+  const names = useAsyncData(load, () => i18n.langCode)
 
   bus.on('setLanguage', () => {
     active.value = all

@@ -1,4 +1,4 @@
-import { testHalf } from '@common/halves/testing'
+import { testRuntime } from '@common/halves/testing'
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { restore } from '../../session/restore'
@@ -12,7 +12,7 @@ afterEach(() => void vi.useRealTimers())
 test('the count-down of a coin says the same after the clock of the phone was put right', async () => {
   testShell()
   await restore()
-  testHalf()
+  testRuntime()
   const newCoinList = [{ unit: 'NEW', name: 'New', onlineTime: 90_000 }]
   const coin = { symbol: 'NEW', currentPrice: 2, chg: 0, priceScale: 2, volume: 10, sort: 7 }
   const [item] = rankRows('NEW_COIN', [coin], { currentTime: 0, newCoinList })

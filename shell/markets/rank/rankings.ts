@@ -1,7 +1,7 @@
-import { coinOf } from '@common/records/pairs'
+import { baseCoinOf } from '@common/records/pairs'
 import type { NewCoinItem, RankItem, RankType } from '@common/records/markets'
 import type { ShellTexts } from '@common/texts'
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 
 type Text = { [Key in keyof ShellTexts]: ShellTexts[Key] extends string ? Key : never }[keyof ShellTexts]
 
@@ -28,7 +28,7 @@ export const rankTypes = Object.keys(rankings) as RankType[]
 export interface RankRow extends RankItem {
   /** Its trading has begun. */
   hasFinish: boolean
-  /** Start of trading by `steadyNow`, while it is still to come. */
+  /** Start of trading by `monotonicNow`, while it is still to come. */
   time?: number
 }
 
@@ -45,11 +45,11 @@ export function rankRows(
   type: RankType,
   items: readonly RankItem[],
   { currentTime, newCoinList }: Announcements = { currentTime: 0, newCoinList: [] },
-  now = steadyNow(),
+  now = monotonicNow(),
 ): RankRow[] {
   const coming = newCoinList.filter(({ onlineTime }) => currentTime <= onlineTime)
   return items.slice(0, longest).map((item) => {
-    const start = coming.find(({ unit }) => unit === coinOf(item.symbol))?.onlineTime
+    const start = coming.find(({ unit }) => unit === baseCoinOf(item.symbol))?.onlineTime
     // What the exchange sorts turnovers by isn't always the turnover itself.
     const sort = type === 'VOLUME' ? item.volume * item.currentPrice : item.sort
     return start === undefined

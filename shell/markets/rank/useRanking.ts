@@ -6,9 +6,9 @@ import { markets } from '@common/backend/markets'
 import type { RankType } from '@common/records/markets'
 import { useInView } from '@common/views/inView'
 import { shallowRef, watch } from 'vue'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { usePage } from '@common/halves/half'
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 import { call } from '../../requests/exchange'
 import { useFiatStore } from '../../session/fiat'
 import { useSymbolStore } from '../symbol'
@@ -45,10 +45,10 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
     if (items.length) rows.value = rankRows(type, items, coming?.data)
     if (isRemembered) last.set(rows.value.slice(0, remembered))
     if (type === 'HOT') useSymbolStore().setRankHotList(items)
-    loadedAt = steadyNow()
+    loadedAt = monotonicNow()
     return true
   }
-  const ranking = useFirstLoad(load)
+  const ranking = useAsyncData(load)
 
   // Several coins may start at the same moment, and each asks for a new ranking.
   const { run } = useBusy()
@@ -61,7 +61,7 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
   }
 
   const isInView = useInView()
-  const catchUp = () => void (isInView.value && steadyNow() - loadedAt > staleAfter && renew())
+  const catchUp = () => void (isInView.value && monotonicNow() - loadedAt > staleAfter && renew())
   watch(isInView, catchUp)
   usePage().onReturn(catchUp)
 

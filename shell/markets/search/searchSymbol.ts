@@ -1,6 +1,6 @@
 import type { Market, Pair } from '@common/records/markets'
-import { ways } from '@common/ways'
-import { askPopup } from '../../views/askPopup'
+import { routes } from '@common/ways'
+import { openPopup } from '../../views/askPopup'
 import { popup } from '../../views/popups'
 
 /** The pair that a user has picked. */
@@ -23,7 +23,7 @@ export const searchPopup = popup<{ pageType: keyof typeof answers; pageFrom?: st
 
 /** Lets the user pick a pair over the current screen: the spot tab, the contract tab or the page of a symbol. */
 export const searchSymbol = (pageType: keyof typeof answers): Promise<ChosenSymbol | undefined> =>
-  askPopup(searchPopup, { pageType, eventName: answers[pageType] })
+  openPopup(searchPopup, { pageType, eventName: answers[pageType] })
 
 export const symbolPage = ({ symbol, type, priceScale }: ChosenSymbol): string =>
-  ways.markets.pair({ symbol, symbolType: type, priceScale })
+  routes.markets.pair({ symbol, symbolType: type, priceScale })

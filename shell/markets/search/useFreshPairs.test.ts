@@ -3,7 +3,7 @@ import type { Market } from '@common/records/markets'
 import { expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import { testShell } from '../../testing'
-import { useFreshPairs, type FreshPairs } from './useFreshPairs'
+import { useLivePairs, type FreshPairs } from './useFreshPairs'
 
 test('the prices of the market that is looked at are renewed, and turn grey when they can’t be', async () => {
   vi.useFakeTimers()
@@ -11,7 +11,7 @@ test('the prices of the market that is looked at are renewed, and turn grey when
   phone.http.onRequest = (request) => request.answer([{ symbol: 'BTC/USDT' }])
   const market = shallowRef<Market>('spot')
   let lists: FreshPairs | undefined
-  const screen = showPageWith(() => (lists = useFreshPairs(() => market.value)))
+  const screen = showPageWith(() => (lists = useLivePairs(() => market.value)))
   const askedIn = async (seconds: number) => {
     const before = phone.http.requests.length
     await vi.advanceTimersByTimeAsync(seconds * 1000)

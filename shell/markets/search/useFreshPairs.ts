@@ -1,8 +1,8 @@
 import type { Market } from '@common/records/markets'
 import { usePage } from '@kit'
 import { shallowRef, watch, type Ref } from 'vue'
-import { useFirstLoad, type FirstLoad } from '@common/asking/useFirstLoad'
-import { steadyNow } from '@common/time/steadyNow'
+import { useAsyncData, type AsyncData } from '@common/asking/useFirstLoad'
+import { monotonicNow } from '@common/time/steadyNow'
 import { useUserStore } from '../../session/user'
 import { useSymbolStore } from '../symbol'
 
@@ -12,14 +12,14 @@ const longestSilence = 12_000
 const markets: readonly Market[] = ['spot', 'contract']
 
 export interface FreshPairs {
-  pairs: FirstLoad
-  favourites: FirstLoad
+  pairs: AsyncData
+  favourites: AsyncData
   /** Do the prices still come? */
   isLive: Readonly<Ref<boolean>>
 }
 
 /** Lists and favourites, and the prices of what is looked at, for as long as somebody does. Until they come there is what there was. */
-export function useFreshPairs(lookedAt: () => Market | 'all', isReady = () => true): FreshPairs {
+export function useLivePairs(lookedAt: () => Market | 'all', isReady = () => true): FreshPairs {
   const symbols = useSymbolStore()
   const user = useUserStore()
   const { isSeen, onShow } = usePage()
@@ -29,7 +29,7 @@ export function useFreshPairs(lookedAt: () => Market | 'all', isReady = () => tr
 
   /** Both to begin with. From then on a trader who turns to another list sees at once what has just come. */
   async function load() {
-    const isDue = (market: Market) => steadyNow() - loadedAt[market] > pause / 2
+    const isDue = (market: Market) => monotonicNow() - loadedAt[market] > pause / 2
     const isWanted = (market: Market) => ['all', market].includes(lookedAt()) || loadedAt[market] < 0
     const due = markets.filter((market) => isWanted(market) && isDue(market))
     const answers = await Promise.all(
@@ -37,11 +37,11 @@ export function useFreshPairs(lookedAt: () => Market | 'all', isReady = () => tr
     )
     const failure = answers.find((answer) => answer !== true)
     if (failure) return failure
-    for (const market of due) loadedAt[market] = heardAt.value = steadyNow()
+    for (const market of due) loadedAt[market] = heardAt.value = monotonicNow()
     return true
   }
-  const pairs = useFirstLoad(load, () => isReady() || undefined)
-  const favourites = useFirstLoad(symbols.getFavList, () =>
+  const pairs = useAsyncData(load, () => isReady() || undefined)
+  const favourites = useAsyncData(symbols.getFavList, () =>
     isReady() ? user.quonUserInfo.id || user.quonUserInfo.uid : undefined,
   )
   pairs.keepFresh(pause)

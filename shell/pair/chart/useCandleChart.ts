@@ -1,7 +1,7 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { bus, type WebMessage } from '@kit'
 import { computed, nextTick, onBeforeUnmount, onMounted, ref, shallowRef, watch, type Ref } from 'vue'
-import type { HeldView } from '../../webhalf/heldView'
+import type { MovableView } from '../../webhalf/heldView'
 import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { closeChartView, openChartView } from '../../webhalf/chartView'
@@ -25,11 +25,11 @@ export interface ChartProps {
 /** Leads the chart page in this place: it shows the pair, the interval and the indicators that are chosen here. */
 export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLElement | null>) {
   const root = useRootStore()
-  let held: HeldView | undefined
+  let held: MovableView | undefined
   const call = (name: string, ...values: unknown[]) => held?.view.call(name, ...values)
 
-  const chosen = ref(startInterval(kept.interval.get(), props.firstInterval))
-  const showIntervalList = ref(kept.intervalBar.get())
+  const chosen = ref(startInterval(deviceStorage.interval.get(), props.firstInterval))
+  const showIntervalList = ref(deviceStorage.intervalBar.get())
   const isInBar = computed(() => showIntervalList.value.includes(chosen.value))
   const indicators = shallowRef<Indicators>({ main: [], sub: ['Volume'] })
 
@@ -86,7 +86,7 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
     (langCode) => told && call('setLanguage', localeOf(langCode)),
   )
 
-  const colour = () => call('switchTheme', kept.colouring.get())
+  const colour = () => call('switchTheme', deviceStorage.colouring.get())
   onBeforeUnmount(bus.on('setKlineSetup', colour))
 
   const takes: Record<string, (message: WebMessage) => void> = {
@@ -144,12 +144,12 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
 
     chooseInterval(interval: string): void {
       chosen.value = interval
-      kept.interval.set(interval)
+      deviceStorage.interval.set(interval)
       call('changeInterval', interval)
     },
     changeBar(bar: readonly string[]): void {
       showIntervalList.value = bar
-      kept.intervalBar.set(bar)
+      deviceStorage.intervalBar.set(bar)
     },
     askForIndicators: () => call('getAllStudies'),
     changeIndicators(after: Indicators): void {

@@ -4,7 +4,7 @@ import { countedPage, usePages } from '@common/asking/paging'
 import type { PositionHistory, PositionModel } from '@common/records/orders'
 import { call } from '../../requests/exchange'
 import { sharePosition } from '../share/sharePosition'
-import { useFreshRecords } from '../useFreshRecords'
+import { useRecordRefresh } from '../useFreshRecords'
 
 /** A member's closed positions, and how he shows one of them to others. */
 export function useClosedPositions(model: () => PositionModel) {
@@ -12,7 +12,7 @@ export function useClosedPositions(model: () => PositionModel) {
     const answer = await call(contracts.positionHistory, { pageNo, pageSize, positionModel: model() })
     return countedPage(answer, pageNo)
   })
-  useFreshRecords('contract', records)
+  useRecordRefresh('contract', records)
   return {
     records,
     share: ({ id }: PositionHistory) => sharePosition(() => call(positions.shareClosed, { historyId: id })),

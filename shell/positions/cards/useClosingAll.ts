@@ -2,17 +2,17 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { bus } from '@kit'
 import { useTexts } from '../../session/i18n'
-import { askPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/askPopup'
 import { showOutcome } from '@common/asking/outcome'
 import { popups } from '../../views/popups'
-import { useHoldings } from '../holdings'
+import { usePositionStore } from '../holdings'
 import type { PositionEntry } from '../position'
-import { closeWhole } from './usePositionActions'
+import { closeAtMarket } from './usePositionActions'
 
 /** Closes every position at the market, after a question. */
 export function useClosingAll(reload: () => Promise<unknown>) {
   const t = useTexts()
-  const holdings = useHoldings()
+  const holdings = usePositionStore()
   const { busy, run } = useBusy()
 
   /** All means all: a trader who sees only some of them is told what else he closes. */
@@ -20,7 +20,7 @@ export function useClosingAll(reload: () => Promise<unknown>) {
     run(async () => {
       const seen = new Set(shown)
       const hidden = entries.filter((entry) => !seen.has(entry)).map(({ symbol }) => symbol)
-      const isWanted = await askPopup(popups.dialog, {
+      const isWanted = await openPopup(popups.dialog, {
         type: 'allPing',
         count: entries.length,
         others: [...new Set(hidden)],
@@ -29,7 +29,7 @@ export function useClosingAll(reload: () => Promise<unknown>) {
       if (isWanted === undefined) return
       // Some may have been closed while the question was open.
       const held = entries.filter(holdings.find)
-      const answers = await Promise.all(held.map((entry) => closeWhole(entry)))
+      const answers = await Promise.all(held.map((entry) => closeAtMarket(entry)))
       const failure = answers.findLast((answer) => !succeeded(answer))
       if (showOutcome(failure ?? answers[0] ?? { code: 0 }, t.value.one_closeSuc))
         bus.emit('quon_check_positonModel', undefined)

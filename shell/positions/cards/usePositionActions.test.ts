@@ -7,11 +7,11 @@ import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
-import { useHoldings } from '../holdings'
+import { usePositionStore } from '../holdings'
 import type { PositionEntry } from '../position'
 import { holdings, short } from '../testing'
 import { useClosingAll } from './useClosingAll'
-import { closeWhole, usePositionActions } from './usePositionActions'
+import { closeAtMarket, usePositionActions } from './usePositionActions'
 
 let phone: TestPhone
 let scope = effectScope()
@@ -36,17 +36,17 @@ beforeEach(async () => {
       code: 0,
       data: url.includes('position-list') ? held : { balance: 1, records: coupons },
     })
-  await useHoldings().load(1)
+  await usePositionStore().load(1)
   scope = effectScope()
 })
 afterEach(() => scope.stop())
 
 /** Asks about closing; meanwhile the long is closed by somebody else, then the answer is yes. */
 async function confirmLate(ask: (entries: PositionEntry[]) => Promise<void>, eventName: string) {
-  const asked = ask(useHoldings().entries(1) ?? [])
+  const asked = ask(usePositionStore().entries(1) ?? [])
   await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe(eventName))
   held = [holdings({ ...short, usdtBuyPosition: 0 })]
-  await useHoldings().load(1)
+  await usePositionStore().load(1)
   bus.emit(eventName, false)
   popups.at(-1)?.window.close()
   await asked
@@ -71,7 +71,7 @@ test('a whole position is closed with the chosen coupon', async () => {
   useRootStore().setConfirmPing(0)
   const coupon = { couponNo: '5', tickerType: 3, useFlag: 0, couponStatus: 1 }
   coupons = [coupon]
-  const [position] = useHoldings().entries(1) ?? []
+  const [position] = usePositionStore().entries(1) ?? []
   const closing = position && scope.run(usePositionActions)?.actions.closeAll(position)
   await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe('selectSwapAllPingCoupon'))
   bus.emit('selectSwapAllPingCoupon', coupon)
@@ -83,11 +83,11 @@ test('a whole position is closed with the chosen coupon', async () => {
 })
 
 test('while a position is being closed, closing it again is the same order, and closing a newer one isn’t', async () => {
-  const [position] = useHoldings().entries(1) ?? []
+  const [position] = usePositionStore().entries(1) ?? []
   if (!position) throw new Error('no position')
   phone.http.onRequest = undefined
-  void closeWhole(position)
-  void closeWhole(position, '5')
-  void closeWhole({ ...position, openTime: position.openTime + 60_000 })
+  void closeAtMarket(position)
+  void closeAtMarket(position, '5')
+  void closeAtMarket({ ...position, openTime: position.openTime + 60_000 })
   expect(closings()).toHaveLength(2)
 })

@@ -2,22 +2,22 @@ import { contracts } from '@common/backend/contracts'
 import { useBusyEach } from '@common/asking/busy'
 import { succeeded } from '@common/backend/endpoint'
 import { positions } from '@common/backend/positions'
-import { figure, toNumberString } from '@common/numbers'
+import { formatDecimal, toNumberString } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
-import { fill } from '@common/texts'
+import { interpolate } from '@common/texts'
 import { bus, toast } from '@kit'
 import { call } from '../../requests/exchange'
 import { useAnalysisStore } from '../../session/analysis'
 import { useTexts } from '../../session/i18n'
 import { setConfirmation } from '../../session/preferences'
 import { useRootStore } from '../../session/root'
-import { askedHere, askPopup } from '../../views/askPopup'
+import { promptGuard, openPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
-import { offerCoupon } from '../../views/offerCoupon'
+import { chooseCoupon } from '../../views/offerCoupon'
 import { showOutcome, showError } from '@common/asking/outcome'
 import { popups } from '../../views/popups'
 import { useAmountUnitStore } from '../amountUnit'
-import { useHoldings } from '../holdings'
+import { usePositionStore } from '../holdings'
 import { positionPopups } from '../popups'
 import type { PositionEntry } from '../position'
 import { sharePosition } from '../share/sharePosition'
@@ -34,7 +34,7 @@ export const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntr
   `${contractCoinId} ${direction} ${positionModel}`
 
 /** Closes all of it at the market. With another coupon that is still the same order; a position opened since is another one. */
-export function closeWhole(entry: PositionEntry, couponNo = '') {
+export function closeAtMarket(entry: PositionEntry, couponNo = '') {
   const { contractCoinId, positionModel, openTime } = entry
   const position = { type: heldSide(entry), contractCoinId, positionModel } as const
   return call({ ...contracts.closeAll, fingerprint: [position, openTime] }, { ...position, couponNo })
@@ -43,7 +43,7 @@ export function closeWhole(entry: PositionEntry, couponNo = '') {
 export function usePositionActions() {
   const t = useTexts()
   const root = useRootStore()
-  const holdings = useHoldings()
+  const holdings = usePositionStore()
   const amountUnit = useAmountUnitStore()
   /** A position is left alone until what was asked for it has come through, and is shown. */
   const { isBusy, run } = useBusyEach()
@@ -52,11 +52,11 @@ export function usePositionActions() {
   async function closeAll(entry: PositionEntry): Promise<void> {
     const notAgain = await confirmClosing(entry)
     if (notAgain === undefined) return
-    const coupon = entry.isTrail ? {} : await offerCoupon('contract', 'selectSwapAllPingCoupon')
+    const coupon = entry.isTrail ? {} : await chooseCoupon('contract', 'selectSwapAllPingCoupon')
     if (!coupon) return
     if (!holdings.find(entry)) return toast(t.value.positionGone)
     const { positionModel, isTrail } = entry
-    const answer = await closeWhole(entry, coupon.couponNo)
+    const answer = await closeAtMarket(entry, coupon.couponNo)
     if (showOutcome(answer, t.value.one_closeSuc)) {
       if (notAgain) setConfirmation('confirmPing', false)
       bus.emit('quon_check_positonModel', isTrail)
@@ -67,7 +67,7 @@ export function usePositionActions() {
   /** Whether he wants to be asked again; nothing when he doesn't want to close. */
   const confirmClosing = async ({ symbol, direction, leverage }: PositionEntry) =>
     root.confirmPing
-      ? askPopup(popups.dialog, {
+      ? openPopup(popups.dialog, {
           type: 'marketPing',
           symbol,
           direction,
@@ -78,7 +78,7 @@ export function usePositionActions() {
 
   async function reverse(entry: PositionEntry): Promise<void> {
     const { contractCoinId, positionModel } = entry
-    const isWanted = askedHere()
+    const isWanted = promptGuard()
     const answer = await call(contracts.previewReversal, {
       contractCoinId,
       positionModel,
@@ -86,31 +86,31 @@ export function usePositionActions() {
     })
     if (!isWanted()) return
     if (succeeded(answer) && answer.data)
-      void askPopup(positionPopups.reverse, { position: entry, preview: answer.data })
+      void openPopup(positionPopups.reverse, { position: entry, preview: answer.data })
     else showError(answer)
   }
 
   const actions = {
-    protect: (position: PositionEntry) => askPopup(positionPopups.protect, { position }),
+    protect: (position: PositionEntry) => openPopup(positionPopups.protect, { position }),
     close(position: PositionEntry) {
       useAnalysisStore().sendEvent({ eventName: 'swap_close', params: { coin: position.symbol } })
-      return askPopup(positionPopups.close, { closeItem: position })
+      return openPopup(positionPopups.close, { closeItem: position })
     },
     closeAll: (entry: PositionEntry) => once(entry, () => closeAll(entry)),
     reverse: (entry: PositionEntry) => once(entry, () => reverse(entry)),
-    adjustMargin: (position: PositionEntry) => askPopup(positionPopups.margin, { position }),
+    adjustMargin: (position: PositionEntry) => openPopup(positionPopups.margin, { position }),
     share: (entry: PositionEntry) =>
       sharePosition(() => call(positions.share, { direction: entry.direction, walletId: entry.id })),
 
     async chooseUnit(entry: PositionEntry) {
       const { unitType, position, amount, coinSymbol, price, priceScale, contractCoinId } = entry
-      const chosen = await askPopup(popups.positionUnit, {
+      const chosen = await openPopup(popups.positionUnit, {
         symbolInfo: {
           unitType,
-          cont: figure(position, 0),
-          coin: figure(amount, 20),
+          cont: formatDecimal(position, 0),
+          coin: formatDecimal(amount, 20),
           coinSymbol,
-          volume: figure(createDecimal(amount).times(price).toString(), priceScale),
+          volume: formatDecimal(createDecimal(amount).times(price).toString(), priceScale),
           id: contractCoinId,
         },
       })
@@ -119,14 +119,16 @@ export function usePositionActions() {
     explainRatio: ({ maintenanceMarginRate }: PositionEntry) =>
       explain({
         title: t.value.baozhengjinlv,
-        text: fill(t.value.plInfo, {
+        text: interpolate(t.value.plInfo, {
           cmRatio: toNumberString(createDecimal(maintenanceMarginRate).times(100).toString()),
         }),
       }),
     explainForcePrice: ({ usdtPattern, symbol }: PositionEntry) =>
       explain({
         title: t.value.liqPrice,
-        text: fill(usdtPattern === 'CROSSED' ? t.value.autoPlInfo : t.value.autoPlInfoFixed, { symbol }),
+        text: interpolate(usdtPattern === 'CROSSED' ? t.value.autoPlInfo : t.value.autoPlInfoFixed, {
+          symbol,
+        }),
       }),
     explainLights: () => explain({ title: t.value.adl, text: t.value.adlTip }),
   }

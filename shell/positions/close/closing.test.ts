@@ -1,7 +1,7 @@
 import { createDecimal } from '@common/numbers/decimal'
 import type { AmountUnit } from '@common/records/orders'
 import { expect, test } from 'vitest'
-import { closingOf, resultAt, type ClosingEntry } from './closing'
+import { closingOf, pnlAt, type ClosingEntry } from './closing'
 
 const held = { contracts: 6, openPrice: 205.75, shareNumber: 0.01 }
 
@@ -28,5 +28,5 @@ test.each([
   ['BUY', 200, '-0.345'],
   ['SELL', 200, '0.345'],
 ] as const)('closing a %s at %i brings %s', (direction, price, result) => {
-  expect(resultAt(price, createDecimal(6), { direction, ...held }).toString()).toBe(result)
+  expect(pnlAt(price, createDecimal(6), { direction, ...held }).toString()).toBe(result)
 })

@@ -1,8 +1,8 @@
 import type { Numeric } from '@common/numbers'
-import { createDecimal, type Decimal, typedAmount } from '@common/numbers/decimal'
-import { contractsIn, inUnit, leastIn, missedStep } from '@common/orders/units'
+import { createDecimal, type Decimal, parseTypedAmount } from '@common/numbers/decimal'
+import { unitToContracts, contractsToUnit, minAmountIn, requiredMultiple } from '@common/orders/units'
 import type { AmountUnit } from '@common/records/orders'
-import { fill, type ShellTexts } from '@common/texts'
+import { interpolate, type ShellTexts } from '@common/texts'
 import type { PositionEntry } from '../position'
 
 /** How much of a position the trader wants to close. */
@@ -35,14 +35,14 @@ export interface Closing {
 export function closingOf(entry: ClosingEntry, held: Closable, unit: AmountUnit): Closing {
   const share = { shareNumber: held.shareNumber, price: createDecimal(held.openPrice) }
   const closable = createDecimal(held.contracts)
-  const amount = typedAmount(entry.amount)
+  const amount = parseTypedAmount(entry.amount)
   const contracts = entry.percent
     ? closable.times(entry.percent).div(100).floor()
-    : contractsIn(amount ?? createDecimal(0), unit, share)
+    : unitToContracts(amount ?? createDecimal(0), unit, share)
   return {
-    most: inUnit(closable, unit, share),
-    least: leastIn(unit, share),
-    amount: entry.percent ? inUnit(contracts, unit, share) : amount,
+    most: contractsToUnit(closable, unit, share),
+    least: minAmountIn(unit, share),
+    amount: entry.percent ? contractsToUnit(contracts, unit, share) : amount,
     contracts,
   }
 }
@@ -59,7 +59,7 @@ export function sizeProblem(
   if (!amount) return { is: 'missing' }
   if (amount.greaterThan(most)) return { is: 'large' }
   if (contracts.lessThan(1)) return { is: 'small', least: least.toFixed() }
-  const step = missedStep(amount, unit, shareNumber)
+  const step = requiredMultiple(amount, unit, shareNumber)
   return step === undefined ? undefined : { is: 'uneven', step }
 }
 
@@ -67,11 +67,11 @@ export function sizeWords(problem: SizeProblem, t: ShellTexts, unit: string): st
   if (problem.is === 'missing') return t.qingshurupingcangshuliang
   if (problem.is === 'large') return t.bunengdayukepingcansl
   if (problem.is === 'small') return `${t.minOrderNumberTip}${problem.least} ${unit}`
-  return fill(t.amountStep, { step: `${problem.step} ${unit}` })
+  return interpolate(t.amountStep, { step: `${problem.step} ${unit}` })
 }
 
 /** What closing at a price would bring, in USDT. */
-export function resultAt(
+export function pnlAt(
   price: Numeric,
   contracts: Decimal,
   { direction, openPrice, shareNumber }: Pick<PositionEntry, 'direction' | 'openPrice' | 'shareNumber'>,

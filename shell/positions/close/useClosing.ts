@@ -3,14 +3,14 @@ import { bus, toast } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
-import { offerCoupon } from '../../views/offerCoupon'
+import { chooseCoupon } from '../../views/offerCoupon'
 import { contractsText, unitName } from '../figures'
 import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
-import { closingOf, resultAt, sizeProblem, sizeWords } from './closing'
+import { closingOf, pnlAt, sizeProblem, sizeWords } from './closing'
 
 /** A part of a position, or all of it, that is closed at the market or at a price. */
-export function useClosing(opened: PositionEntry) {
+export function useClosePosition(opened: PositionEntry) {
   const t = useTexts()
   const sheet = usePositionSheet(opened)
   const { unitType, isTrail, positionModel, contractCoinId, direction } = opened
@@ -28,9 +28,7 @@ export function useClosing(opened: PositionEntry) {
   /** Nothing where nobody can tell, or so much can't be closed. */
   const gained = computed(() => {
     if (price.value === undefined || wrongSize.value?.is === 'large') return undefined
-    return Number(price.value)
-      ? resultAt(price.value, closing.value.contracts, sheet.position).toString()
-      : '0'
+    return Number(price.value) ? pnlAt(price.value, closing.value.contracts, sheet.position).toString() : '0'
   })
   const unit = computed(() => unitName(unitType, opened.coinSymbol, t.value.cont))
 
@@ -71,7 +69,7 @@ export function useClosing(opened: PositionEntry) {
       // Sent again it may have another coupon, or less of the position left to share out.
       const wish = [contractCoinId, positionModel, direction, order.entrustPrice, unitType, { ...entry }]
       const closed = contractsText(closing.value.contracts, { unit: unitType, ...opened }, t.value.cont)
-      const coupon = isTrail ? {} : await offerCoupon('contract', 'selectSwapPingCoupon')
+      const coupon = isTrail ? {} : await chooseCoupon('contract', 'selectSwapPingCoupon')
       // A trader who has left the sheet meanwhile doesn't want to close any more.
       if (!coupon || !sheet.isOpen) return
       const success = `${order.type === 0 ? t.value.one_closeSuc : t.value.weituochenggong} · ${closed}`

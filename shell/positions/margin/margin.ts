@@ -1,5 +1,5 @@
 import type { Numeric } from '@common/numbers'
-import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
+import { createDecimal, Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import type { PositionEntry } from '../position'
 
 interface MarginEntry {
@@ -43,7 +43,7 @@ export function marginChange(
 ): MarginChange {
   const coins = createDecimal(position.position).times(position.shareNumber)
   const worth = coins.times(position.openPrice)
-  const amount = typedAmount(typed)
+  const amount = parseTypedAmount(typed)
   const change = amount ?? new Decimal(0)
   const margin = createDecimal(position.margin).plus(adds ? change : change.negated())
   return {
@@ -68,7 +68,7 @@ function spareOf(
 
 /** How much of what can be moved an amount is, in whole percent. */
 export function shareOf(typed: string, most: Decimal): number {
-  const amount = typedAmount(typed)
+  const amount = parseTypedAmount(typed)
   if (!amount || most.isZero()) return 0
   return Decimal.min(100, amount.times(100).div(most).floor()).toNumber()
 }

@@ -1,13 +1,13 @@
 import { contracts } from '@common/backend/contracts'
 import { isRecord } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
-import { figure } from '@common/numbers'
-import type { Figure } from '@common/records/wallets'
+import { formatDecimal } from '@common/numbers'
+import type { DecimalValue } from '@common/records/wallets'
 import { toast } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
-import { useHoldings } from '../holdings'
+import { usePositionStore } from '../holdings'
 import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 import { marginChange, partOf, shareOf } from './margin'
@@ -15,7 +15,7 @@ import { marginChange, partOf, shareOf } from './margin'
 /** Margin that is added to a position, or taken from it. */
 export function useMarginChange(opened: PositionEntry) {
   const t = useTexts()
-  const holdings = useHoldings()
+  const holdings = usePositionStore()
   const sheet = usePositionSheet(opened)
 
   const way = shallowRef<'add' | 'take'>('add')
@@ -24,7 +24,7 @@ export function useMarginChange(opened: PositionEntry) {
   watch(way, () => (amount.value = ''))
 
   /** The estimate waits for it. */
-  const closeFee = shallowRef<Figure>()
+  const closeFee = shallowRef<DecimalValue>()
   void call(markets.contractSymbolInfo, { symbol: opened.symbol }).then((terms) => {
     if (isRecord(terms)) closeFee.value = terms.closeFee
   })
@@ -42,7 +42,7 @@ export function useMarginChange(opened: PositionEntry) {
 
   const most = computed(() => ({
     name: way.value === 'add' ? t.value.maxAddMargin : t.value.maxReduceMargin,
-    value: `${figure(change.value.most, 4)} ${opened.baseSymbol}`,
+    value: `${formatDecimal(change.value.most, 4)} ${opened.baseSymbol}`,
   }))
   const isTooMuch = computed(() => change.value.amount?.greaterThan(change.value.most) ?? false)
   /** The first thing that is in the way, in words. */

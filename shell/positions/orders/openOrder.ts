@@ -1,18 +1,18 @@
 import { formatTime } from '@common/time/dates'
-import { idOf, isContract, timeOf, type Order } from '@common/orders/order'
-import { ways } from '@common/ways'
+import { orderIdOf, isContract, orderTimeOf, type Order } from '@common/orders/order'
+import { routes } from '@common/ways'
 import { pages } from '@kit'
 import { showContract, showSpot } from '../../session/tradingTabs'
 
 /** Shows all about an order, on a screen of the web half. */
 export function openOrder(order: Order): void {
   pages.open(
-    ways.records.order({
+    routes.records.order({
       // Spot orders may have none, and the screen finds them by their id.
-      entrustNum: order.entrustNum || idOf(order),
+      entrustNum: order.entrustNum || orderIdOf(order),
       tradeType: isContract(order) ? 2 : 1,
-      orderId: idOf(order),
-      entrustDate: formatTime(timeOf(order), 'yyyy/MM/dd'),
+      orderId: orderIdOf(order),
+      entrustDate: formatTime(orderTimeOf(order), 'yyyy/MM/dd'),
     }),
   )
 }

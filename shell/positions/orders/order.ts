@@ -1,8 +1,8 @@
-import { figure, smallFigure } from '@common/numbers'
-import { isAtMarket, isContract, type Order, shortAmount, sumScale } from '@common/orders/order'
-import { countedIn } from '@common/orders/units'
+import { formatDecimal, formatSmallDecimal } from '@common/numbers'
+import { isMarketOrder, isContract, type Order, formatShortAmount, totalScale } from '@common/orders/order'
+import { orderAmountInUnit } from '@common/orders/units'
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 import type { ShellTexts } from '@common/texts'
 import { heightFor } from '@common/views/zoomedIn'
 import type { NamedFigure } from '../cards/FigureGrid.vue'
@@ -57,11 +57,11 @@ function contractFigures(order: ContractOrder, t: ShellTexts): NamedFigure[] {
   const price = {
     code: 'price',
     name: t.weituojiage,
-    value: isAtMarket(order) ? t.shijiaOrder : priceOrNone(entrustPrice, priceScale),
+    value: isMarketOrder(order) ? t.shijiaOrder : priceOrNone(entrustPrice, priceScale),
   }
   if (type === 'SPOT_LIMIT') {
     const source = entrustType === 'CLOSE' ? t.limitMark : t.newP
-    const trigger = `${source} ${figure(triggerPrice, priceScale)}`
+    const trigger = `${source} ${formatDecimal(triggerPrice, priceScale)}`
     return [amount, { code: 'trigger', name: t.triggerPrice, value: trigger }, price]
   }
   return [
@@ -76,7 +76,7 @@ function contractFigures(order: ContractOrder, t: ShellTexts): NamedFigure[] {
   ]
 }
 
-const hasPrice = (price: Figure | undefined) => Number(price) > 0
+const hasPrice = (price: DecimalValue | undefined) => Number(price) > 0
 
 const hasTargets = (order: Order): boolean =>
   isContract(order) &&
@@ -97,10 +97,14 @@ const targetFigures = (
     { code: 'stopLoss', name: t.limitLossPrice, price: stopLossPrice },
   ]
     .filter(({ price }) => hasPrice(price))
-    .map(({ code, name, price }) => ({ code, name, value: `${t.limitMark} ${figure(price, priceScale)}` }))
+    .map(({ code, name, price }) => ({
+      code,
+      name,
+      value: `${t.limitMark} ${formatDecimal(price, priceScale)}`,
+    }))
 
-const amountOf = (order: ContractOrder, contracts: Figure) =>
-  figure(countedIn(order, contracts)?.toString(), 20)
+const amountOf = (order: ContractOrder, contracts: DecimalValue) =>
+  formatDecimal(orderAmountInUnit(order, contracts)?.toString(), 20)
 
 function spotFigures(order: SpotOrder, t: ShellTexts): NamedFigure[] {
   const { type, direction, coinSymbol, baseSymbol, priceScale, coinScale, amount, tradedAmount, price } =
@@ -108,18 +112,18 @@ function spotFigures(order: SpotOrder, t: ShellTexts): NamedFigure[] {
   const isMarket = type === 'MARKET_PRICE'
   // A purchase at the market says what it may spend.
   const [unit, scale] =
-    isMarket && direction === 'BUY' ? [baseSymbol, sumScale(priceScale)] : [coinSymbol, coinScale]
+    isMarket && direction === 'BUY' ? [baseSymbol, totalScale(priceScale)] : [coinSymbol, coinScale]
   return [
-    { code: 'amount', name: `${t.weituoshuliang} (${unit})`, value: shortAmount(amount, scale) },
+    { code: 'amount', name: `${t.weituoshuliang} (${unit})`, value: formatShortAmount(amount, scale) },
     {
       code: 'filled',
       name: `${t.chengjiaoshuliang} (${coinSymbol})`,
-      value: shortAmount(tradedAmount, coinScale),
+      value: formatShortAmount(tradedAmount, coinScale),
     },
     {
       code: 'price',
       name: `${t.weituojiage} (${baseSymbol})`,
-      value: isMarket ? t.shijiaOrder : Number(price) > 0 ? smallFigure(price, priceScale) : '--',
+      value: isMarket ? t.shijiaOrder : Number(price) > 0 ? formatSmallDecimal(price, priceScale) : '--',
     },
   ]
 }

@@ -4,7 +4,7 @@ import { popups } from '@kit/screen/popups'
 import { expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
 import { testShell } from '../../testing'
-import { useCancelling } from './useCancelling'
+import { useCancelOrders } from './useCancelling'
 
 test('whoever sees only the orders of one pair doesn’t cancel the others unasked', async () => {
   const { http } = testShell()
@@ -12,7 +12,7 @@ test('whoever sees only the orders of one pair doesn’t cancel the others unask
   await useI18nStore().setLangCode('en_US')
   const page = async () => ({ default: { render: () => null } })
   await startScreen({ pages: { '/pages/exchange/components/trade/dialog': page, '/home': page }, tabs: [] })
-  const { cancelAll } = useCancelling(
+  const { cancelAll } = useCancelOrders(
     () => 1,
     async () => {},
   )
@@ -33,7 +33,7 @@ test('each order is cancelled in its own account', async () => {
   const { http } = testShell()
   await useI18nStore().setLangCode('en_US')
   http.onRequest = ({ answer }) => answer({ code: 0 })
-  const { cancel } = useCancelling(
+  const { cancel } = useCancelOrders(
     () => 2,
     async () => {},
   )

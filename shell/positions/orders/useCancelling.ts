@@ -1,8 +1,8 @@
 import { succeeded } from '@common/backend/endpoint'
 import { cancelOrder } from '@common/trading/cancelling'
-import { idOf, type Order } from '@common/orders/order'
+import { orderIdOf, type Order } from '@common/orders/order'
 import type { PositionModel } from '@common/records/orders'
-import { fill } from '@common/texts'
+import { interpolate } from '@common/texts'
 import { toast } from '@kit'
 import { shallowReactive } from 'vue'
 import { useTexts } from '../../session/i18n'
@@ -10,7 +10,7 @@ import { confirm } from '../../views/dialog/confirm'
 import { showOutcome } from '@common/asking/outcome'
 
 /** Cancels open orders, one or all, and says how that went. */
-export function useCancelling(
+export function useCancelOrders(
   model: () => PositionModel,
   /** Shows what is left. */
   reload: () => Promise<unknown>,
@@ -20,25 +20,26 @@ export function useCancelling(
   const busy = shallowReactive(new Set<string>())
 
   async function cancel(list: readonly Order[], success: string): Promise<boolean> {
-    const wanted = list.filter((order) => !busy.has(idOf(order)))
+    const wanted = list.filter((order) => !busy.has(orderIdOf(order)))
     if (!wanted.length) return false
-    for (const order of wanted) busy.add(idOf(order))
+    for (const order of wanted) busy.add(orderIdOf(order))
     const answers = await Promise.all(wanted.map((order) => cancelOrder(order, model())))
     const failure = answers.findLast((answer) => !succeeded(answer))
     if (failure) showOutcome(failure)
     else toast(success)
     await reload()
-    for (const order of wanted) busy.delete(idOf(order))
+    for (const order of wanted) busy.delete(orderIdOf(order))
     return !failure
   }
 
   return {
-    isBusy: (order: Order) => busy.has(idOf(order)),
+    isBusy: (order: Order) => busy.has(orderIdOf(order)),
     cancel: (order: Order) => cancel([order], t.value.chexiaochenggong),
     /** All means all: a trader who sees only some of them is told so before. */
     async cancelAll(list: readonly Order[], shown = list): Promise<void> {
       const hidesSome = shown.length < list.length
-      if (hidesSome && !(await confirm({ text: fill(t.value.cancelsOthers, { count: list.length }) }))) return
+      if (hidesSome && !(await confirm({ text: interpolate(t.value.cancelsOthers, { count: list.length }) })))
+        return
       await cancel(list, t.value.ordersCancelled)
     },
   }

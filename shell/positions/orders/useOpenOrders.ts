@@ -6,8 +6,8 @@ import { usePages } from '@common/asking/paging'
 import type { Market } from '@common/records/markets'
 import type { PositionModel } from '@common/records/orders'
 import { call } from '../../requests/exchange'
-import { useFreshRecords } from '../useFreshRecords'
-import { useCancelling } from './useCancelling'
+import { useRecordRefresh } from '../useFreshRecords'
+import { useCancelOrders } from './useCancelling'
 
 /** They come all at once, so that "cancel all" cancels all. */
 const all = 1000
@@ -20,6 +20,6 @@ export function useOpenOrders(market: Market, model: () => PositionModel) {
       : call(contracts.current, { pageNo, pageSize, positionModel: model() }))
     return isRecord(answer) ? { rows: answer.content } : answer
   }, all)
-  useFreshRecords(market, orders, { firstPage: all })
-  return { orders, ...useCancelling(model, () => orders.refresh({ quiet: true })) }
+  useRecordRefresh(market, orders, { firstPage: all })
+  return { orders, ...useCancelOrders(model, () => orders.refresh({ quiet: true })) }
 }

@@ -7,7 +7,7 @@ import type { Market } from '@common/records/markets'
 import type { PositionModel } from '@common/records/orders'
 import { watch } from 'vue'
 import { call } from '../../requests/exchange'
-import { useFreshRecords } from '../useFreshRecords'
+import { useRecordRefresh } from '../useFreshRecords'
 import type { HistoryChoice } from './HistoryFilter.vue'
 
 /** A trigger that has placed its order stands for nothing by itself. */
@@ -38,7 +38,7 @@ export function useOrderHistory(
     const hasMore = found.length > 0 && pageNo * pageSize < answer.totalElements
     return { rows: found.filter(isShown), isLast: found.length < pageSize && !hasMore }
   })
-  useFreshRecords(market, orders)
+  useRecordRefresh(market, orders)
   watch(choice, () => void orders.refresh({ clear: true }))
   return orders
 }

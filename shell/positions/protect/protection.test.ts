@@ -2,7 +2,7 @@ import type { PositionWallet } from '@common/records/orders'
 import { expect, test } from 'vitest'
 import { formatPosition, type PositionEntry } from '../position'
 import { holdings } from '../testing'
-import { outcomeOf, protectionOf, targetProblem } from './protection'
+import { outcomeOf, tpSlRequest, targetProblem } from './protection'
 
 function positionOf(fields: Partial<PositionWallet>, change: Partial<PositionEntry> = {}): PositionEntry {
   const [entry] = formatPosition(
@@ -72,7 +72,7 @@ test.each([
 
 test('only what was entered is sent, in the unit of the position', () => {
   const entries = { takeProfit: { price: '', volume: '' }, stopLoss: { price: '90', volume: '0.02' } }
-  expect(protectionOf(entries, positionOf({ unitType: 2 }))).toEqual({
+  expect(tpSlRequest(entries, positionOf({ unitType: 2 }))).toEqual({
     positionDirection: 0,
     symbol: 'BTC/USDT',
     positionModel: 1,
@@ -89,5 +89,5 @@ test.each([
 ])('%s USDT are sent as %s, in which an exchange finds all the contracts that are meant', (volume, sent) => {
   const position = positionOf({ unitType: 3, usdtBuyPrice: 246.9 })
   const entries = { takeProfit: { price: '', volume: '' }, stopLoss: { price: '90', volume } }
-  expect(protectionOf(entries, position).stopLossTurnover).toBe(sent)
+  expect(tpSlRequest(entries, position).stopLossTurnover).toBe(sent)
 })

@@ -1,13 +1,13 @@
 import type { Protection } from '@common/backend/contracts'
 import type { Numeric } from '@common/numbers'
-import { createDecimal, type Decimal, typedAmount } from '@common/numbers/decimal'
-import { contractsIn, inFull, type Share } from '@common/orders/units'
+import { createDecimal, type Decimal, parseTypedAmount } from '@common/numbers/decimal'
+import { unitToContracts, restoreRoundedDigits, type ContractSize } from '@common/orders/units'
 import type { AmountUnit } from '@common/records/orders'
-import { closingOf, resultAt, sizeProblem, type SizeProblem } from '../close/closing'
+import { closingOf, pnlAt, sizeProblem, type SizeProblem } from '../close/closing'
 import type { PositionEntry } from '../position'
 
-export type Target = 'takeProfit' | 'stopLoss'
-export const targets: readonly Target[] = ['takeProfit', 'stopLoss']
+export type TpSlKind = 'takeProfit' | 'stopLoss'
+export const tpSlKinds: readonly TpSlKind[] = ['takeProfit', 'stopLoss']
 
 /** At which mark price a part of the position closes by itself, as it stands in the fields. */
 export interface TargetEntry {
@@ -29,11 +29,11 @@ type Position = Pick<
 export const isEmpty = ({ price, volume }: TargetEntry): boolean => !price && !volume
 
 /** A long gains above the price it was opened at, a short below. */
-const liesAbove = (target: Target, { direction }: Pick<Position, 'direction'>) =>
+const liesAbove = (target: TpSlKind, { direction }: Pick<Position, 'direction'>) =>
   (target === 'takeProfit') === (direction === 'BUY')
 
 function priceProblem(
-  target: Target,
+  target: TpSlKind,
   price: string,
   position: Position,
 ): Extract<TargetProblem, { than: unknown }> | undefined {
@@ -47,7 +47,7 @@ function priceProblem(
 }
 
 export function targetProblem(
-  target: Target,
+  target: TpSlKind,
   entry: TargetEntry,
   position: Position,
 ): TargetProblem | undefined {
@@ -64,7 +64,7 @@ export function targetProblem(
   return wrong && { field: 'volume', ...wrong }
 }
 
-const shareOf = ({ shareNumber, openPrice }: Pick<Position, 'shareNumber' | 'openPrice'>): Share => ({
+const shareOf = ({ shareNumber, openPrice }: Pick<Position, 'shareNumber' | 'openPrice'>): ContractSize => ({
   shareNumber,
   price: createDecimal(openPrice),
 })
@@ -74,14 +74,14 @@ export function outcomeOf(
   { price, volume }: TargetEntry,
   position: Position,
 ): { contracts: Decimal; result: Decimal; rate?: Decimal } | undefined {
-  const amount = typedAmount(volume)
+  const amount = parseTypedAmount(volume)
   if (!Number(price) || !amount) return undefined
-  const contracts = contractsIn(amount, position.unitType, shareOf(position))
-  const result = resultAt(price, contracts, position)
+  const contracts = unitToContracts(amount, position.unitType, shareOf(position))
+  const result = pnlAt(price, contracts, position)
   return { contracts, result, rate: Number(position.margin) ? result.div(position.margin) : undefined }
 }
 
-const volumeNames: Record<Target, Record<AmountUnit, keyof Protection>> = {
+const volumeNames: Record<TpSlKind, Record<AmountUnit, keyof Protection>> = {
   takeProfit: { 1: 'takeProfitVolume', 2: 'takeProfitAmount', 3: 'takeProfitTurnover' },
   stopLoss: { 1: 'stopLossVolume', 2: 'stopLossAmount', 3: 'stopLossTurnover' },
 }
@@ -91,16 +91,16 @@ function sentVolume(volume: string, position: Position): string {
   const { unitType } = position
   const amount = createDecimal(volume)
   const share = shareOf(position)
-  return inFull(amount, contractsIn(amount, unitType, share), unitType, share).toString()
+  return restoreRoundedDigits(amount, unitToContracts(amount, unitType, share), unitType, share).toString()
 }
 
 /** Only what was entered is sent: targets that the position has already stay as they are. */
-export const protectionOf = (entries: Record<Target, TargetEntry>, position: PositionEntry): Protection => ({
+export const tpSlRequest = (entries: Record<TpSlKind, TargetEntry>, position: PositionEntry): Protection => ({
   positionDirection: position.direction === 'BUY' ? 0 : 1,
   symbol: position.symbol,
   positionModel: position.positionModel,
   ...Object.fromEntries(
-    targets
+    tpSlKinds
       .filter((target) => !isEmpty(entries[target]))
       .flatMap((target) => [
         [priceNames[target], entries[target].price],

@@ -5,20 +5,20 @@ import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
-import { isEmpty, protectionOf, targetProblem, targets, type Target, type TargetEntry } from './protection'
+import { isEmpty, tpSlRequest, targetProblem, tpSlKinds, type TpSlKind, type TargetEntry } from './protection'
 
 /** The prices at which a position is to close by itself. */
-export function useProtecting(opened: PositionEntry) {
+export function useTpSl(opened: PositionEntry) {
   const t = useTexts()
   const sheet = usePositionSheet(opened)
 
-  const entries = reactive<Record<Target, TargetEntry>>({
+  const entries = reactive<Record<TpSlKind, TargetEntry>>({
     takeProfit: { price: '', volume: '' },
     stopLoss: { price: '', volume: '' },
   })
-  const problemOf = (target: Target) => targetProblem(target, entries[target], sheet.position)
+  const problemOf = (target: TpSlKind) => targetProblem(target, entries[target], sheet.position)
   const isReady = computed(
-    () => targets.some((target) => !isEmpty(entries[target])) && !targets.some(problemOf),
+    () => tpSlKinds.some((target) => !isEmpty(entries[target])) && !tpSlKinds.some(problemOf),
   )
   /** What is missing is shown once the trader has tried to go on. */
   const hasTried = shallowRef(false)
@@ -26,9 +26,9 @@ export function useProtecting(opened: PositionEntry) {
   const confirm = () =>
     sheet.run(async () => {
       hasTried.value = true
-      if (targets.every((target) => isEmpty(entries[target]))) return toast(t.value.limitAllError)
+      if (tpSlKinds.every((target) => isEmpty(entries[target]))) return toast(t.value.limitAllError)
       if (!isReady.value) return
-      const order = protectionOf(entries, sheet.position)
+      const order = tpSlRequest(entries, sheet.position)
       // A position that was opened since needs its own, even if they are the same.
       const wish = [order, sheet.position.openTime]
       await sheet.send(call({ ...contracts.protect, fingerprint: wish }, order), t.value.weituochenggong)

@@ -14,7 +14,7 @@ import { usePositionSheet } from '../usePositionSheet'
 const pause = 3000
 
 /** A position that is turned around, and the order that the exchange works out for it while the trader reads that. */
-export function useReversing(opened: PositionEntry, preview: ReversalPreview) {
+export function useReversePosition(opened: PositionEntry, preview: ReversalPreview) {
   const t = useTexts()
   const sheet = usePositionSheet(opened)
   const { contractCoinId, positionModel } = opened

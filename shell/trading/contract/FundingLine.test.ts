@@ -1,5 +1,5 @@
-import { testHalf } from '@common/halves/testing'
-import { keepTimeIn } from '@common/time/exchangeTime'
+import { testRuntime } from '@common/halves/testing'
+import { storeClockOffsetIn } from '@common/time/exchangeTime'
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
@@ -9,7 +9,7 @@ import FundingLine from './FundingLine.vue'
 beforeEach(async () => {
   vi.useFakeTimers({ now: new Date(2027, 0, 1, 8) })
   testShell()
-  testHalf()
+  testRuntime()
   await useI18nStore().setLangCode('en_US')
 })
 afterEach(() => void vi.useRealTimers())
@@ -27,7 +27,7 @@ test('the count begins anew after each payment, to the same moment of the next i
 })
 
 test('a rate that comes late changes nothing about the time, nor does a phone whose clock is wrong', async () => {
-  keepTimeIn({ get: () => String(-20 * 60_000), set() {} })
+  storeClockOffsetIn({ get: () => String(-20 * 60_000), set() {} })
   const line = mount(FundingLine, { props: { intervalHour: 1 } })
   await vi.advanceTimersByTimeAsync(60_000)
   await line.setProps({ rate: 0.0001 })

@@ -1,4 +1,4 @@
-import { exchangeZone } from '@common/time/exchangeTime'
+import { exchangeZoneMs } from '@common/time/exchangeTime'
 
 const hour = 3_600_000
 const day = 24 * hour
@@ -10,5 +10,5 @@ const day = 24 * hour
 export function untilFunding(now: number, intervalHour: number | undefined): number {
   if (!intervalHour || !(intervalHour > 0)) return 0
   const interval = intervalHour * hour
-  return interval - (((now + exchangeZone) % day) % interval)
+  return interval - (((now + exchangeZoneMs) % day) % interval)
 }

@@ -1,9 +1,9 @@
-import { missedStep } from '@common/orders/units'
+import { requiredMultiple } from '@common/orders/units'
 import type { Side } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import type { OrderProblem } from '../order'
 import { type Entry, market, takesTargets, trigger } from './entry'
-import type { Situation, Summary } from './summary'
+import type { OrderContext, Summary } from './summary'
 
 export type Field = 'price' | 'triggerPrice' | 'amount'
 
@@ -24,7 +24,7 @@ export function problemWith(
   side: Side,
   entry: Entry,
   summary: Summary,
-  { isTrial, funds, bestPrice, unit, contract }: Situation,
+  { isTrial, funds, bestPrice, unit, contract }: OrderContext,
 ): Problem | undefined {
   const { price, most, least, amount, contracts } = summary[side]
   const isMissing = (price: string) => !(Number(price) > 0)
@@ -39,7 +39,7 @@ export function problemWith(
   if (isTooMuch && !isTrial) return { is: entry.closes ? 'unclosable' : 'unaffordable' }
   if (contracts.lessThan(1))
     return { is: 'small', than: least.toString(), unit: isTrial ? 3 : unit, field: 'amount' }
-  const step = missedStep(amount, unit, contract.shareNumber)
+  const step = requiredMultiple(amount, unit, contract.shareNumber)
   if (step) return { is: 'uneven', step, unit, field: 'amount' }
   return entry.hasTargets && takesTargets(entry) ? misplacedTarget(side, entry, Number(price)) : undefined
 }

@@ -1,6 +1,6 @@
 import type { ClosingOrder, OpeningOrder } from '@common/backend/contracts'
 import { Decimal } from '@common/numbers/decimal'
-import { inFull } from '@common/orders/units'
+import { restoreRoundedDigits } from '@common/orders/units'
 import type { ContractSymbol, Side } from '@common/records/markets'
 import type { AmountUnit, PositionModel } from '@common/records/orders'
 import { type Entry, market, takesTargets, trigger } from './entry'
@@ -30,7 +30,7 @@ export interface Order extends ConfirmedOrder {
 }
 
 /** What the member has asked for. The price that it has become is no other order. */
-export const wishOf = ({ side, wish, sums, contract, unit, positionModel, isExact }: Order) =>
+export const orderFingerprint = ({ side, wish, sums, contract, unit, positionModel, isExact }: Order) =>
   [side, wish, contract.id, unit, positionModel, isExact && sums.contracts] as const
 
 const amountNames = { 1: 'volume', 2: 'amount', 3: 'turnover' } as const
@@ -38,7 +38,9 @@ const amountNames = { 1: 'volume', 2: 'amount', 3: 'turnover' } as const
 function sizeOf({ sums, unit, contract: { shareNumber }, isExact }: Order) {
   const { contracts, amount = contracts, price } = sums
   if (isExact) return { volume: contracts.toString() }
-  return { [amountNames[unit]]: inFull(amount, contracts, unit, { shareNumber, price }).toString() }
+  return {
+    [amountNames[unit]]: restoreRoundedDigits(amount, contracts, unit, { shareNumber, price }).toString(),
+  }
 }
 
 export function openingOrder(order: Order): OpeningOrder {

@@ -2,9 +2,9 @@ import { describe, expect, test } from 'vitest'
 import { emptyEntry, market, trigger, type Entry } from './entry'
 import { problemWith } from './problem'
 import { closingOrder, openingOrder } from './request'
-import { summaryOf, type Situation } from './summary'
+import { summaryOf, type OrderContext } from './summary'
 
-const situation: Situation = {
+const situation: OrderContext = {
   contract: { shareNumber: 0.001, openFee: 0.0005 },
   lastPrice: 500,
   bestPrice: { BUY: 500.1, SELL: 499.9 },
@@ -19,7 +19,7 @@ const entry = (entered: Partial<Entry>): Entry => ({ ...emptyEntry, ...entered }
 const seen = (value?: { toString(): string }) => value?.toString()
 
 describe('what is possible', () => {
-  test.each<[string, Partial<Entry>, Partial<Situation>, buy: string, sell: string]>([
+  test.each<[string, Partial<Entry>, Partial<OrderContext>, buy: string, sell: string]>([
     ['in contracts', { price: '500' }, {}, '199', '199'],
     ['in the coin', { price: '500' }, { unit: 2 }, '0.199', '0.199'],
     ['in USDT, cut once', { price: '500' }, { unit: 3 }, '99.5', '99.5'],
@@ -36,7 +36,7 @@ describe('what is possible', () => {
   })
 })
 
-test.each<[Partial<Entry>, Partial<Situation>, amount: string, contracts: string, margin: string]>([
+test.each<[Partial<Entry>, Partial<OrderContext>, amount: string, contracts: string, margin: string]>([
   [{ price: '500', amount: '20' }, {}, '20', '20', '1'],
   [{ price: '500', amount: '0.02' }, { unit: 2 }, '0.02', '20', '1'],
   [{ price: '500', amount: '10' }, { unit: 3 }, '10', '20', '1'],
@@ -53,7 +53,7 @@ test.each<[Partial<Entry>, Partial<Situation>, amount: string, contracts: string
   expect([seen(BUY.amount), seen(BUY.contracts), seen(BUY.margin)]).toEqual([amount, contracts, margin])
 })
 
-test.each<[Partial<Entry>, Partial<Situation>, contracts: string]>([
+test.each<[Partial<Entry>, Partial<OrderContext>, contracts: string]>([
   [{ percent: 50 }, {}, '1'],
   [{ percent: 100 }, { unit: 3 }, '3'],
   [{ amount: '0.0029' }, { unit: 2 }, '2'],
@@ -71,7 +71,7 @@ test.each<[Partial<Entry>, Partial<Situation>, contracts: string]>([
 
 describe('the first thing that is wrong', () => {
   const whole = { price: '500', amount: '10' }
-  test.each<[Partial<Entry>, Partial<Situation>, problem: unknown]>([
+  test.each<[Partial<Entry>, Partial<OrderContext>, problem: unknown]>([
     [whole, {}, undefined],
     [{ ...whole, kind: trigger }, {}, { is: 'missing', field: 'triggerPrice' }],
     [{ ...whole, price: '' }, {}, { is: 'missing', field: 'price' }],

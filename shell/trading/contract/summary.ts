@@ -1,6 +1,12 @@
 import type { Numeric } from '@common/numbers'
-import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
-import { contractsIn, inUnit, leastIn, scaleOf, type Share } from '@common/orders/units'
+import { createDecimal, Decimal, parseTypedAmount } from '@common/numbers/decimal'
+import {
+  unitToContracts,
+  contractsToUnit,
+  minAmountIn,
+  unitScale,
+  type ContractSize,
+} from '@common/orders/units'
 import type { ContractSymbol, Side } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import { type Entry, market } from './entry'
@@ -8,7 +14,7 @@ import { closingOf } from '../../positions/close/closing'
 import type { Sums } from '../order'
 
 /** What market and account say about an order. */
-export interface Situation {
+export interface OrderContext {
   contract: Pick<ContractSymbol, 'shareNumber' | 'openFee'>
   lastPrice: Numeric
   /** What a trader who buys or sells now gets. */
@@ -41,12 +47,12 @@ export interface Outcome extends Sums {
 
 export type Summary = Record<Side, Outcome>
 
-export const summaryOf = (entry: Entry, situation: Situation): Summary => ({
+export const summaryOf = (entry: Entry, situation: OrderContext): Summary => ({
   BUY: outcomeOf('BUY', entry, situation),
   SELL: outcomeOf('SELL', entry, situation),
 })
 
-function outcomeOf(side: Side, entry: Entry, situation: Situation): Outcome {
+function outcomeOf(side: Side, entry: Entry, situation: OrderContext): Outcome {
   const { contract, held, unit } = situation
   const price = priceOf(side, entry, situation)
   return entry.closes
@@ -58,24 +64,24 @@ function outcomeOf(side: Side, entry: Entry, situation: Situation): Outcome {
 function priceOf(
   side: Side,
   { kind, price, takesBest }: Entry,
-  { lastPrice, bestPrice }: Situation,
+  { lastPrice, bestPrice }: OrderContext,
 ): Decimal {
   const asked = kind === market ? undefined : takesBest ? bestPrice[side] : price
   return createDecimal(Number(asked) ? (asked ?? lastPrice) : lastPrice)
 }
 
-function opening(side: Side, entry: Entry, situation: Situation, price: Decimal) {
+function opening(side: Side, entry: Entry, situation: OrderContext, price: Decimal) {
   const { contract, lastPrice, leverage, unit, funds, isTrial } = situation
   // A sale below the latest price is filled at a better one, and needs the margin for that.
   const dearest = side === 'SELL' && entry.kind !== market ? Decimal.max(price, lastPrice) : price
   const cost = costOfOne(contract, dearest, leverage)
   const share = { shareNumber: contract.shareNumber, price }
-  const most = inUnit(mostContracts(funds, cost), unit, share)
+  const most = contractsToUnit(mostContracts(funds, cost), unit, share)
   const amount = isTrial ? most : amountOf(entry, most, unit, share)
-  const contracts = amount ? contractsIn(amount, unit, share) : none
+  const contracts = amount ? unitToContracts(amount, unit, share) : none
   return {
     most,
-    least: isTrial ? cost.toDecimalPlaces(2, Decimal.ROUND_UP) : leastIn(unit, share),
+    least: isTrial ? cost.toDecimalPlaces(2, Decimal.ROUND_UP) : minAmountIn(unit, share),
     amount,
     contracts,
     margin: amount && contracts.times(contract.shareNumber).times(price).div(leverage),
@@ -84,7 +90,7 @@ function opening(side: Side, entry: Entry, situation: Situation, price: Decimal)
 
 /** Opening takes the margin and the fee. */
 export function costOfOne(
-  { shareNumber, openFee }: Situation['contract'],
+  { shareNumber, openFee }: OrderContext['contract'],
   price: Decimal,
   leverage: Numeric,
 ): Decimal {
@@ -97,9 +103,9 @@ export const mostContracts = (funds: Numeric, cost: Decimal): Decimal =>
 
 const none = new Decimal(0)
 
-function amountOf(entry: Entry, most: Decimal, unit: AmountUnit, share: Share): Decimal | undefined {
-  if (!entry.percent) return typedAmount(entry.amount)
-  const part = most.times(entry.percent).div(100).toDecimalPlaces(scaleOf(unit, share.shareNumber))
+function amountOf(entry: Entry, most: Decimal, unit: AmountUnit, share: ContractSize): Decimal | undefined {
+  if (!entry.percent) return parseTypedAmount(entry.amount)
+  const part = most.times(entry.percent).div(100).toDecimalPlaces(unitScale(unit, share.shareNumber))
   // One contract may be a hundred coins. USDT are left as they are: prices move before the order arrives.
-  return unit === 2 ? inUnit(contractsIn(part, unit, share), unit, share) : part
+  return unit === 2 ? contractsToUnit(unitToContracts(part, unit, share), unit, share) : part
 }

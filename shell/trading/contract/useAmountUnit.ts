@@ -1,10 +1,10 @@
-import { coinOf } from '@common/records/pairs'
+import { baseCoinOf } from '@common/records/pairs'
 import type { Pair } from '@common/records/markets'
 import { usePage } from '@kit'
 import { computed, type Ref } from 'vue'
 import { useAmountUnitStore } from '../../positions/amountUnit'
 import { useTexts } from '../../session/i18n'
-import { askPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/askPopup'
 import { tradingPopups } from '../popups'
 
 /** What the amounts on the tab are counted in: its name, and the choice of another one. */
@@ -12,14 +12,14 @@ export function useAmountUnit(pair: Readonly<Ref<Pair>>) {
   const t = useTexts()
   const store = useAmountUnitStore()
   const unit = computed(() => store.unit)
-  const coin = computed(() => coinOf(pair.value))
+  const coin = computed(() => baseCoinOf(pair.value))
   usePage().onShow(store.recall)
 
   return {
     unit,
     unitName: computed(() => ({ 1: t.value.cont, 2: coin.value, 3: 'USDT' })[unit.value]),
     async choose(): Promise<void> {
-      const next = await askPopup(tradingPopups.unit, { type: unit.value, coin: coin.value })
+      const next = await openPopup(tradingPopups.unit, { type: unit.value, coin: coin.value })
       if (next !== undefined && next !== unit.value) await store.choose(next)
     },
   }

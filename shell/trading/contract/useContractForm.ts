@@ -1,15 +1,15 @@
 import type { OrderKind } from '@common/backend/contracts'
 import { toNumberString } from '@common/numbers'
-import { typedAmount } from '@common/numbers/decimal'
-import { missedStep, scaleOf } from '@common/orders/units'
+import { parseTypedAmount } from '@common/numbers/decimal'
+import { requiredMultiple, unitScale } from '@common/orders/units'
 import type { Pair, Side } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import { computed, reactive, type Ref, watch } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { useUserStore } from '../../session/user'
 import { emptyEntry, type Entry, market, trigger } from './entry'
-import { type Situation, summaryOf } from './summary'
-import { onOtherMember } from '../../session/onOtherMember'
+import { type OrderContext, summaryOf } from './summary'
+import { onMemberChange } from '../../session/onOtherMember'
 import { useEdits } from '../useEdits'
 import { useOrderPrice } from '../useOrderPrice'
 import type { useContractMarket } from './useContractMarket'
@@ -56,14 +56,14 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     start()
   }
   watch(() => pair.value, startOver, { flush: 'sync' })
-  onOtherMember(startOver)
+  onMemberChange(startOver)
   // The number that was typed means something else now.
   watch(unit, () => (entry.amount = ''))
   watch(trial.isTrial, (isTrial) => isTrial && enter({ closes: false }))
 
   // What follows
 
-  const held = (side: Side): Situation['held'][Side] => {
+  const held = (side: Side): OrderContext['held'][Side] => {
     const position = account.positions.value.find(
       ({ symbol, direction }) => symbol === pair.value && direction === side,
     )
@@ -77,7 +77,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     return hasFunds && leverage.value !== undefined
   }
   /** Nothing until the terms of the contract, its price, and all that the order takes of the account are known. */
-  const situation = computed<Situation | undefined>(() => {
+  const situation = computed<OrderContext | undefined>(() => {
     if (!terms.value || !prices.value || !isCurrent.value || !isAccountKnown()) return undefined
     const isTrial = trial.isTrial.value
     const balance = (user.isLoggedIn && account.figures.value?.balance) || 0
@@ -97,8 +97,8 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
 
   /** Coins come in whole contracts. What the typed amount would have to be a multiple of, if it isn't one. */
   const step = computed(() => {
-    const typed = entry.percent ? undefined : typedAmount(entry.amount)
-    return typed && terms.value ? missedStep(typed, unit.value, terms.value.shareNumber) : undefined
+    const typed = entry.percent ? undefined : parseTypedAmount(entry.amount)
+    return typed && terms.value ? requiredMultiple(typed, unit.value, terms.value.shareNumber) : undefined
   })
 
   return {
@@ -110,7 +110,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     least: computed(() =>
       [summary.value?.BUY, summary.value?.SELL].map((of) => of?.least).find((least) => least?.greaterThan(0)),
     ),
-    amountScale: computed(() => scaleOf(unit.value, terms.value?.shareNumber ?? 1)),
+    amountScale: computed(() => unitScale(unit.value, terms.value?.shareNumber ?? 1)),
     step,
 
     /** What stands in the amount field; a share of what is possible follows that. */

@@ -1,13 +1,13 @@
 import { contracts, type ContractStart } from '@common/backend/contracts'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import type { PositionModel, PositionWallet } from '@common/records/orders'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit'
 import { computed, type Ref, shallowRef, watch } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
-import { askPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/askPopup'
 import { showOutcome } from '@common/asking/outcome'
 import { tradingPopups } from '../popups'
 
@@ -57,7 +57,7 @@ export function useContractSettings(
     ask: (contract: ContractStart) => Promise<Value | undefined>,
     send: (of: { contractCoinId: number; positionModel: PositionModel }, to: Value) => Promise<Envelope>,
   ): Promise<void> {
-    if (!user.isLoggedIn) return pages.open(ways.entrance.login())
+    if (!user.isLoggedIn) return pages.open(routes.entrance.login())
     const contract = terms.value
     if (!contract || value.value === undefined) return
     const holding = { contractCoinId: contract.id, positionModel: positionModel.value }
@@ -92,7 +92,7 @@ export function useContractSettings(
       change(
         leverage,
         async (contract) => {
-          const chosen = await askPopup(tradingPopups.leverage, {
+          const chosen = await openPopup(tradingPopups.leverage, {
             symbolInfo: contract,
             assetsInfo: figures.value,
             symbolPrice: price,
@@ -106,7 +106,7 @@ export function useContractSettings(
     chooseMarginMode: () =>
       change(
         marginMode,
-        () => askPopup(tradingPopups.marginMode, { type: marginMode.value.value }),
+        () => openPopup(tradingPopups.marginMode, { type: marginMode.value.value }),
         (contract, to) => call(contracts.setMarginMode, { ...contract, targetPattern: to }),
       ),
   }

@@ -9,12 +9,12 @@ import { useRootStore } from '../../session/root'
 import { countRepeatQuestions, logInAs, testShell } from '../../testing'
 import { market } from './entry'
 import { formForTests } from './testing'
-import { usePlacement } from './usePlacement'
+import { useSubmitOrder } from './usePlacement'
 
 let phone: TestPhone
 let scope = effectScope()
 let desk: ReturnType<typeof formForTests>
-let place: ReturnType<typeof usePlacement>['place']
+let place: ReturnType<typeof useSubmitOrder>['place']
 /** What the exchange says to the next orders, and what it has heard. */
 let answers: (object | undefined)[]
 const orders = () => phone.http.requests.filter(({ url }) => url.includes('/swap/order/open'))
@@ -56,7 +56,7 @@ beforeEach(async () => {
       settled: () => settled,
       pointAt: vi.fn(),
     }
-    place = usePlacement(surroundings as unknown as Parameters<typeof usePlacement>[0]).place
+    place = useSubmitOrder(surroundings as unknown as Parameters<typeof useSubmitOrder>[0]).place
   })
 })
 afterEach(() => scope.stop())

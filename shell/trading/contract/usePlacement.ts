@@ -1,13 +1,13 @@
 import { useBusy } from '@common/asking/busy'
 import { contracts } from '@common/backend/contracts'
 import { succeeded } from '@common/backend/endpoint'
-import { figure } from '@common/numbers'
+import { formatDecimal } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
-import { inUnit } from '@common/orders/units'
+import { contractsToUnit } from '@common/orders/units'
 import type { Side } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
-import { fill } from '@common/texts'
-import { ways } from '@common/ways'
+import { interpolate } from '@common/texts'
+import { routes } from '@common/ways'
 import { pages, toast } from '@kit'
 import { reactive } from 'vue'
 import { contractsText, unitName } from '../../positions/figures'
@@ -16,14 +16,14 @@ import { call } from '../../requests/exchange'
 import { useAnalysisStore } from '../../session/analysis'
 import { useTexts } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
-import { askedHere, askPopup } from '../../views/askPopup'
+import { promptGuard, openPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
 import { popups } from '../../views/popups'
 import type { OrderInfo } from '../orderRows'
-import { usePlacing } from '../usePlacing'
+import { useOrderFlow } from '../usePlacing'
 import { takesTargets } from './entry'
 import { type Field, type Problem, problemWith } from './problem'
-import { closingOrder, openingOrder, type Order, wishOf } from './request'
+import { closingOrder, openingOrder, type Order, orderFingerprint } from './request'
 import { summaryOf } from './summary'
 import type { useAmountUnit } from './useAmountUnit'
 import type { ContractForm } from './useContractForm'
@@ -45,10 +45,18 @@ interface Surroundings {
 const largerThanLeverage = 10101
 
 /** From the tap on "buy" or "sell" to what the exchange says. What was confirmed is what is sent, and only once. */
-export function usePlacement({ form, contract, account, trial, amountUnit, settled, pointAt }: Surroundings) {
+export function useSubmitOrder({
+  form,
+  contract,
+  account,
+  trial,
+  amountUnit,
+  settled,
+  pointAt,
+}: Surroundings) {
   const t = useTexts()
   const user = useUserStore()
-  const { tell, agree, conclude } = usePlacing({
+  const { tell, agree, conclude } = useOrderFlow({
     market: 'contract',
     pair: () => contract.terms.value?.symbol,
     pointAt,
@@ -78,10 +86,10 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     const unit = amountUnit.unit.value
     if (!user.isLoggedIn) {
       if (!entry.closes) report(side)
-      return pages.open(ways.entrance.login())
+      return pages.open(routes.entrance.login())
     }
     const terms = contract.terms.value
-    const isWanted = askedHere()
+    const isWanted = promptGuard()
     if (!entry.closes && !((await settled()) && isWanted())) return
     const situation = form.situation.value
     if (!terms || terms.id !== contract.terms.value?.id || situation?.unit !== unit) return
@@ -117,7 +125,8 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     const inUnit = (amount: string, unit: AmountUnit) =>
       `${amount} ${unitName(unit, contract.terms.value?.coinSymbol ?? '', t.value.cont)}`
     if (problem.is === 'small') return t.value.minOrderNumberTip + inUnit(problem.than, problem.unit)
-    if (problem.is === 'uneven') return fill(t.value.amountStep, { step: inUnit(problem.step, problem.unit) })
+    if (problem.is === 'uneven')
+      return interpolate(t.value.amountStep, { step: inUnit(problem.step, problem.unit) })
     return undefined
   }
 
@@ -125,7 +134,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     /** The member may have turned to another pair while this order was on its way. */
     const isOnShow = () => order.contract.id === contract.terms.value?.id
     const now = isOnShow() ? withBestPrice(order) : order
-    const wish = wishOf(order)
+    const wish = orderFingerprint(order)
     const answer = await (order.entry.closes
       ? call({ ...contracts.close, fingerprint: wish }, closingOrder(now))
       : call({ ...contracts.open, fingerprint: wish }, openingOrder(now)))
@@ -144,10 +153,10 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     const { shareNumber, coinSymbol } = order.contract
     const member = user.quonUserInfo.id
     const contractsLeft = createDecimal(remainVolume)
-    const amount = inUnit(contractsLeft, order.unit, { shareNumber, price: order.sums.price })
-    const isWanted = await askPopup(popups.dialog, {
+    const amount = contractsToUnit(contractsLeft, order.unit, { shareNumber, price: order.sums.price })
+    const isWanted = await openPopup(popups.dialog, {
       type: 'level',
-      maxCount: figure(amount, 18),
+      maxCount: formatDecimal(amount, 18),
       unitType: order.unit,
       coinSymbol,
       eventName: 'confirm_level',

@@ -5,7 +5,7 @@ import { refreshSecurity } from '../../session/refreshMember'
 import { call } from '../../requests/exchange'
 import { useI18nStore } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
-import { askPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/askPopup'
 import { tradingPopups } from '../popups'
 
 /** A member who trades contracts for the first time signs their terms, and is shown how. Everybody is asked once. */
@@ -23,7 +23,7 @@ export function useTerms(): void {
     if (!succeeded(answer) || !answer.data || asked.has(member) || member !== user.quonUserInfo.id) return
     if (!page.isShown()) return
     asked.add(member)
-    const isSigned = await askPopup(tradingPopups.terms, answer.data)
-    if (isSigned) void askPopup(tradingPopups.guide)
+    const isSigned = await openPopup(tradingPopups.terms, answer.data)
+    if (isSigned) void openPopup(tradingPopups.guide)
   })
 }

@@ -1,14 +1,14 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { activities } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
-import { latest } from '@common/asking/latest'
+import { staleGuard } from '@common/asking/latest'
 import { type Coupon, usableCoupons } from '@common/records/coupons'
 import { usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
-import { askPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/askPopup'
 import { popups } from '../../views/popups'
 
 /** Trades on trial coupons: each pays for one position that costs its owner nothing. */
@@ -24,7 +24,7 @@ export function useTrial(
   const coupons = shallowRef<readonly Coupon[]>([])
   const usable = computed(() => usableCoupons(coupons.value, 5))
 
-  const next = latest(member)
+  const next = staleGuard(member)
   async function load(): Promise<void> {
     if (!member()) return void (coupons.value = [])
     const isWanted = next()
@@ -40,8 +40,8 @@ export function useTrial(
   })
   usePage().onShow(() => {
     void load()
-    const handedOver = kept.coupon.get()
-    kept.coupon.forget()
+    const handedOver = deviceStorage.coupon.get()
+    deviceStorage.coupon.forget()
     if (!handedOver || !member()) return
     couponNo.value = handedOver
     trade(2)
@@ -82,7 +82,7 @@ export function useTrial(
     },
     toggle: () => trade(isTrial.value ? 1 : 2),
     async choose(): Promise<void> {
-      const chosen = await askPopup(popups.coupon, {
+      const chosen = await openPopup(popups.coupon, {
         couponList: usable.value,
         couponNo: couponNo.value,
         couponType: 1,

@@ -1,8 +1,8 @@
-import { kept } from '@common/halves/kept'
-import { readOutsideAddress } from '@common/texts/addresses'
+import { deviceStorage } from '@common/halves/kept'
+import { parseOutsideAddress } from '@common/texts/addresses'
 import { succeeded } from '@common/backend/endpoint'
 import { articles, type SystemNotice } from '@common/backend/articles'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { bus, pages, usePage } from '@kit'
 import { shallowRef } from 'vue'
 import { callPlatform } from '../../requests/platform'
@@ -24,7 +24,7 @@ export function useNotices() {
   page.onShow(async () => {
     const answer = await callPlatform(articles.systemNotices)
     if (!succeeded(answer, 200) || !answer.data) return
-    const known = new Set(kept.readNotices.get())
+    const known = new Set(deviceStorage.readNotices.get())
     notices.value = answer.data.filter(({ id }) => !known.has(String(id)))
   })
   bus.on('hide_sys_dialog', () => (notices.value = []))
@@ -32,13 +32,16 @@ export function useNotices() {
   return {
     notices,
     dismiss(): void {
-      kept.readNotices.set([...kept.readNotices.get(), ...notices.value.map(({ id }) => String(id))])
+      deviceStorage.readNotices.set([
+        ...deviceStorage.readNotices.get(),
+        ...notices.value.map(({ id }) => String(id)),
+      ])
       bus.emit('hide_sys_dialog')
     },
     open({ html_url }: SystemNotice): void {
-      const address = readOutsideAddress(html_url)
+      const address = parseOutsideAddress(html_url)
       if (!address) return
-      pages.open(ways.help.outside({ needHeader: 1, title: t.value.importantTip, url: address }))
+      pages.open(routes.help.outside({ needHeader: 1, title: t.value.importantTip, url: address }))
     },
   }
 }

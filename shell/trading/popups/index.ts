@@ -1,6 +1,6 @@
 import type { ContractSymbol, Market, Pair } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
-import type { Figure, SwapWallet } from '@common/records/wallets'
+import type { DecimalValue, SwapWallet } from '@common/records/wallets'
 import { popup } from '../../views/popups'
 import type { OrderInfo } from '../orderRows'
 
@@ -23,9 +23,9 @@ export const tradingPopups = {
     {
       symbolInfo: Partial<ContractSymbol>
       assetsInfo?: Partial<SwapWallet>
-      symbolPrice?: Figure
+      symbolPrice?: DecimalValue
       /** In force now. */
-      level?: Figure
+      level?: DecimalValue
       /** "1,20": the last one is the highest. */
       levelList: string
     },

@@ -1,5 +1,5 @@
 import { createDecimal } from '@common/numbers/decimal'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 import { costOfOne, mostContracts as mostFor } from '../contract/summary'
 
 type Terms = Parameters<typeof costOfOne>[0]
@@ -19,8 +19,13 @@ export function marksUpTo(highest: number): number[] {
 
 /** How many contracts the balance opens; none at a leverage that is still being typed. */
 export function mostContracts(
-  balance: Figure | undefined,
-  { price, leverage, shareNumber = 0, openFee = 0 }: Partial<Terms> & { price?: Figure; leverage?: Figure },
+  balance: DecimalValue | undefined,
+  {
+    price,
+    leverage,
+    shareNumber = 0,
+    openFee = 0,
+  }: Partial<Terms> & { price?: DecimalValue; leverage?: DecimalValue },
 ): number {
   if (!Number(leverage)) return 0
   const cost = costOfOne({ shareNumber, openFee }, createDecimal(price || 0), leverage || 0)

@@ -1,7 +1,7 @@
 import type { SpotSymbol } from '@common/records/markets'
 import type { OrderProblem } from '../order'
 import { byQuantity, byValue, type Entry, limit, market, type SpotUnit } from './entry'
-import type { Situation, Summary } from './summary'
+import type { OrderContext, Summary } from './summary'
 
 export type Field = 'price' | 'amount'
 
@@ -33,7 +33,7 @@ export function problemWith(
 export function isCovered(
   { side }: Entry,
   { quantity, value, most }: Summary,
-  { balance }: Pick<Situation, 'balance'>,
+  { balance }: Pick<OrderContext, 'balance'>,
 ): boolean {
   if (!balance) return true
   if (most?.isZero()) return false

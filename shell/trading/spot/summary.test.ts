@@ -2,15 +2,15 @@ import { describe, expect, test } from 'vitest'
 import { emptyEntry, type Entry, market } from './entry'
 import { isCovered, problemWith } from './problem'
 import { gainOf, newOrder, otherTotal, totalOf } from './request'
-import { summaryOf, type Situation } from './summary'
+import { summaryOf, type OrderContext } from './summary'
 
 const terms = { coinScale: 4, baseCoinScale: 4, minTurnover: 10, maxVolume: 0 }
-const situation: Situation = { terms, lastPrice: 100, balance: { quote: 250, coin: 2.34567 } }
+const situation: OrderContext = { terms, lastPrice: 100, balance: { quote: 250, coin: 2.34567 } }
 const entry = (entered: Partial<Entry>): Entry => ({ ...emptyEntry, ...entered })
 const sells = { side: 'SELL' } as const
 const atMarket = { kind: market } as const
 
-test.each<[string, Partial<Entry>, Partial<Situation>, most: string | undefined, least: string]>([
+test.each<[string, Partial<Entry>, Partial<OrderContext>, most: string | undefined, least: string]>([
   ['for the whole balance', { price: '100' }, {}, '2.5', '0.1'],
   ['at his own price', { price: '3' }, {}, '83.3333', '3.3334'],
   ['at the market, whatever stands in the price field', { ...atMarket, price: '3' }, {}, '2.5', '0.1'],
@@ -34,7 +34,7 @@ describe('an amount in one unit gives that in the other', () => {
   const value = { unit: 1 } as const
   const rich = { balance: { quote: 1000, coin: 1 } }
   const btc = { terms: { ...terms, coinScale: 5, baseCoinScale: 2 }, lastPrice: 60_000 }
-  test.each<[Partial<Entry>, Partial<Situation>, quantity: string, value: string]>([
+  test.each<[Partial<Entry>, Partial<OrderContext>, quantity: string, value: string]>([
     [{ price: '100', amount: '0.5' }, {}, '0.5', '50'],
     [{ price: '3', amount: '10', ...value }, {}, '3.3334', '10'],
     [{ price: '3', amount: '250', ...value }, {}, '83.3333', '250'],

@@ -1,11 +1,11 @@
 import type { Numeric } from '@common/numbers'
-import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
+import { createDecimal, Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import type { SpotSymbol } from '@common/records/markets'
 import type { Sums } from '../order'
 import { byValue, type Entry, limit, market } from './entry'
 
 /** What market and wallet say about an order. */
-export interface Situation {
+export interface OrderContext {
   terms: Pick<SpotSymbol, 'coinScale' | 'baseCoinScale' | 'minTurnover'>
   /** 0 while nobody knows it. */
   lastPrice: Numeric
@@ -25,10 +25,10 @@ const none = new Decimal(0)
 export const valueScale = 2
 export const cutValue = (value: Decimal) => value.toDecimalPlaces(valueScale)
 
-export function summaryOf(entry: Entry, situation: Situation): Summary {
+export function summaryOf(entry: Entry, situation: OrderContext): Summary {
   const { terms, lastPrice } = situation
   const { coinScale, minTurnover } = terms
-  const typed = entry.kind === limit ? typedAmount(entry.price) : undefined
+  const typed = entry.kind === limit ? parseTypedAmount(entry.price) : undefined
   const price = typed?.isPositive() && !typed.isZero() ? typed : createDecimal(lastPrice)
   const isPriced = !price.isZero()
   const most = mostOf(entry, situation, price)
@@ -44,7 +44,7 @@ export function summaryOf(entry: Entry, situation: Situation): Summary {
   }
 }
 
-function mostOf({ side }: Entry, { terms, balance }: Situation, price: Decimal): Decimal | undefined {
+function mostOf({ side }: Entry, { terms, balance }: OrderContext, price: Decimal): Decimal | undefined {
   if (!balance) return undefined
   if (side === 'SELL') return createDecimal(balance.coin).toDecimalPlaces(terms.coinScale)
   const quote = createDecimal(balance.quote)
@@ -55,7 +55,7 @@ function mostOf({ side }: Entry, { terms, balance }: Situation, price: Decimal):
 type Amounts = Pick<Summary, 'quantity' | 'value'>
 
 /** A share of the balance. */
-function shareOf(entry: Entry, situation: Situation, price: Decimal): Amounts {
+function shareOf(entry: Entry, situation: OrderContext, price: Decimal): Amounts {
   const { terms, balance } = situation
   const part = (whole: Numeric = 0) => createDecimal(whole).times(entry.percent).div(100)
   if (entry.side === 'SELL') {
@@ -70,9 +70,9 @@ function shareOf(entry: Entry, situation: Situation, price: Decimal): Amounts {
 }
 
 /** What was typed, and the same in the other unit. */
-function amountOf(entry: Entry, situation: Situation, price: Decimal, most?: Decimal): Amounts {
+function amountOf(entry: Entry, situation: OrderContext, price: Decimal, most?: Decimal): Amounts {
   const { terms, balance } = situation
-  const amount = typedAmount(entry.amount) ?? none
+  const amount = parseTypedAmount(entry.amount) ?? none
   if (entry.unit !== byValue) return { quantity: amount, value: valueOf(amount, price, situation) }
   if (price.isZero()) return { quantity: none, value: amount }
   // At a limit the smallest value that is accepted must not fall below itself.
@@ -84,7 +84,7 @@ function amountOf(entry: Entry, situation: Situation, price: Decimal, most?: Dec
 }
 
 /** Rounded to what the quote coin has, but never up to more than the balance that covers it. */
-function valueOf(quantity: Decimal, price: Decimal, { terms, balance }: Situation): Decimal {
+function valueOf(quantity: Decimal, price: Decimal, { terms, balance }: OrderContext): Decimal {
   const exact = quantity.times(price)
   const value = nearest(exact, terms.baseCoinScale)
   const isPayable = balance && exact.lessThanOrEqualTo(balance.quote) && value.greaterThan(balance.quote)

@@ -10,13 +10,13 @@ import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
 import { countRepeatQuestions, logInAs, testShell } from '../../testing'
 import { market } from './entry'
-import { usePlacement } from './usePlacement'
+import { useSubmitOrder } from './usePlacement'
 import { type SpotForm, useSpotForm } from './useSpotForm'
 
 let phone: TestPhone
 let scope = effectScope()
 let form: SpotForm
-let place: ReturnType<typeof usePlacement>['place']
+let place: ReturnType<typeof useSubmitOrder>['place']
 const pair = shallowRef('BTC/USDT')
 const prices = shallowRef({ last: 400, mark: 400 })
 /** Changes whenever the exchange is asked for the price. */
@@ -72,7 +72,7 @@ beforeEach(async () => {
     const account = { available: () => 1000, refresh: async () => {} }
     form = useSpotForm(...([spot, account] as unknown as Parameters<typeof useSpotForm>))
     const surroundings = { form, spot, account, pointAt: vi.fn() }
-    place = usePlacement(surroundings as unknown as Parameters<typeof usePlacement>[0]).place
+    place = useSubmitOrder(surroundings as unknown as Parameters<typeof useSubmitOrder>[0]).place
   })
 })
 afterEach(() => scope.stop())

@@ -1,7 +1,7 @@
 import { useBusy } from '@common/asking/busy'
 import { orders } from '@common/backend/orders'
 import type { SpotSymbol } from '@common/records/markets'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit'
 import { call } from '../../requests/exchange'
 import { useAnalysisStore } from '../../session/analysis'
@@ -10,7 +10,7 @@ import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
 import { explain } from '../../views/dialog/confirm'
 import type { OrderInfo } from '../orderRows'
-import { usePlacing } from '../usePlacing'
+import { useOrderFlow } from '../usePlacing'
 import { byValue, type Entry, market } from './entry'
 import { type Field, isCovered, type Problem, problemWith } from './problem'
 import { feeOf, gainOf, newOrder, sentUnit, totalOf } from './request'
@@ -28,12 +28,12 @@ interface Surroundings {
 }
 
 /** From the tap on "buy" or "sell" to what the exchange says. What was confirmed is what is sent, and only once. */
-export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
+export function useSubmitOrder({ form, spot, account, pointAt }: Surroundings) {
   const t = useTexts()
   const root = useRootStore()
   const user = useUserStore()
   const { busy, run } = useBusy()
-  const { tell, offerFunds, agree, conclude } = usePlacing({
+  const { tell, offerFunds, agree, conclude } = useOrderFlow({
     market: 'spot',
     pair: () => spot.pair.value,
     pointAt,
@@ -44,7 +44,7 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
     const symbol = spot.pair.value
     if (!user.isLoggedIn) {
       report()
-      return pages.open(ways.entrance.login())
+      return pages.open(routes.entrance.login())
     }
     const terms = spot.terms.value
     const situation = form.situation.value

@@ -1,17 +1,17 @@
 import { allOf, type Envelope, isRecord, succeeded } from '@common/backend/endpoint'
 import { orders as endpoints } from '@common/backend/orders'
 import { wallets as walletEndpoints } from '@common/backend/wallets'
-import { latest } from '@common/asking/latest'
+import { staleGuard } from '@common/asking/latest'
 import type { SpotOrder } from '@common/records/orders'
 import type { Pair } from '@common/records/markets'
-import { coinsOf } from '@common/records/pairs'
-import { type Figure, freeIn, type SpotWallet } from '@common/records/wallets'
+import { splitPair } from '@common/records/pairs'
+import { type DecimalValue, availableIn, type SpotWallet } from '@common/records/wallets'
 import { usePage } from '@kit'
 import { computed, type Ref, shallowRef, watch } from 'vue'
 import { useFailures } from '@common/asking/useFailures'
 import { usePolling } from '@common/asking/usePolling'
-import { steadyNow } from '@common/time/steadyNow'
-import { useOrderNews } from '../../positions/useOrderNews'
+import { monotonicNow } from '@common/time/steadyNow'
+import { useOrderUpdates } from '../../positions/useOrderNews'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
 
@@ -30,7 +30,7 @@ export function useSpotAccount(pair: () => Pair) {
   const orders = shallowRef<readonly SpotOrder[]>()
   const wallets = shallowRef<readonly SpotWallet[]>()
   const failures = useFailures()
-  const next = latest(() => member.value)
+  const next = staleGuard(() => member.value)
 
   /** When all coins have come, unless something may have changed in any of them since they were asked for. */
   let knownAt = -Infinity
@@ -49,12 +49,12 @@ export function useSpotAccount(pair: () => Pair) {
       return isRecord(answer) || answer
     }
     const askWallets = async () => {
-      if (wallets.value && steadyNow() - knownAt < pauseForAll) return askForPair(isWanted)
+      if (wallets.value && monotonicNow() - knownAt < pauseForAll) return askForPair(isWanted)
       const asked = (asking = {})
       const answer = await call(walletEndpoints.assets)
       if (!succeeded(answer) || !isWanted()) return answer
       wallets.value = answer.data
-      if (asked === asking) knownAt = steadyNow()
+      if (asked === asking) knownAt = monotonicNow()
       return answer
     }
     const outcome = allOf(await Promise.all([askOrders(), member.value !== undefined && askWallets()]))
@@ -70,7 +70,7 @@ export function useSpotAccount(pair: () => Pair) {
 
   async function askForPair(isWanted: () => boolean): Promise<boolean | Envelope> {
     const answers = await Promise.all(
-      coinsOf(pair()).map((coin) => call(walletEndpoints.assetsCoin, { coin })),
+      splitPair(pair()).map((coin) => call(walletEndpoints.assetsCoin, { coin })),
     )
     const known = new Map(wallets.value?.map((wallet) => [wallet.coinId, wallet]))
     for (const answer of answers)
@@ -88,7 +88,7 @@ export function useSpotAccount(pair: () => Pair) {
     { flush: 'sync' },
   )
   watch(member, askAfresh)
-  useOrderNews('spot', () => void refresh())
+  useOrderUpdates('spot', () => void refresh())
 
   const loadOf = (list: Readonly<Ref<unknown>>) =>
     failures.asLoad(() => list.value !== undefined || !member.value, refresh)
@@ -99,9 +99,9 @@ export function useSpotAccount(pair: () => Pair) {
     /** Of all coins. Nothing until they are known. */
     wallets,
     /** What can be spent or sold of a coin. Nothing until it is known. */
-    available(coin: string): Figure | undefined {
+    available(coin: string): DecimalValue | undefined {
       const wallet = wallets.value?.find(({ coinId }) => coinId === coin)
-      return wallets.value && (wallet ? freeIn(wallet) : 0)
+      return wallets.value && (wallet ? availableIn(wallet) : 0)
     },
     load: { orders: loadOf(orders), wallets: loadOf(wallets) },
     /** Settles once everything is as the exchange has it now: right after an order, with that order. */

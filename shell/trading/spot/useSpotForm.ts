@@ -1,19 +1,19 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import type { OrderKind } from '@common/backend/contracts'
-import { cut } from '@common/numbers/digits'
+import { roundText } from '@common/numbers/digits'
 import type { Side } from '@common/records/markets'
 import { computed, reactive, watch } from 'vue'
-import { askPopup } from '../../views/askPopup'
-import { onOtherMember } from '../../session/onOtherMember'
+import { openPopup } from '../../views/askPopup'
+import { onMemberChange } from '../../session/onOtherMember'
 import { tradingPopups } from '../popups'
 import { useEdits } from '../useEdits'
 import { useOrderPrice } from '../useOrderPrice'
 import { byQuantity, byValue, emptyEntry, type Entry, limit, market, type SpotUnit } from './entry'
-import { type Situation, summaryOf } from './summary'
+import { type OrderContext, summaryOf } from './summary'
 import type { SpotAccount } from './useSpotAccount'
 import type { useSpotMarket } from './useSpotMarket'
 
-const lastUnits = { BUY: kept.buyingUnit, SELL: kept.sellingUnit }
+const lastUnits = { BUY: deviceStorage.buyingUnit, SELL: deviceStorage.sellingUnit }
 const storedUnit = (side: Side): SpotUnit => {
   const unit = lastUnits[side].get()
   return unit === byValue || unit === byQuantity ? unit : side === 'BUY' ? byValue : byQuantity
@@ -40,14 +40,14 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     start()
   }
   watch(pair, startOver, { flush: 'sync' })
-  onOtherMember(startOver)
+  onMemberChange(startOver)
   // The member may have typed before it was known how finely the coin is divided.
   watch(terms, (known) => {
-    if (known && entry.unit === byQuantity) entry.amount = cut(entry.amount, known.coinScale)
+    if (known && entry.unit === byQuantity) entry.amount = roundText(entry.amount, known.coinScale)
   })
 
   /** Nothing until the terms of the pair are known. */
-  const situation = computed<Situation | undefined>(() => {
+  const situation = computed<OrderContext | undefined>(() => {
     if (!terms.value) return undefined
     const { baseSymbol, coinSymbol } = terms.value
     const quote = account.available(baseSymbol)
@@ -101,7 +101,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     /** What the one field of a market order is counted in. */
     async chooseUnit(): Promise<void> {
       const { side } = entry
-      const chosen = await askPopup(tradingPopups.unit, {
+      const chosen = await openPopup(tradingPopups.unit, {
         type: units[side],
         coin: terms.value?.coinSymbol,
         tradeType: 'spot',

@@ -1,5 +1,5 @@
 import { topics } from '@common/backend/markets'
-import type { Thumb } from '@common/records/markets'
+import type { Ticker } from '@common/records/markets'
 import { showPageWith } from '@kit/screen/testing'
 import type { TestPhone } from '@kit/testing'
 import type { VueWrapper } from '@vue/test-utils'
@@ -89,7 +89,7 @@ test('a pair that the exchange doesn’t trade says so, and not that the line is
 })
 
 test('the price of an earlier visit is shown, but not as a live one', async () => {
-  useSymbolStore().setSpotList([{ symbol: 'ETH/USDT', usdRate: 2900, close: 2900 } as Thumb])
+  useSymbolStore().setSpotList([{ symbol: 'ETH/USDT', usdRate: 2900, close: 2900 } as Ticker])
   await after(6000)
   const seen = () => [spot.prices.value?.last, spot.isLive.value]
   // He has just seen another pair's.

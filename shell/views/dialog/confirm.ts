@@ -1,5 +1,5 @@
-import { say } from '@common/texts/say'
-import { askPopup } from '../askPopup'
+import { translate } from '@common/texts/say'
+import { openPopup } from '../askPopup'
 import { popups } from '../popups'
 
 interface Question {
@@ -11,7 +11,7 @@ interface Question {
 
 /** Asks a person yes or no. Closing the dialog is a no. */
 export const confirm = async ({ title, text, confirm: confirmTxt }: Question): Promise<boolean> =>
-  (await askPopup(popups.dialog, {
+  (await openPopup(popups.dialog, {
     type: 'common',
     title,
     commonContent: text,
@@ -20,5 +20,9 @@ export const confirm = async ({ title, text, confirm: confirmTxt }: Question): P
   })) !== undefined
 
 /** Explains something, in a dialog with a single button. */
-export const explain = ({ title, text, confirm: confirmTxt = say('okay') }: Question): Promise<unknown> =>
-  askPopup(popups.dialog, { type: 'common', title, commonContent: text, confirmTxt })
+export const explain = ({
+  title,
+  text,
+  confirm: confirmTxt = translate('okay'),
+}: Question): Promise<unknown> =>
+  openPopup(popups.dialog, { type: 'common', title, commonContent: text, confirmTxt })

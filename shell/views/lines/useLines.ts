@@ -1,7 +1,7 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { bus, phone } from '@kit'
 import { reactive } from 'vue'
-import { probed } from '../../requests/lines'
+import { measureLatency } from '../../requests/lines'
 import { useRootStore } from '../../session/root'
 import { latencyText } from './latency'
 
@@ -21,7 +21,7 @@ export function useLines() {
   async function probe(): Promise<void> {
     if ((await phone.network.type()) === 'none') return
     for (const line of lines)
-      void probed(`${line.url}/uc/check/login`, 3000).then(
+      void measureLatency(`${line.url}/uc/check/login`, 3000).then(
         (answer) => (line.time = latencyText(answer?.time)),
       )
   }
@@ -29,7 +29,7 @@ export function useLines() {
   /** From now on the app stays on this line, and no longer looks for the fastest by itself. */
   function choose(url: string): void {
     root.setExchangeUrl(url)
-    kept.fixedLine.set(url)
+    deviceStorage.fixedLine.set(url)
     bus.emit('lineChange')
   }
 

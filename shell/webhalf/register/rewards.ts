@@ -6,7 +6,7 @@ import { exchangeNow } from '@common/time/exchangeTime'
 import { floatOperate } from '@common/numbers/arithmetic'
 import { within } from '@common/time/pauses'
 import type { NewcomerBenefits } from '@common/records/rewards'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 
 /** Nobody waits longer than this for a promotion. */
 const waitForPromotion = 2000
@@ -31,7 +31,7 @@ export interface Rewards {
   /** With its coin. */
   total: string
   coin: string
-  steps: { name: 'registerBonus' | 'kycBonus' | 'rechargeBonus' | 'tradeBonus'; amount: Figure }[]
+  steps: { name: 'registerBonus' | 'kycBonus' | 'rechargeBonus' | 'tradeBonus'; amount: DecimalValue }[]
 }
 
 /** What new members can earn, if anything. */

@@ -1,5 +1,5 @@
 import type { BoxColour, BoxPrize, ContractTasks, ContractTasksProgress } from '@common/records/rewards'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 
 export interface ContractTask {
@@ -8,8 +8,8 @@ export interface ContractTask {
   /** By which the exchange knows it. */
   type: number
   /** In USDT, like the two below. */
-  target: Figure
-  reward: Figure
+  target: DecimalValue
+  reward: DecimalValue
   done: number
   isReached: boolean
   isOpened: boolean

@@ -1,7 +1,7 @@
 import type { Envelope } from '@common/backend/endpoint'
-import type { Half } from '@common/halves/half'
+import type { AppRuntime } from '@common/halves/half'
 import type { BoxPrize } from '@common/records/rewards'
-import { testHalf } from '@common/halves/testing'
+import { testRuntime } from '@common/halves/testing'
 import { expect, test, vi } from 'vitest'
 import { testPage } from '../../testing'
 import type { ContractTask } from './tasks'
@@ -23,7 +23,7 @@ test.each<[what: string, answer: Envelope, now: ContractTask | undefined, isShow
   testPage()
   const toast = vi.fn()
   const call = vi.fn(async () => answer)
-  testHalf({ call: call as Half['call'], toast })
+  testRuntime({ call: call as AppRuntime['call'], toast })
   const box = useContractBox(async () => now)
   vi.useFakeTimers()
   const over = Promise.all([box.open(shut), box.open(shut)])

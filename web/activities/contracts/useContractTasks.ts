@@ -1,6 +1,6 @@
 import { tasks } from '@common/backend/rewards'
 import { call, memberId, usePage } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { computed } from 'vue'
 import { together } from '../together'
 import { type ContractTask, tasksOf } from './tasks'
@@ -9,7 +9,7 @@ import { useContractBox } from './useContractBox'
 /** What there is to be done with contracts for a box, and how the box of what is done is opened. */
 export function useContractTasks() {
   const load = () => together([call(tasks.contracts), call(tasks.contractsProgress)])
-  const activity = useFirstLoad(load, () => memberId() ?? 'guest')
+  const activity = useAsyncData(load, () => memberId() ?? 'guest')
   usePage().onReturn(activity.renew)
 
   const ofKind = (kind: ContractTask['kind']) =>

@@ -1,4 +1,4 @@
-import { readFigure, toNumberString } from '@common/numbers'
+import { parseDecimal, toNumberString } from '@common/numbers'
 
 /** A friend's account as others may see it: of an address the beginning of its name, and where it is. */
 export function maskAccount(account: string): string {
@@ -12,4 +12,4 @@ export const shortLink = (link: string): string =>
 
 /** An amount that an answer gives, cut to so many decimals; 0 where it gives none. */
 export const cutAmount = (amount: string, decimals: number): string =>
-  toNumberString(readFigure(amount) ?? 0, decimals)
+  toNumberString(parseDecimal(amount) ?? 0, decimals)

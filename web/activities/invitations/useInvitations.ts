@@ -1,20 +1,20 @@
 import { invitations } from '@common/backend/invitations'
 import { call, usePage } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { countedPage, drawn, usePages } from '@common/asking/paging'
+import { useAsyncData } from '@common/asking/useFirstLoad'
+import { countedPage, mapPage, usePages } from '@common/asking/paging'
 import { cutAmount, maskAccount } from './names'
 
 /** The member's own link and code, and what he and his friends get of each other's fees. */
 export function useInvitation() {
-  const rates = useFirstLoad(() => call(invitations.rates))
-  const own = useFirstLoad(() => call(invitations.own))
+  const rates = useAsyncData(() => call(invitations.rates))
+  const own = useAsyncData(() => call(invitations.own))
   usePage().onReturn(own.renew)
   return { rates, own, refresh: () => Promise.all([rates.renew(), own.renew()]) }
 }
 
 /** How many friends have come, and what all of them have brought. */
 export function useInviteTotal() {
-  const total = useFirstLoad(() => call(invitations.total))
+  const total = useAsyncData(() => call(invitations.total))
   usePage().onReturn(total.renew)
   return total
 }
@@ -30,7 +30,7 @@ export interface FriendRecord {
 /** Everybody who has followed the member's invitation, and what that has brought him. */
 const useFriends = () =>
   usePages<FriendRecord>(async (page, limit) =>
-    drawn(countedPage(await call(invitations.friends, { page, limit }), page), (friend) => ({
+    mapPage(countedPage(await call(invitations.friends, { page, limit }), page), (friend) => ({
       account: maskAccount(friend.invitedAccount),
       time: friend.registrationTime,
       worth: `$${cutAmount(friend.totalRewardAmountStr, 8)}`,
@@ -40,7 +40,7 @@ const useFriends = () =>
 /** Each reward that a friend has brought. */
 const useFriendRewards = () =>
   usePages<FriendRecord>(async (page, limit) =>
-    drawn(countedPage(await call(invitations.rewards, { page, limit }), page), (reward) => ({
+    mapPage(countedPage(await call(invitations.rewards, { page, limit }), page), (reward) => ({
       account: maskAccount(reward.invitedAccount),
       time: reward.rewardTime,
       worth: `$${cutAmount(reward.rewardUsdtAmountStr, 8)}`,

@@ -1,5 +1,5 @@
 import type { NewcomerBenefits, NewcomerProgress } from '@common/records/rewards'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 
 export interface Step {
@@ -8,7 +8,7 @@ export interface Step {
   title: WebTextKey
   info: WebTextKey
   /** In the coin of the benefits. */
-  reward?: Figure
+  reward?: DecimalValue
   isDone: boolean
   /** What is missing, with its coin; empty while that isn't told. */
   left: string

@@ -1,17 +1,17 @@
 import { tasks } from '@common/backend/rewards'
 import { call, memberId } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import type { NewcomerProgress } from '@common/records/rewards'
 import { computed, shallowRef } from 'vue'
 
 const steps = ['recharge', 'spot', 'futures'] as const
 
 /** What a new member earns with each step. */
-export const useBenefits = () => useFirstLoad(() => call(tasks.newcomerBenefits))
+export const useBenefits = () => useAsyncData(() => call(tasks.newcomerBenefits))
 
 /** How far a new member is, and what he hasn't been told yet. Everybody who isn't logged in may become one. */
 export function useNewcomer(every: number) {
-  const progress = useFirstLoad(
+  const progress = useAsyncData(
     () => call(tasks.newcomerProgress),
     () => memberId() ?? 'guest',
   )

@@ -1,6 +1,6 @@
 import type { NewRedPacket } from '@common/backend/redPackets'
-import { type Decimal, typedAmount } from '@common/numbers/decimal'
-import type { Figure } from '@common/records/wallets'
+import { type Decimal, parseTypedAmount } from '@common/numbers/decimal'
+import type { DecimalValue } from '@common/records/wallets'
 import { filterCode } from '@common/texts/searchWord'
 import type { WebTextKey } from '@common/texts/web'
 
@@ -9,7 +9,7 @@ export interface Purse {
   coin: string
   balance: string
   /** In USDT. */
-  rate: Figure
+  rate: DecimalValue
   picture?: string
 }
 
@@ -49,7 +49,7 @@ export interface Problem {
 }
 
 export const worthOf = ({ totalAmount }: Pick<Wish, 'totalAmount'>, purse?: Purse): Decimal | undefined =>
-  purse && typedAmount(totalAmount)?.times(purse.rate)
+  purse && parseTypedAmount(totalAmount)?.times(purse.rate)
 
 const missing = (at: keyof Wish, asked: WebTextKey): Problem => ({ at, text: 'plsInput', asked })
 const isWithin = (text: string, end: number) => Number(text) >= 1 && Number(text) <= end
@@ -57,7 +57,7 @@ const isWithin = (text: string, end: number) => Number(text) >= 1 && Number(text
 /** The first thing that is in the way of a packet. */
 export function problemWith(wish: Wish, purse: Purse | undefined): Problem | undefined {
   const { number, expiration, type, password } = wish
-  const total = typedAmount(wish.totalAmount)
+  const total = parseTypedAmount(wish.totalAmount)
   if (!number) return missing('number', 'activity.redpacketNum')
   if (!total) return { at: 'totalAmount', text: 'activity.fillAmount' }
   if (!expiration) return missing('expiration', 'activity.expiry')

@@ -1,4 +1,4 @@
-import { fill } from '@common/texts/fill'
+import { interpolate } from '@common/texts/fill'
 import { useLanguage } from '../../session/useLanguage'
 import type { Problem } from './newPacket'
 
@@ -7,5 +7,5 @@ export const inSentence = (name: string) => name.charAt(0).toLowerCase() + name.
 
 export function wordsFor({ text, asked, values = {} }: Problem): string {
   const { t } = useLanguage()
-  return asked ? t(text) + inSentence(t(asked)) : fill(t(text), values)
+  return asked ? t(text) + inSentence(t(asked)) : interpolate(t(text), values)
 }

@@ -1,4 +1,4 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { pageOfMember } from '../../proofs/testing'
@@ -87,5 +87,5 @@ test('leads to the packets that were sent when the outcome is unknown', async ()
   expect([form.isWaiting.value, form.sent.value]).toEqual([false, undefined])
   button.click()
   await flushPromises()
-  expect(replace.mock.calls).toEqual([[ways.activities.redPacketRecords({ tab: 'send' })]])
+  expect(replace.mock.calls).toEqual([[routes.activities.redPacketRecords({ tab: 'send' })]])
 })

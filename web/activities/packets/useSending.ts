@@ -3,26 +3,26 @@ import { type NewRedPacket, redPackets } from '@common/backend/redPackets'
 import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { figure, isNumeric } from '@common/numbers'
+import { formatDecimal, isNumeric } from '@common/numbers'
 import { showError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import type { RedPacket } from '@common/records/packets'
-import { freeIn, type SpotWallet } from '@common/records/wallets'
-import { fill } from '@common/texts/fill'
-import { ways } from '@common/ways'
+import { availableIn, type SpotWallet } from '@common/records/wallets'
+import { interpolate } from '@common/texts/fill'
+import { routes } from '@common/ways'
 import { computed, reactive, shallowRef } from 'vue'
-import { may } from '../../proofs/gate'
+import { checkPermission } from '../../proofs/gate'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
-import { lookUp } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/lookUp'
 import { emptyWish, problemWith, type Purse, worthOf } from './newPacket'
 import { wordsFor } from './say'
 
 /** A red packet on its way out. What is confirmed with codes is exactly what was checked before. */
 export function useSending() {
   const { t } = useLanguage()
-  const purses = useFirstLoad(async () => {
+  const purses = useAsyncData(async () => {
     const answer = await call(wallets.assets)
     return succeeded(answer)
       ? { ...answer, data: pursesIn(answer.data ?? []) }
@@ -45,7 +45,7 @@ export function useSending() {
 
   const check = () =>
     run(async () => {
-      if (!(await may('redPacket'))) return
+      if (!(await checkPermission('redPacket'))) return
       if (problem.value) return toast(wordsFor(problem.value))
       if (!purse.value) return
       const { onlyInvite, password, ...rest } = wish
@@ -65,8 +65,11 @@ export function useSending() {
     run(async () => {
       const packet = checked.value
       if (!packet) return
-      const amount = `${figure(packet.totalAmount)} ${packet.coin}`
-      const endpoint = { ...redPackets.create, successText: fill(t('activity.packetSent'), { amount }) }
+      const amount = `${formatDecimal(packet.totalAmount)} ${packet.coin}`
+      const endpoint = {
+        ...redPackets.create,
+        successText: interpolate(t('activity.packetSent'), { amount }),
+      }
       const answer = await call(endpoint, { ...packet, emailCode, phoneCode, googleCode })
       const made = succeeded(answer) ? answer.data : undefined
       if (made) {
@@ -75,7 +78,7 @@ export function useSending() {
         chosen.value = ''
       } else if (answer.isUnknown || succeeded(answer)) {
         isWaiting.value = false
-        return lookUp(answer, ways.activities.redPacketRecords({ tab: 'send' }))
+        return showUnknownOutcome(answer, routes.activities.redPacketRecords({ tab: 'send' }))
       } else showError(answer)
       // A slip in a code costs no new start.
       if (made || answer.code !== wrongCode) isWaiting.value = false
@@ -105,7 +108,7 @@ const wrongCode = 501
 const pursesIn = (spot: readonly SpotWallet[]): Purse[] =>
   spot.flatMap((wallet) => {
     const { coinId, coin } = wallet
-    const balance = String(freeIn(wallet))
+    const balance = String(availableIn(wallet))
     return Number(balance) > 0 && isNumeric(coin?.usdRate) && Number(coin.usdRate) > 0
       ? [{ coin: coinId, balance, rate: coin.usdRate, picture: coin.imgUrl }]
       : []

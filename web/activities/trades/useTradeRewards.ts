@@ -1,6 +1,6 @@
 import { tasks } from '@common/backend/rewards'
 import { call } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { useInView } from '@common/views/inView'
 import { together } from '../together'
 
@@ -9,7 +9,7 @@ const every = 20_000
 
 /** What there is to be had for trades, and how far the member is. */
 export function useTradeRewards() {
-  const rewards = useFirstLoad(() => together([call(tasks.trades), call(tasks.tradesProgress)]))
+  const rewards = useAsyncData(() => together([call(tasks.trades), call(tasks.tradesProgress)]))
   const isInView = useInView()
   rewards.keepFresh(() => (isInView.value ? every : undefined))
   return rewards

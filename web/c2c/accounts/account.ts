@@ -1,4 +1,4 @@
-import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
+import type { PaymentMethod, PayType } from '@common/records/c2c/payees'
 import type { WebTextKey } from '@common/texts/web'
 
 /** An account as its form holds it. */
@@ -14,7 +14,7 @@ export interface AccountDraft {
 
 export const emptyDraft: AccountDraft = { way: 1, holder: '', number: '', bank: '', branch: '', picture: [] }
 
-export const draftOf = (account: PayeeAccount): AccountDraft => ({
+export const draftOf = (account: PaymentMethod): AccountDraft => ({
   way: account.payType,
   holder: account.realName,
   number: account.payAccountNo ?? '',

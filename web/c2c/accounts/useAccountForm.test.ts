@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { openScreen, testPage } from '../../testing'
-import { useAccountForm } from './useAccountForm'
+import { usePaymentMethodForm } from './useAccountForm'
 
 test('the picture of one way to be paid is never saved as that of another', () => {
   testPage()
-  const { draft, chooseWay } = openScreen(() => useAccountForm('', 2))
+  const { draft, chooseWay } = openScreen(() => usePaymentMethodForm('', 2))
   draft.picture = ['https://store.test/of-the-first.png']
   chooseWay(3)
   expect(draft.picture).toEqual([])

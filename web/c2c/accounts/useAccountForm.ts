@@ -1,41 +1,41 @@
-import { payees } from '@common/backend/c2c'
+import { paymentMethods } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { showError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import type { Codes, SentChannel } from '@common/proofs/channels'
-import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
+import type { PaymentMethod, PayType } from '@common/records/c2c/payees'
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { sayAndLeave } from '../../page/leave'
+import { toastAndLeave } from '../../page/leave'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
-import { lookUp } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/lookUp'
 import { type AccountDraft, draftOf, emptyDraft, fieldsOf, missingIn } from './account'
 
 const frenchCurrency = 'cny'
 
 interface Start {
   offered: PayType[]
-  account?: PayeeAccount
+  account?: PaymentMethod
 }
 
 /** A new account on which the member is paid, or with an `id` the change of one. */
-export function useAccountForm(id: string, wanted: PayType | undefined) {
+export function usePaymentMethodForm(id: string, wanted: PayType | undefined) {
   const { t } = useLanguage()
   const user = useUserStore()
   /** Certified merchants choose the name on their accounts. */
   const mayName = computed(() => user.setting.certifiedBusinessStatus === 1)
 
   /** Ways of being paid that are on offer, and the account that is changed. */
-  const start = useFirstLoad<Start>(async () => {
+  const start = useAsyncData<Start>(async () => {
     if (!user.setting.id) await user.getSetting()
     if (id) {
-      const answer = await call(payees.account, { receiveId: id })
+      const answer = await call(paymentMethods.account, { receiveId: id })
       const { data: account } = answer
       return { ...answer, data: account && { offered: [account.payType], account } }
     }
-    const answer = await call(payees.groups, { frenchCurrency })
+    const answer = await call(paymentMethods.groups, { frenchCurrency })
     return { ...answer, data: answer.data && { offered: answer.data.map(({ payType }) => payType) } }
   })
   const draft = reactive<AccountDraft>({ ...emptyDraft, way: wanted ?? 1 })
@@ -71,12 +71,12 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
     run(async () => {
       const account = { ...fieldsOf(draft, mayName.value), phoneCode, emailCode, googleCode }
       const answer = await (id
-        ? call(payees.edit, { ...account, receiveId: id })
-        : call(payees.add, { ...account, frenchCurrency }))
-      if (answer.isUnknown) return lookUp(answer)
+        ? call(paymentMethods.edit, { ...account, receiveId: id })
+        : call(paymentMethods.add, { ...account, frenchCurrency }))
+      if (answer.isUnknown) return showUnknownOutcome(answer)
       if (!succeeded(answer)) return showError(answer)
       isProving.value = false
-      return sayAndLeave(t('tianjiagg'))
+      return toastAndLeave(t('tianjiagg'))
     })
 
   return {
@@ -89,6 +89,7 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
     busy,
     submit,
     save,
-    sendCode: (channel: SentChannel) => call(payees.sendCode, { sendType: channel === 'phone' ? '2' : '1' }),
+    sendCode: (channel: SentChannel) =>
+      call(paymentMethods.sendCode, { sendType: channel === 'phone' ? '2' : '1' }),
   }
 }

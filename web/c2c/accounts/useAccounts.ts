@@ -1,37 +1,37 @@
-import { payees } from '@common/backend/c2c'
+import { paymentMethods } from '@common/backend/c2c'
 import { houseDesk } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
 import { dataOf, showError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
-import type { PayeeAccount } from '@common/records/c2c/payees'
+import { useAsyncData } from '@common/asking/useFirstLoad'
+import type { PaymentMethod } from '@common/records/c2c/payees'
 import { shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 
 /** The accounts on which others pay the member. */
-export function useAccounts() {
+export function usePaymentMethods() {
   const { t } = useLanguage()
   /** The number of the card that the exchange's own desk pays. */
   const deskCard = shallowRef<string>()
-  const accounts = useFirstLoad(() => {
+  const accounts = useAsyncData(() => {
     void dataOf(call(houseDesk.card)).then((card) => (deskCard.value = card?.bankCardNo))
-    return call(payees.own)
+    return call(paymentMethods.own)
   })
   usePage().onReturn(() => void accounts.renew())
 
   const { busy, run } = useBusy()
-  const remove = ({ payAccountNo, payType }: PayeeAccount) =>
+  const remove = ({ payAccountNo, payType }: PaymentMethod) =>
     run(async () => {
       if (!(await confirm({ text: t('c2c.confirmDelPayment'), confirm: t('delete') }))) return
-      const answer = await call(payees.remove, { payAccountNo, payType })
+      const answer = await call(paymentMethods.remove, { payAccountNo, payType })
       if (succeeded(answer)) toast(t('shancgg'))
       else showError(answer)
       await accounts.renew()
     })
 
-  const isPaidByDesk = ({ payType, payAccountNo }: PayeeAccount) =>
+  const isPaidByDesk = ({ payType, payAccountNo }: PaymentMethod) =>
     payType === 1 && Boolean(payAccountNo) && payAccountNo === deskCard.value
 
   return { accounts, isPaidByDesk, busy, remove }

@@ -1,5 +1,5 @@
 import { appeals } from '@common/backend/c2c'
-import { testHalf } from '@common/halves/testing'
+import { testRuntime } from '@common/halves/testing'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { waitForPendingEvidence, withChanges } from './pendingEvidence'
 
@@ -12,7 +12,9 @@ test.each([
 ])('the next evidence waits for the last, which %s', async (_, arrivesAfter, settlesWithin) => {
   const start = Date.now()
   const isPending = () => Date.now() - start < arrivesAfter * 1000
-  testHalf({ underway: async () => (isPending() ? [{ path: appeals.addEvidence.path, at: start }] : []) })
+  testRuntime({
+    pendingRequests: async () => (isPending() ? [{ path: appeals.addEvidence.path, at: start }] : []),
+  })
   let isSettled = false
   void waitForPendingEvidence().then(() => (isSettled = true))
   await vi.advanceTimersByTimeAsync(Math.min(arrivesAfter, 59) * 1000 - 1000)

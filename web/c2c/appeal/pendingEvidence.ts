@@ -1,7 +1,7 @@
 import { appeals } from '@common/backend/c2c'
 import { underway } from '@common/halves/half'
 import { sleep } from '@common/time/pauses'
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 
 const maxWaitMs = 60_000
 const pollIntervalMs = 1500
@@ -12,8 +12,8 @@ const pollIntervalMs = 1500
  */
 export async function waitForPendingEvidence(): Promise<void> {
   const isPending = async () => (await underway()).some(({ path }) => path === appeals.addEvidence.path)
-  const start = steadyNow()
-  while ((await isPending()) && steadyNow() - start < maxWaitMs) await sleep(pollIntervalMs)
+  const start = monotonicNow()
+  while ((await isPending()) && monotonicNow() - start < maxWaitMs) await sleep(pollIntervalMs)
 }
 
 /** What holds now, with what the user has changed since they saw `before`. */

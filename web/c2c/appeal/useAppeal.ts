@@ -1,19 +1,19 @@
-import { keptInPages } from '@common/halves/keptInPages'
+import { viewStorage } from '@common/halves/keptInPages'
 import { appeals, trades } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { untilPageCloses, useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
 import { showError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { type Appeal, sentenceKinds } from '@common/records/c2c/appeals'
-import { fill } from '@common/texts/fill'
+import { interpolate } from '@common/texts/fill'
 import type { WebTextKey } from '@common/texts/web'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
-import { askForTrade, tellMissedStep } from '../trade'
+import { askForTrade, showStepError } from '../trade'
 import { evidenceOf, isDecided, isOwn, isStanding } from './appeal'
 import { waitForPendingEvidence, withChanges } from './pendingEvidence'
 
@@ -33,16 +33,16 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
 
   const appeal = shallowRef<Appeal>()
   const ask = () => call(appeals.appeal, ofTrade)
-  const known = useFirstLoad(async () => {
+  const known = useAsyncData(async () => {
     const answer = await ask()
     // An order without an appeal is an answer, too.
     if (succeeded(answer)) appeal.value = answer.data ?? undefined
     return succeeded(answer) || { ...answer, data: undefined }
   }, memberId)
 
-  const trade = useFirstLoad(() => askForTrade({ orderNo, direction }), memberId)
+  const trade = useAsyncData(() => askForTrade({ orderNo, direction }), memberId)
   const kind = () => trade.data && sentenceKinds.reason[trade.data.side]
-  const reasons = useFirstLoad(() => call(trades.sentences, { templateType: kind() ?? 4 }), kind)
+  const reasons = useAsyncData(() => call(trades.sentences, { templateType: kind() ?? 4 }), kind)
 
   const isAdding = shallowRef(false)
   const step = computed(() => {
@@ -95,12 +95,12 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       await known.renew()
       // What was decided meanwhile is shown here.
       if (isStanding(appeal.value)) return showError(answer) as undefined
-      return tellMissedStep({ orderNo, direction }, answer)
+      return showStepError({ orderNo, direction }, answer)
     }
     pages.replace(next)
-    return untilLeft
+    return untilPageCloses
   }
-  const done = ways.c2c.done({ type: 'appeal', orderNo, directionName, pageStep: '1' })
+  const done = routes.c2c.done({ type: 'appeal', orderNo, directionName, pageStep: '1' })
 
   const submit = () =>
     run(async () => {
@@ -123,11 +123,11 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
 
   const withdraw = () =>
     run(async () => {
-      const text = fill(t('c2c.cancelAppealTip'), { minutes: 5 })
+      const text = interpolate(t('c2c.cancelAppealTip'), { minutes: 5 })
       const title = t('c2c.appealForm.cancel')
       if (!(await confirm({ title, text, cancel: t('c2c.keep'), confirm: title }))) return
-      const page = keptInPages.tradesShown.take()
-      const list = ways.c2c.home({ tab: 'order', pageType: page === 'entrust' ? 'entrust' : 'order' })
+      const page = viewStorage.tradesShown.take()
+      const list = routes.c2c.home({ tab: 'order', pageType: page === 'entrust' ? 'entrust' : 'order' })
       return take(call(appeals.withdraw, ofTrade), list)
     })
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { afterHearing, type Conversation, silence } from './conversation'
+import { applyMessage, type Conversation, emptyConversation } from './conversation'
 
 const message = (msgContent: string, createTime: number, fromUid: string | number = 'U8') => ({
   otcOrderNo: 77,
@@ -12,7 +12,7 @@ const message = (msgContent: string, createTime: number, fromUid: string | numbe
 const live = (...said: Parameters<typeof message>) => ({ ...message(...said), time: said[1] })
 
 const hear = (...heard: unknown[]) =>
-  heard.reduce<Conversation>((known, each) => afterHearing(known, each, '77') ?? known, silence)
+  heard.reduce<Conversation>((known, each) => applyMessage(known, each, '77') ?? known, emptyConversation)
 const texts = ({ history, live: since }: Conversation) =>
   [...history, ...since].map((each) => each.msgContent)
 
@@ -30,5 +30,5 @@ test.each([
   ['without a text', { ...message('', 1) }],
   ['that is none', 'pong'],
 ])('a message %s changes nothing', (_, heard) => {
-  expect(afterHearing(silence, heard, '77')).toBeUndefined()
+  expect(applyMessage(emptyConversation, heard, '77')).toBeUndefined()
 })

@@ -1,6 +1,6 @@
 import type { ChatMessage } from '@common/backend/c2cSocket'
 import { hasValues } from '@common/records/json'
-import { readTime } from '@common/time/dates'
+import { parseTime } from '@common/time/dates'
 
 /** What two people have written to each other, as far as this phone knows. */
 export interface Conversation {
@@ -9,9 +9,10 @@ export interface Conversation {
   live: readonly ChatMessage[]
 }
 
-export const silence: Conversation = { history: [], live: [] }
+export const emptyConversation: Conversation = { history: [], live: [] }
 
-export const timeOf = ({ createTime, time }: ChatMessage): number => Number(readTime(createTime ?? time) ?? 0)
+export const timeOf = ({ createTime, time }: ChatMessage): number =>
+  Number(parseTime(createTime ?? time) ?? 0)
 
 const isSame = (one: ChatMessage, other: ChatMessage) =>
   timeOf(one) === timeOf(other) &&
@@ -25,7 +26,7 @@ const without = (messages: readonly ChatMessage[], known: readonly ChatMessage[]
  * The conversation after something has come on its line; nothing when that wasn't about this order. A list is the whole
  * history, anything else a new message, which may come twice.
  */
-export function afterHearing(
+export function applyMessage(
   { history, live }: Conversation,
   heard: unknown,
   orderNo: string,

@@ -1,10 +1,10 @@
-import { testHalf } from '@common/halves/testing'
-import { writeTime } from '@common/time/dates'
-import { keepTimeIn } from '@common/time/exchangeTime'
+import { testRuntime } from '@common/halves/testing'
+import { toExchangeTime } from '@common/time/dates'
+import { storeClockOffsetIn } from '@common/time/exchangeTime'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
-import { afterHearing, silence } from './conversation'
-import { useUnderway } from './underway'
+import { applyMessage, emptyConversation } from './conversation'
+import { usePendingMessages } from './underway'
 
 const start = Date.now()
 
@@ -18,20 +18,20 @@ const message = (msgContent: string, seconds: number, fromUid: string | number =
 
 /** The chat of order 77 on a screen of its own. */
 function open() {
-  const conversation = shallowRef(silence)
-  const { sent, look, add } = useUnderway(conversation)
+  const conversation = shallowRef(emptyConversation)
+  const { sent, look, add } = usePendingMessages(conversation)
   look()
   return {
     say: (text: string, isAgain = false) => add({ orderNo: '77', fromUid: 'U7', text }, isAgain),
     hear(heard: unknown) {
-      conversation.value = afterHearing(conversation.value, heard, '77') ?? conversation.value
+      conversation.value = applyMessage(conversation.value, heard, '77') ?? conversation.value
       look()
     },
     left: () => sent.value.map(({ text }) => text),
   }
 }
 
-beforeEach(() => testHalf())
+beforeEach(() => testRuntime())
 
 test.each([
   ['an answer of the other one', message('Hi', 5, 'U8'), ['Hi', 'Hi', 'Paid']],
@@ -53,7 +53,7 @@ test.each([
 test('what was said has arrived also where the exchange writes its time as a date', () => {
   const chat = open()
   chat.say('Hi')
-  chat.hear({ ...message('Hi', 5), createTime: writeTime(start + 5000) })
+  chat.hear({ ...message('Hi', 5), createTime: toExchangeTime(start + 5000) })
   expect(chat.left()).toEqual([])
 })
 
@@ -68,11 +68,11 @@ test('what was said again, since it seemed lost, takes the place of the first', 
 
 test('what was said stays on its way when the clock of the phone is put right', () => {
   let lead = 0
-  keepTimeIn({ get: () => String(lead), set() {} })
+  storeClockOffsetIn({ get: () => String(lead), set() {} })
   vi.useFakeTimers({ toFake: ['Date'] })
   onTestFinished(() => {
     vi.useRealTimers()
-    keepTimeIn({ get: () => '', set() {} })
+    storeClockOffsetIn({ get: () => '', set() {} })
   })
   open().say('Paid')
   vi.setSystemTime(Date.now() - 3_600_000)

@@ -1,5 +1,5 @@
 import type { ChatMessage } from '@common/backend/c2cSocket'
-import { keptInPages, type SentPhrase } from '@common/halves/keptInPages'
+import { viewStorage, type SentPhrase } from '@common/halves/keptInPages'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { type ShallowRef, shallowRef } from 'vue'
 import { type Conversation, timeOf } from './conversation'
@@ -10,7 +10,7 @@ const longest = 10 * 60_000
 /** Before the history is there, nobody knows whether the same was said earlier. What is older than this was. */
 const tolerance = 60_000
 
-const kept = keptInPages.sentPhrases
+const kept = viewStorage.sentPhrases
 
 type Phrase = Pick<SentPhrase, 'orderNo' | 'fromUid' | 'text'>
 
@@ -43,7 +43,7 @@ const stillUnderway = (
  * What members have said on this phone, and the exchange hasn't brought back yet. It belongs to its order, not to the screen:
  * whoever opens the chat anew sees that it is on its way, and needn't say it again.
  */
-export function useUnderway(conversation: Readonly<ShallowRef<Conversation>>) {
+export function usePendingMessages(conversation: Readonly<ShallowRef<Conversation>>) {
   const sent = shallowRef<readonly SentPhrase[]>([])
   const messages = () => [...conversation.value.history, ...conversation.value.live]
 

@@ -6,7 +6,7 @@ import { useChat } from './useChat'
 
 vi.mock('../../deals/useC2cLine', async () => {
   const { shallowRef } = await import('vue')
-  return { useC2cLine: () => ({ isLive: shallowRef(true), say: () => true }) }
+  return { useC2cConnection: () => ({ isLive: shallowRef(true), say: () => true }) }
 })
 
 beforeEach(() => {

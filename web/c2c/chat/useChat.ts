@@ -1,19 +1,19 @@
 import { trades } from '@common/backend/c2c'
 import { type ChannelFrame, chatChannel } from '@common/backend/c2cSocket'
 import { exchangeNow } from '@common/time/exchangeTime'
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 import { waitUntil } from '@common/time/waitUntil'
 import { call, usePage } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { usePolling } from '@common/asking/usePolling'
 import { sentenceKinds } from '@common/records/c2c/appeals'
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
-import { useC2cLine } from '../../deals/useC2cLine'
+import { useC2cConnection } from '../../deals/useC2cLine'
 import { readToken } from '../../requests/session'
 import { useTrade } from '../order/useTrade'
 import type { TradeKey } from '../trade'
-import { afterHearing, silence, timeOf } from './conversation'
-import { useUnderway } from './underway'
+import { applyMessage, emptyConversation, timeOf } from './conversation'
+import { usePendingMessages } from './underway'
 
 /** From one receipt to the next, in ms. */
 const receiptPause = 10_000
@@ -34,7 +34,7 @@ export function useChat(key: TradeKey) {
   const { isSeen, onReturn } = usePage()
   const { known, trade, standing } = useTrade(key)
   const kind = () => trade.value && sentenceKinds.phrase[trade.value.side]
-  const phrases = useFirstLoad(() => call(trades.sentences, { templateType: kind() ?? 1 }), kind)
+  const phrases = useAsyncData(() => call(trades.sentences, { templateType: kind() ?? 1 }), kind)
 
   const ids = computed(() => {
     if (!trade.value) return undefined
@@ -51,17 +51,17 @@ export function useChat(key: TradeKey) {
     source: '1',
   })
 
-  const conversation = shallowRef(silence)
-  const underway = useUnderway(conversation)
+  const conversation = shallowRef(emptyConversation)
+  const underway = usePendingMessages(conversation)
   underway.look()
   onReturn(underway.look)
-  const line = useC2cLine({
+  const line = useC2cConnection({
     channels: () =>
       ids.value
         ? [{ ...frame('addChannel', { toUid: ids.value.other, msgContent: '' }), token: readToken() }]
         : [],
     hear(message) {
-      const after = afterHearing(conversation.value, message, key.orderNo)
+      const after = applyMessage(conversation.value, message, key.orderNo)
       if (!after) return
       conversation.value = after
       underway.look()
@@ -82,7 +82,7 @@ export function useChat(key: TradeKey) {
   onScopeDispose(() => waits.forEach((stop) => stop()))
   function look(): void {
     const now = exchangeNow()
-    waits.add(waitUntil(steadyNow() + longestTrip, () => (overdue.value = now)))
+    waits.add(waitUntil(monotonicNow() + longestTrip, () => (overdue.value = now)))
   }
 
   /** Since when there has been a line. What was on its way before may still be brought by the history. */

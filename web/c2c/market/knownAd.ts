@@ -1,12 +1,12 @@
-import { keptInPages } from '@common/halves/keptInPages'
+import { viewStorage } from '@common/halves/keptInPages'
 import { hasValues } from '@common/records/json'
 import type { Ad } from '@common/records/c2c/ads'
 
 /** The list hands the ad that was tapped over to its form, which can show it before the exchange has answered. */
-export const handOver = (ad: Ad): void => keptInPages.tappedAd.set(ad)
+export const handOver = (ad: Ad): void => viewStorage.tappedAd.set(ad)
 
 export function handedOver(advertiseNo: string): Ad | undefined {
-  const ad = keptInPages.tappedAd.get()
+  const ad = viewStorage.tappedAd.get()
   const isAd = (given: unknown): given is Ad => hasValues(given, 'advertiseNo', 'coinPrice', 'payTypes')
   return isAd(ad) && ad.advertiseNo === advertiseNo ? ad : undefined
 }

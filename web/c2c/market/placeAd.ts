@@ -1,20 +1,20 @@
-import { payees } from '@common/backend/c2c'
+import { paymentMethods } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { call } from '@common/halves/half'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
-import { may } from '../../proofs/gate'
+import { checkPermission } from '../../proofs/gate'
 import { showError } from '@common/asking/outcome'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 
 /** To a new ad, which needs an account that its owner is paid to. */
 export async function placeAd(): Promise<void> {
-  if (!(await may('purchase'))) return
-  const answer = await call(payees.own)
+  if (!(await checkPermission('purchase'))) return
+  const answer = await call(paymentMethods.own)
   if (!succeeded(answer)) return showError(answer)
-  if (answer.data?.length) return pages.open(ways.c2c.adForm({}))
+  if (answer.data?.length) return pages.open(routes.c2c.adForm({}))
   const { t } = useLanguage()
   const words = { title: t('c2c.noAccount'), text: t('c2c.addPayment'), confirm: t('c2c.toAdd') }
-  if (await confirm(words)) pages.open(ways.c2c.accountForm({}))
+  if (await confirm(words)) pages.open(routes.c2c.accountForm({}))
 }

@@ -1,9 +1,9 @@
-import { figure, plainFigure } from '@common/numbers'
+import { formatDecimal, toPlainDecimal } from '@common/numbers'
 import { formatTime } from '@common/time/dates'
-import { sumText } from '@common/numbers/fiatAmounts'
+import { formatFiatAmount } from '@common/numbers/fiatAmounts'
 import type { Trade } from '@common/records/c2c/trades'
-import type { TextOf, WebTextKey } from '@common/texts/web'
-import { labelOf, payeeOf } from '../../deals/payee'
+import type { Translate, WebTextKey } from '@common/texts/web'
+import { payTypeLabel, payeeOf } from '../../deals/payee'
 import type { Fact } from '../../views/fact'
 
 /** With whom the member trades. */
@@ -11,16 +11,16 @@ export const otherName = (trade: Trade): string =>
   trade.role === 'merchant' ? trade.tradeKycName || trade.tradeRealName : trade.merchantName
 
 /** What the two have agreed on. */
-export function dealFacts(trade: Trade, t: TextOf): Fact[] {
+export function dealFacts(trade: Trade, t: Translate): Fact[] {
   const { side, otcOrderNo: number, coinUnit, frenchCurrency: currency, convertAmount: total } = trade
   const { way } = payeeOf(trade)
   return [
     { name: t('dingdanhao'), value: number, copied: number },
-    { name: t('c2c.total'), value: sumText(total, currency), copied: plainFigure(total) },
-    { name: t('unPrice'), value: sumText(trade.tradePrice, currency) },
-    { name: t('c2c.number'), value: `${figure(trade.tradeAmount)} ${coinUnit}` },
+    { name: t('c2c.total'), value: formatFiatAmount(total, currency), copied: toPlainDecimal(total) },
+    { name: t('unPrice'), value: formatFiatAmount(trade.tradePrice, currency) },
+    { name: t('c2c.number'), value: `${formatDecimal(trade.tradeAmount)} ${coinUnit}` },
     { name: t(side === 'buyer' ? 'c2c.seller' : 'c2c.buyer'), value: otherName(trade) },
-    { name: t('c2c.payMethod'), value: way ? labelOf(way, t) : '--' },
+    { name: t('c2c.payMethod'), value: way ? payTypeLabel(way, t) : '--' },
     { name: t('time'), value: formatTime(trade.createTime, 'yyyy/MM/dd hh:mm:ss', '-') },
   ]
 }
@@ -28,7 +28,7 @@ export function dealFacts(trade: Trade, t: TextOf): Fact[] {
 const verdicts: Partial<Record<number, WebTextKey>> = { 1: 'c2c.giveBuyer', 2: 'c2c.reciveSeller' }
 
 /** Where the coins went by the verdict, and why. */
-export const verdictFacts = ({ assetResult, arbitrationResultDesc: reason }: Trade, t: TextOf): Fact[] => {
+export const verdictFacts = ({ assetResult, arbitrationResultDesc: reason }: Trade, t: Translate): Fact[] => {
   const verdict = verdicts[assetResult ?? 0]
   return [
     { name: t('c2c.appealForm.verdict'), value: verdict ? t(verdict) : '--' },
@@ -37,7 +37,7 @@ export const verdictFacts = ({ assetResult, arbitrationResultDesc: reason }: Tra
 }
 
 /** What a merchant wants to know besides. */
-export const adFacts = ({ advertiseNo, side, qrCodeRemark: note }: Trade, t: TextOf): Fact[] => [
+export const adFacts = ({ advertiseNo, side, qrCodeRemark: note }: Trade, t: Translate): Fact[] => [
   { name: t('c2c.entrustNo'), value: advertiseNo, copied: advertiseNo },
   { name: t('c2c.entrustType'), value: t(side === 'buyer' ? 'c2c.buy' : 'c2c.sell') },
   ...(note ? [{ name: t('c2c.c2cReciveNameQR'), value: note }] : []),

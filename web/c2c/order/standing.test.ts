@@ -1,11 +1,11 @@
 import { type AnsweredTrade, readTrade } from '@common/records/c2c/trades'
 import { expect, test } from 'vitest'
-import { standingOf } from './standing'
+import { orderStatusView } from './standing'
 
 const [merchant, taker] = [7, 8]
 
 const standing = (trade: Partial<AnsweredTrade>, viewer: number | string) =>
-  standingOf(readTrade({ merchantMemberId: merchant, ...trade } as AnsweredTrade, viewer))
+  orderStatusView(readTrade({ merchantMemberId: merchant, ...trade } as AnsweredTrade, viewer))
 
 test.each`
   direction | viewer      | status | view         | step | until                   | title                | ways

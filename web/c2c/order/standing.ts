@@ -1,10 +1,10 @@
 import { exchangeNow } from '@common/time/exchangeTime'
 import type { TradeRole, TradeSide } from '@common/records/c2c/sides'
-import { isOver, type Trade, type TradeStatus, tradeStatus } from '@common/records/c2c/trades'
+import { isFinished, type Trade, type TradeStatus, tradeStatus } from '@common/records/c2c/trades'
 import type { WebTextKey } from '@common/texts/web'
 
 /** What an order is to one of its two people at this moment: all that its page shows and does follows from it. */
-export interface Standing {
+export interface OrderStatusView {
   /** The member is to pay, he follows what happens, or all has happened. */
   view: 'pay' | 'follow' | 'outcome'
   /** How many of the three steps are reached; none in an order that leads nowhere. */
@@ -63,7 +63,7 @@ const unknown: Words = { title: 'lookedInto', note: 'questionsOrderContactCustom
 const [payment, coins]: Deadline[] = ['timeOutTime', 'releaseTimeOutTime']
 const both = <Row>(row: Row) => ({ taker: row, merchant: row })
 
-const running: Partial<Record<TradeStatus, Record<TradeSide, Record<TradeRole, Standing>>>> = {
+const running: Partial<Record<TradeStatus, Record<TradeSide, Record<TradeRole, OrderStatusView>>>> = {
   [tradeStatus.unpaid]: {
     buyer: {
       taker: { view: 'pay', step: 1, until: payment, says: toPay, ways: [cancel, declare] },
@@ -85,7 +85,7 @@ const running: Partial<Record<TradeStatus, Record<TradeSide, Record<TradeRole, S
 }
 
 /** So long, in ms, there is for what it is about. Whatever a phone believes, the exchange's own clock counts. */
-export function timeFor(trade: Trade, { until }: Standing): number | undefined {
+export function stepDurationMs(trade: Trade, { until }: OrderStatusView): number | undefined {
   const deadline = until && trade[until]
   return deadline ? Math.max(0, deadline - exchangeNow()) : undefined
 }
@@ -94,12 +94,12 @@ export function timeFor(trade: Trade, { until }: Standing): number | undefined {
 export const hasVerdict = ({ appealFlag, appealResult }: Trade): boolean =>
   Boolean(appealFlag && appealResult)
 
-export function standingOf(trade: Trade): Standing {
+export function orderStatusView(trade: Trade): OrderStatusView {
   const { orderStatus: status, side, role } = trade
   const now = running[status]?.[side][role]
   if (now) return now
   // A newer exchange may know more than this app: a buyer who has paid mustn't read that nothing comes of it.
-  if (!isOver(status)) return { view: 'follow', step: 0, says: unknown, ways: [askSupport] }
+  if (!isFinished(status)) return { view: 'follow', step: 0, says: unknown, ways: [askSupport] }
   const over = { view: 'outcome' } as const
   if (status !== tradeStatus.completed) return { ...over, step: 0, says: cancelled, ways: [] }
   const next = role === 'merchant' ? showAd : showAssets

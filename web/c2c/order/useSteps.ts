@@ -1,8 +1,8 @@
-import { trades, tradesOf } from '@common/backend/c2c'
+import { trades, tradeSteps } from '@common/backend/c2c'
 import { call } from '@common/halves/half'
 import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/proofs/channels'
-import { sideOf } from '@common/records/c2c/sides'
-import { isOver, type Trade, tradeStatus, type TradeStatus } from '@common/records/c2c/trades'
+import { parseSide } from '@common/records/c2c/sides'
+import { isFinished, type Trade, tradeStatus, type TradeStatus } from '@common/records/c2c/trades'
 import { useOrderSteps } from '../../deals/useOrderSteps'
 import { type TradeKey } from '../trade'
 import type { useTrade } from './useTrade'
@@ -13,11 +13,11 @@ const ways: Record<Channel, 1 | 2 | 3> = { phone: 1, google: 2, mail: 3 }
 /** What moves money: the buyer says that he has paid, the seller lets the coins go. One at a time, each until the order shows it. */
 export function useSteps(key: TradeKey, { known }: ReturnType<typeof useTrade>) {
   const { busy, take } = useOrderSteps(known)
-  const calls = tradesOf[sideOf(key.direction)]
+  const calls = tradeSteps[parseSide(key.direction)]
   const gotTo =
     (...places: TradeStatus[]) =>
     ({ orderStatus }: Trade) =>
-      places.includes(orderStatus) || (isOver(orderStatus) && 'missed')
+      places.includes(orderStatus) || (isFinished(orderStatus) && 'missed')
 
   return {
     busy,

@@ -3,21 +3,21 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast } from '@common/halves/half'
 import { showError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import type { Codes } from '@common/proofs/channels'
 import { addressOf } from '@common/ways'
 import { pages } from '@kit/page'
 import { reactive, shallowRef, watch } from 'vue'
-import { sayAndLeave } from '../../page/leave'
+import { toastAndLeave } from '../../page/leave'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
-import { lookUp } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/lookUp'
 
 /** The bank card to which the partners pay a member. It changes for one right code. */
 export function useCard(from = '') {
   const { t } = useLanguage()
   const user = useUserStore()
-  const load = useFirstLoad(async () => {
+  const load = useAsyncData(async () => {
     const [card] = await Promise.all([call(deskCard.card), user.getSetting()])
     return card
   }, memberId)
@@ -41,10 +41,10 @@ export function useCard(from = '') {
       const card = { bankCardNo: typed.number, bankName: typed.bank }
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
       const answer = await call(deskCard.save, { ...card, ...codes })
-      if (answer.isUnknown) return lookUp(answer, from && addressOf(from), t('okay'))
+      if (answer.isUnknown) return showUnknownOutcome(answer, from && addressOf(from), t('okay'))
       if (!succeeded(answer)) return showError(answer)
       isWaiting.value = false
-      return sayAndLeave(t('czgg'), from ? () => pages.replace(addressOf(from)) : undefined)
+      return toastAndLeave(t('czgg'), from ? () => pages.replace(addressOf(from)) : undefined)
     })
 
   return {

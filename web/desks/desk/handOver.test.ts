@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { testPage } from '../../testing'
-import { type Draft, handOver, takeOver } from './handOver'
+import { type Draft, saveDraft, takeDraft } from './handOver'
 
 const key = 'CTC_CONFIRM_DATA'
 const draft: Draft = {
@@ -34,14 +34,14 @@ const draft: Draft = {
 beforeEach(() => void testPage())
 
 test('what is confirmed is what was typed, and it is handed over once', () => {
-  handOver(draft, { sum: '710.', quantity: '100' })
+  saveDraft(draft, { sum: '710.', quantity: '100' })
   expect(JSON.parse(localStorage.getItem(key) ?? '')).toMatchObject({
     direction: 'SELL',
     currentCoin: { unit: 'USDT', sellPrice: 7.1 },
     formData: { cashAmount: '710.', coinAmount: '100', coinName: 'USDT' },
   })
-  expect(takeOver()).toEqual(draft)
-  expect(takeOver()).toBeUndefined()
+  expect(takeDraft()).toEqual(draft)
+  expect(takeDraft()).toBeUndefined()
 })
 
 const written = {
@@ -56,14 +56,14 @@ test('a purchase needs no price for sales', () => {
     key,
     JSON.stringify({ ...written, currentCoin: { ...written.currentCoin, sellPrice: null } }),
   )
-  expect(takeOver()?.side).toBe('buyer')
+  expect(takeDraft()?.side).toBe('buyer')
 })
 
 test('an older version of the app doesn’t say what was typed', () => {
   localStorage.setItem(key, JSON.stringify(written))
-  expect(takeOver()?.typed).toEqual({ side: 'sum', text: '100' })
+  expect(takeDraft()?.typed).toEqual({ side: 'sum', text: '100' })
   localStorage.setItem(key, JSON.stringify({ ...written, direction: 'SELL' }))
-  expect(takeOver()?.typed).toEqual({ side: 'quantity', text: '13.88' })
+  expect(takeDraft()?.typed).toEqual({ side: 'quantity', text: '13.88' })
 })
 
 test.each([
@@ -74,6 +74,6 @@ test.each([
   ['no amount', JSON.stringify({ ...written, formData: { cashAmount: '' } })],
 ])('%s is no order, and is gone afterwards', (_, text) => {
   localStorage.setItem(key, text)
-  expect(takeOver()).toBeUndefined()
+  expect(takeDraft()).toBeUndefined()
   expect(localStorage.getItem(key)).toBeNull()
 })

@@ -1,5 +1,5 @@
-import { keptInPages } from '@common/halves/keptInPages'
-import { hasValues, isFields } from '@common/records/json'
+import { viewStorage } from '@common/halves/keptInPages'
+import { hasValues, isRecord } from '@common/records/json'
 import { isNumeric } from '@common/numbers'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { HouseTerms } from '@common/records/desks'
@@ -17,7 +17,7 @@ export interface Draft {
 const directions = { buyer: 'BUY', seller: 'SELL' } as const satisfies Record<TradeSide, string>
 
 /** Other versions of the app read it as well, so it is written as it always was. */
-export function handOver({ terms, side, typed }: Draft, both: Readonly<Record<Side, string>>): void {
+export function saveDraft({ terms, side, typed }: Draft, both: Readonly<Record<Side, string>>): void {
   const [coin, currency] = [terms.coins[0], terms.currencies[0]]
   if (!coin || !currency) return
   const currentCoin: HouseTerms['coinList'][number] = {
@@ -47,19 +47,19 @@ export function handOver({ terms, side, typed }: Draft, both: Readonly<Record<Si
     link: '',
   }
   const draft = { currentCoin, currentLegal, paymentMethod: '1', direction: directions[side], formData }
-  keptInPages.deskOrder.set(draft)
+  viewStorage.deskOrder.set(draft)
 }
 
 /** Takes it, once. Nothing when there is none, or one that can't be read. */
-export function takeOver(): Draft | undefined {
-  const given = keptInPages.deskOrder.take()
+export function takeDraft(): Draft | undefined {
+  const given = viewStorage.deskOrder.take()
   if (!given) return undefined
   const { currentCoin, currentLegal, direction, formData } = given
   const side = (['buyer', 'seller'] as const).find((each) => directions[each] === direction)
   // A desk that is closed for one side names no price for it.
   const price = side === 'buyer' ? 'buyPrice' : 'sellPrice'
   if (!hasValues(currentCoin, 'unit', price, 'quantityScale')) return undefined
-  if (!hasValues(currentLegal, 'unit', 'quantityScale') || !isFields(formData)) return undefined
+  if (!hasValues(currentLegal, 'unit', 'quantityScale') || !isRecord(formData)) return undefined
   const typed = typedIn(formData, side)
   const [coinList, legalList] = [[currentCoin], [currentLegal]] as unknown as [
     HouseTerms['coinList'],

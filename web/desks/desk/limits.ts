@@ -1,11 +1,11 @@
-import { figure } from '@common/numbers'
-import { fill } from '@common/texts/fill'
-import type { TextOf } from '@common/texts/web'
+import { formatDecimal } from '@common/numbers'
+import { interpolate } from '@common/texts/fill'
+import type { Translate } from '@common/texts/web'
 import type { Limits } from '../../deals/sums'
 import type { Side } from '../../deals/useSums'
 import type { Desk } from './useDesk'
 
-const shown = (limit: Limits[keyof Limits]) => figure(limit ?? undefined)
+const shown = (limit: Limits[keyof Limits]) => formatDecimal(limit ?? undefined)
 
 /** "100 - 50,000 CNY"; empty where nothing bounds that side. */
 export function rangeText({ bounds, coin, currency }: Desk, side: Side): string {
@@ -15,7 +15,7 @@ export function rangeText({ bounds, coin, currency }: Desk, side: Side): string 
 }
 
 /** Why an order can't be placed as it stands, in words; nothing when it can. */
-export function whatIsWrong({ deal, problem, bounds, side, coin, currency }: Desk, t: TextOf): string {
+export function whatIsWrong({ deal, problem, bounds, side, coin, currency }: Desk, t: Translate): string {
   if (!deal.value.sum?.greaterThan(0) || !deal.value.quantity?.greaterThan(0)) return t('canNotBeEmpty')
   if (!problem.value) return ''
   const { side: wrong, limit } = problem.value
@@ -23,5 +23,5 @@ export function whatIsWrong({ deal, problem, bounds, side, coin, currency }: Des
   const unit = (wrong === 'sum' ? currency : coin).value?.unit ?? ''
   if (limit === 'balance') return `${t('bunengdayuyue')} ${shown(balance)} ${unit}`
   const words = t(side.value === 'buyer' ? 'fsTrade.buyLimitTip' : 'fsTrade.sellLimitTip')
-  return fill(words, { min: shown(least), max: shown(most), legalUnit: unit })
+  return interpolate(words, { min: shown(least), max: shown(most), legalUnit: unit })
 }

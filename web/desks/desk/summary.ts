@@ -1,4 +1,4 @@
-import { amountOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
+import { toDecimalOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { quantityFor, sumFor } from '../../deals/sums'
 import type { Made } from '../../deals/useSums'
@@ -9,7 +9,7 @@ export type PartnerRates = Pick<DeskCoin, 'price' | 'fee' | 'decimals'>
 
 /** As much as is kept, and not less: what is left arrives to its last digit. */
 const feeOf = (quantity: Decimal, { fee, decimals }: PartnerRates, side: TradeSide): Decimal =>
-  quantity.times(amountOrZero(fee[side])).toDecimalPlaces(decimals, 0)
+  quantity.times(toDecimalOrZero(fee[side])).toDecimalPlaces(decimals, 0)
 
 /**
  * What a sum and a quantity make of each other at a partner's. What the member gets is what is left after the fee, and no
@@ -17,7 +17,7 @@ const feeOf = (quantity: Decimal, { fee, decimals }: PartnerRates, side: TradeSi
  */
 export function madeByPartner(side: TradeSide, rates: PartnerRates): Made {
   const { price, decimals } = rates
-  const left = createDecimal(1).minus(amountOrZero(rates.fee[side]))
+  const left = createDecimal(1).minus(toDecimalOrZero(rates.fee[side]))
   if (side === 'buyer')
     return {
       quantity(sum) {
@@ -27,7 +27,8 @@ export function madeByPartner(side: TradeSide, rates: PartnerRates): Made {
       sum: (quantity) => sumFor(quantity, price.buyer)?.dividedBy(left).ceil(),
     }
   return {
-    quantity: (sum) => quantityFor(sum, left.times(amountOrZero(price.seller)))?.toDecimalPlaces(decimals, 0),
+    quantity: (sum) =>
+      quantityFor(sum, left.times(toDecimalOrZero(price.seller)))?.toDecimalPlaces(decimals, 0),
     sum: (quantity) => sumFor(quantity.times(left), price.seller, 0),
   }
 }

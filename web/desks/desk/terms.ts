@@ -1,7 +1,7 @@
 import type { Decimal } from '@common/numbers/decimal'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { DeskCard, HouseTerms, PartnerTerms } from '@common/records/desks'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 import { brokenLimit, type Limits } from '../../deals/sums'
 import type { Side } from '../../deals/useSums'
 
@@ -20,9 +20,9 @@ export interface DeskCoin {
   name?: string
   picture?: string
   /** Of one coin, for its buyer and for its seller. */
-  price: Readonly<Record<TradeSide, Figure>>
+  price: Readonly<Record<TradeSide, DecimalValue>>
   /** As fractions of the coins. */
-  fee: Readonly<Record<TradeSide, Figure>>
+  fee: Readonly<Record<TradeSide, DecimalValue>>
   decimals: number
   /** Of one sale, in the coin. */
   sale?: Limits
@@ -102,7 +102,7 @@ export const boundsOf = (
   side: TradeSide,
   coin: DeskCoin | undefined,
   currency: DeskCurrency | undefined,
-  balance?: Figure,
+  balance?: DecimalValue,
 ): Bounds => ({
   sum: currency?.limits[side],
   quantity: side === 'seller' ? { ...coin?.sale, balance } : undefined,

@@ -3,11 +3,11 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { call, memberId } from '@common/halves/half'
 import { isNumeric, toNumberString } from '@common/numbers'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { freeIn } from '@common/records/wallets'
+import { useAsyncData } from '@common/asking/useFirstLoad'
+import { availableIn } from '@common/records/wallets'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { useSums } from '../../deals/useSums'
+import { useAmountPair } from '../../deals/useSums'
 import { useLanguage } from '../../session/useLanguage'
 import type { Draft } from './handOver'
 import { madeByPartner } from './summary'
@@ -35,7 +35,7 @@ export type Desk = ReturnType<typeof useDesk>
  */
 export function useDesk(kind: DeskKind, draft?: Draft) {
   const { langCode } = useLanguage()
-  const load = useFirstLoad(askForTerms, memberId)
+  const load = useAsyncData(askForTerms, memberId)
   load.keepFresh(priceLife)
   const terms = computed(() => load.data ?? draft?.terms)
 
@@ -49,7 +49,7 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
   )
   const price = computed(() => coin.value?.price[side.value])
 
-  const sums = useSums(() => ({
+  const sums = useAmountPair(() => ({
     price: price.value,
     quantityDecimals: coin.value?.decimals ?? 2,
     made: kind === 'partners' && coin.value ? madeByPartner(side.value, coin.value) : undefined,
@@ -57,13 +57,13 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
   if (draft) sums[draft.typed.side].value = draft.typed.text
   watch(side, sums.clear)
 
-  const wallet = useFirstLoad(
+  const wallet = useAsyncData(
     () => call(wallets.assetsCoin, { coin: coin.value?.unit }),
     () => (side.value === 'seller' && coin.value ? memberId() && coin.value.unit : undefined),
   )
   wallet.keepFresh(priceLife)
   const balance = computed(() => {
-    const free = wallet.data && freeIn(wallet.data)
+    const free = wallet.data && availableIn(wallet.data)
     return isNumeric(free) ? free : undefined
   })
 

@@ -1,17 +1,17 @@
 import { houseDesk } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { untilPageCloses, useBusy } from '@common/asking/busy'
 import { useCountDown } from '@common/asking/countDown'
 import { call, memberId, usePage } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { deedOf } from '@common/records/c2c/sides'
-import { ways } from '@common/ways'
+import { useAsyncData } from '@common/asking/useFirstLoad'
+import { sideParam } from '@common/records/c2c/sides'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
-import { areUnread } from '../../deals/newFigures'
+import { hasJustChanged } from '../../deals/newFigures'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
-import { lookUp } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/lookUp'
 import type { Draft } from './handOver'
 import { knownCard } from './terms'
 import { priceLife, useDesk } from './useDesk'
@@ -30,10 +30,10 @@ export function useHousePlacing(draft: Draft) {
   )
   const hasNewPrice = shallowRef(false)
   watch(price, () => (hasNewPrice.value = true))
-  const isUnread = areUnread(() => price.value)
+  const isUnread = hasJustChanged(() => price.value)
 
   /** Where the money of a sale goes. A member may leave to add one, and come back. */
-  const cards = useFirstLoad(
+  const cards = useAsyncData(
     () => call(houseDesk.card),
     () => (side.value === 'seller' ? memberId() : undefined),
   )
@@ -58,10 +58,11 @@ export function useHousePlacing(draft: Draft) {
         : call({ ...houseDesk.sell, fingerprint: wish, successText: t('orderSent') }, { ...deal, bankId }))
       const orderId = succeeded(answer) && answer.data?.id
       if (orderId) {
-        pages.replace(ways.desks.platformOrder({ orderId }))
-        return untilLeft
+        pages.replace(routes.desks.platformOrder({ orderId }))
+        return untilPageCloses
       }
-      if (answer.isUnknown) return lookUp(answer, ways.desks.platformOrders({ type: deedOf(side.value) }))
+      if (answer.isUnknown)
+        return showUnknownOutcome(answer, routes.desks.platformOrders({ type: sideParam(side.value) }))
       // It may be the price that doesn't hold any more.
       void load.renew()
       void explain({ text: answer.msg || t('czsb') })

@@ -2,15 +2,15 @@ import { partnerDesk } from '@common/backend/desks'
 import { type Endpoint, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
-import { deedOf, type TradeSide } from '@common/records/c2c/sides'
-import { ways } from '@common/ways'
+import { sideParam, type TradeSide } from '@common/records/c2c/sides'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { areUnread } from '../../deals/newFigures'
-import { may } from '../../proofs/gate'
+import { hasJustChanged } from '../../deals/newFigures'
+import { checkPermission } from '../../proofs/gate'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
-import { lookUp } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/lookUp'
 import { payPartner } from '../payPartner'
 import { whatIsWrong } from './limits'
 import { type Summary, summaryOf } from './summary'
@@ -30,14 +30,14 @@ export function usePartnerPlacing(desk: Desk) {
   const { busy, run } = useBusy()
   /** Waits for the member's yes. */
   const asked = shallowRef<Shown>()
-  const isUnread = areUnread(() => asked.value)
+  const isUnread = hasJustChanged(() => asked.value)
   /** Has been placed. */
   const placed = shallowRef<Shown & { id: string; link?: string }>()
 
   const submit = () =>
     run(async () => {
       const [wanted, problem] = [inForm(), whatIsWrong(desk, t)]
-      if (!(await may(desk.side.value === 'buyer' ? 'purchase' : 'sale', ['phone']))) return
+      if (!(await checkPermission(desk.side.value === 'buyer' ? 'purchase' : 'sale', ['phone']))) return
       if (problem) return toast(problem)
       if (wanted?.summary.asks) asked.value = wanted
       else if (wanted) await placeIfCurrent(wanted)
@@ -76,7 +76,8 @@ export function usePartnerPlacing(desk: Desk) {
       placed.value = { ...shown, id: answer.data.otcOrderNo, link: answer.data.link }
       return
     }
-    if (answer.isUnknown) return lookUp(answer, ways.desks.merchantOrders({ type: deedOf(side) }))
+    if (answer.isUnknown)
+      return showUnknownOutcome(answer, routes.desks.merchantOrders({ type: sideParam(side) }))
     // It may be the price that doesn't hold any more.
     void desk.load.renew()
     void explain({ text: answer.msg || t('czsb') })
@@ -86,7 +87,7 @@ export function usePartnerPlacing(desk: Desk) {
     if (!placed.value) return
     const { side, id } = placed.value
     placed.value = undefined
-    pages.open(ways.desks.merchantOrder({ type: deedOf(side), id }))
+    pages.open(routes.desks.merchantOrder({ type: sideParam(side), id }))
   }
   // A buyer who comes back from the partner's page, paid or not, wants to know how the order stands.
   usePage().onReturn(showOrder)

@@ -1,7 +1,7 @@
-import { figure } from '@common/numbers'
+import { formatDecimal } from '@common/numbers'
 import type { Decimal } from '@common/numbers/decimal'
-import type { TextOf } from '@common/texts/web'
+import type { Translate } from '@common/texts/web'
 
 /** What a partner keeps of the coins; no row where he keeps none. */
-export const feeRow = (t: TextOf, fee: Decimal | undefined, coin: string) =>
-  fee?.greaterThan(0) ? [{ name: t('shouxufei'), value: `${figure(fee)} ${coin}` }] : []
+export const feeRow = (t: Translate, fee: Decimal | undefined, coin: string) =>
+  fee?.greaterThan(0) ? [{ name: t('shouxufei'), value: `${formatDecimal(fee)} ${coin}` }] : []

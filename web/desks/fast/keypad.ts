@@ -1,10 +1,10 @@
-import { typedNumber } from '@common/numbers/typing'
+import { numberInput } from '@common/numbers/typing'
 
 /** What the keys of an amount do. */
 export const digits = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '0'] as const
 export type Key = (typeof digits)[number] | '.' | 'delete'
 
-const amount = typedNumber({ decimals: 2, longest: 16 })
+const amount = numberInput({ decimals: 2, maxLength: 16 })
 
 /** An amount after one more key. It always holds a digit: the last one that is taken away leaves a zero. */
 export function press(text: string, key: Key): string {

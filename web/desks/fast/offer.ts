@@ -1,9 +1,9 @@
 import type { FastOffer } from '@common/backend/fastTrade'
-import { amountOf, amountOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
-import type { PayeeAccount, PayGroup, PayType } from '@common/records/c2c/payees'
+import { toDecimal, toDecimalOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
+import type { PaymentMethod, PayTypeOption, PayType } from '@common/records/c2c/payees'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { DeskCard } from '@common/records/desks'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 import { quantityFor, sumFor } from '../../deals/sums'
 import { madeByPartner, summaryOf } from '../desk/summary'
 import type { DeskCoin } from '../desk/terms'
@@ -17,7 +17,7 @@ export interface Wish {
 
 /** A merchant or partner who takes the other side, and the member's own accounts of that kind. */
 export interface Offer extends FastOffer {
-  accounts: readonly PayeeAccount[]
+  accounts: readonly PaymentMethod[]
   /** What one of the exchange's partners takes for the coin, if it is one. */
   partner?: PartnerFee
 }
@@ -26,7 +26,7 @@ type PartnerFee = Pick<DeskCoin, 'fee' | 'decimals'>
 
 interface Own {
   side: TradeSide
-  groups: readonly PayGroup[]
+  groups: readonly PayTypeOption[]
   /** Partners pay to one card, whatever else the member has. */
   card?: DeskCard
 }
@@ -65,13 +65,13 @@ export function bestOf(side: TradeSide, offers: readonly Offer[]): Offer | undef
 
 /** Of one coin that arrives, or that is given. The app recommends no price that it doesn't know. */
 function priceInTheEnd(side: TradeSide, { bestPrice, partner }: Offer): Decimal {
-  const left = createDecimal(1).minus(amountOrZero(partner?.fee[side]))
+  const left = createDecimal(1).minus(toDecimalOrZero(partner?.fee[side]))
   return side === 'buyer'
-    ? (amountOf(bestPrice) ?? createDecimal(Infinity)).dividedBy(left)
-    : amountOrZero(bestPrice).times(left)
+    ? (toDecimal(bestPrice) ?? createDecimal(Infinity)).dividedBy(left)
+    : toDecimalOrZero(bestPrice).times(left)
 }
 
-const accountOf = (card: DeskCard, { payType, payTypeName }: FastOffer): PayeeAccount => ({
+const accountOf = (card: DeskCard, { payType, payTypeName }: FastOffer): PaymentMethod => ({
   receiveId: Number(card.id ?? 0),
   payType,
   payTypeName,
@@ -93,10 +93,10 @@ export interface Bill {
 export function billOf(
   side: TradeSide,
   { amountType, amount }: Wish,
-  price: Figure | undefined,
+  price: DecimalValue | undefined,
   partner?: PartnerFee,
 ): Bill {
-  const typed = amountOf(amountIn(amount))
+  const typed = toDecimal(amountIn(amount))
   if (!typed) return {}
   if (!partner || price === undefined)
     return amountType === 2
@@ -112,13 +112,13 @@ export function billOf(
 }
 
 /** An account as the order names it: a card by its number, others by what they are. */
-export const accountFields = (payType: PayType, account: PayeeAccount) => ({
+export const accountFields = (payType: PayType, account: PaymentMethod) => ({
   payAccountNo: payType === 1 ? (account.payAccountNo ?? '') : account.payTypeName,
   receiveId: account.receiveId,
 })
 
 /** "Bank card 6222****0001": of several, the one that is paid. */
-export const named = (way: string, account?: PayeeAccount): string =>
+export const named = (way: string, account?: PaymentMethod): string =>
   account?.payAccountNo ? `${way} ${masked(account.payAccountNo)}` : way
 
 /** Enough to recognise one's own number, and too little for anybody else. */

@@ -1,5 +1,5 @@
 import type { TradeSide } from '@common/records/c2c/sides'
-import type { Figure } from '@common/records/wallets'
+import type { DecimalValue } from '@common/records/wallets'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 import { brokenLimit, type Limits, quantityFor } from '../../deals/sums'
 import type { Side } from '../../deals/useSums'
@@ -11,10 +11,10 @@ export const currency = 'CNY'
 /** On which terms coins are bought or sold without choosing from whom. */
 export interface FastTerms {
   /** Of one coin. */
-  price: Figure
+  price: DecimalValue
   /** Of one order, in the currency. */
-  least: Figure
-  most: Figure
+  least: DecimalValue
+  most: DecimalValue
 }
 
 /**
@@ -25,7 +25,7 @@ export function fastLimits(
   side: TradeSide,
   unit: Side,
   { price, least, most }: FastTerms,
-  balance?: Figure,
+  balance?: DecimalValue,
 ): Limits {
   const limits =
     unit === 'sum'

@@ -3,9 +3,9 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { call, memberId } from '@common/halves/half'
 import { isNumeric, toNumberString } from '@common/numbers'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import type { TradeSide } from '@common/records/c2c/sides'
-import { freeIn } from '@common/records/wallets'
+import { availableIn } from '@common/records/wallets'
 import { computed, shallowReactive, shallowRef } from 'vue'
 import { quantityFor, sumFor } from '../../deals/sums'
 import type { Side } from '../../deals/useSums'
@@ -17,15 +17,15 @@ export type FastForm = ReturnType<typeof useFastForm>
 
 /** An amount that a buyer or seller types, and what it makes at today's price. */
 export function useFastForm(side: TradeSide) {
-  const load = useFirstLoad(() => askForTerms(side), memberId)
+  const load = useAsyncData(() => askForTerms(side), memberId)
   load.keepFresh(priceLife)
-  const wallet = useFirstLoad(
+  const wallet = useAsyncData(
     () => call(wallets.assetsCoin, { coin }),
     () => (side === 'seller' ? memberId() : undefined),
   )
   wallet.keepFresh(priceLife)
   const balance = computed(() => {
-    const free = wallet.data && freeIn(wallet.data)
+    const free = wallet.data && availableIn(wallet.data)
     return isNumeric(free) ? toNumberString(free, 2) : undefined
   })
 

@@ -1,15 +1,15 @@
 import { partnerDesk } from '@common/backend/desks'
 import { type Endpoint, succeeded } from '@common/backend/endpoint'
 import { fastTrade } from '@common/backend/fastTrade'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { untilPageCloses, useBusy } from '@common/asking/busy'
 import { call } from '@common/halves/half'
 import { sleep } from '@common/time/pauses'
-import { deedOf, sideOf } from '@common/records/c2c/sides'
-import { ways } from '@common/ways'
+import { sideParam, parseSide } from '@common/records/c2c/sides'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
-import { lookUp } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/lookUp'
 import { amountIn } from './keypad'
 import { currency } from './terms'
 import type { Choice, Offers, Order } from './useOffers'
@@ -29,7 +29,7 @@ export function useFastOrder(
   const { busy, run } = useBusy()
 
   async function askPartner() {
-    const type = deedOf(sideOf(direction))
+    const type = sideParam(parseSide(direction))
     const payAmount = isBuying ? (bill.value.sum?.toFixed() ?? '') : amount
     const deal = { coinUnit, legalUnit: currency, payAmount }
     const endpoint: Endpoint<typeof deal, { otcOrderNo: string }, false> = isBuying
@@ -38,9 +38,9 @@ export function useFastOrder(
     const wish = [coinUnit, amount, amountType]
     const answer = await call({ ...endpoint, fingerprint: wish, successText }, deal)
     const id = succeeded(answer) && answer.data?.otcOrderNo
-    if (!id) return { answer, list: ways.desks.merchantOrders({ type }) }
+    if (!id) return { answer, list: routes.desks.merchantOrders({ type }) }
     if (isBuying) await sleep(pause)
-    return { order: ways.desks.merchantOrder({ type, id }) }
+    return { order: routes.desks.merchantOrder({ type, id }) }
   }
 
   async function askMember({ payType, payTypeName, payAccountNo, receiveId }: Choice) {
@@ -53,8 +53,8 @@ export function useFastOrder(
       : call({ ...fastTrade.sell, successText }, { ...wish, advertiseDirection: 1, receiveId }))
     const orderNo = succeeded(answer) && answer.data?.orderNo
     return orderNo
-      ? { order: ways.c2c.order({ orderNo, direction, type: 'fastTrade' }) }
-      : { answer, list: ways.c2c.home({ tab: 'order', type: 'fastTrade' }) }
+      ? { order: routes.c2c.order({ orderNo, direction, type: 'fastTrade' }) }
+      : { answer, list: routes.c2c.home({ tab: 'order', type: 'fastTrade' }) }
   }
 
   const place = (choice: Choice) =>
@@ -63,9 +63,9 @@ export function useFastOrder(
       const outcome = choice.isPartner ? await askPartner() : await askMember(choice)
       if (outcome.order !== undefined) {
         pages.replace(outcome.order)
-        return untilLeft
+        return untilPageCloses
       }
-      if (outcome.answer.isUnknown) return lookUp(outcome.answer, outcome.list)
+      if (outcome.answer.isUnknown) return showUnknownOutcome(outcome.answer, outcome.list)
       void explain({ text: outcome.answer.msg || t('czsb') })
       return undefined
     })

@@ -1,5 +1,5 @@
 import type { FastOffer } from '@common/backend/fastTrade'
-import type { PayeeAccount, PayGroup, PayType } from '@common/records/c2c/payees'
+import type { PaymentMethod, PayTypeOption, PayType } from '@common/records/c2c/payees'
 import { expect, test, vi } from 'vitest'
 import { keepSession } from '../../requests/session'
 import { openScreen, testPage } from '../../testing'
@@ -7,7 +7,7 @@ import { useOffers } from './useOffers'
 
 const partnerCoin = { unit: 'USDT', buyFeeRate: '0.002', quantityScale: 4 }
 
-async function open(named: Partial<FastOffer>[], groups: Partial<PayGroup>[] = []) {
+async function open(named: Partial<FastOffer>[], groups: Partial<PayTypeOption>[] = []) {
   const known = { offers: named }
   testPage(({ url }) => ({
     body: {
@@ -55,7 +55,7 @@ test('what is recommended stays chosen while somebody reads, and goes on only at
 test('what is ticked at first is the cheapest way that the member can use', async () => {
   const own = (payType: PayType) => ({
     payType,
-    receiveInfos: [{ receiveId: payType, payType } as PayeeAccount],
+    receiveInfos: [{ receiveId: payType, payType } as PaymentMethod],
   })
   const offers = [
     { payType: 1, bestPrice: 7.15 },

@@ -1,18 +1,18 @@
-import { payees } from '@common/backend/c2c'
+import { paymentMethods } from '@common/backend/c2c'
 import { partnerDesk } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
 import { fastTrade } from '@common/backend/fastTrade'
 import { call, memberId, openPage, toast, usePage } from '@common/halves/half'
 import { showLoadError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { figure } from '@common/numbers'
-import { sumText } from '@common/numbers/fiatAmounts'
+import { useAsyncData } from '@common/asking/useFirstLoad'
+import { formatDecimal } from '@common/numbers'
+import { formatFiatAmount } from '@common/numbers/fiatAmounts'
 import type { PayType } from '@common/records/c2c/payees'
-import { type Direction, sideOf } from '@common/records/c2c/sides'
-import { ways } from '@common/ways'
+import { type Direction, parseSide } from '@common/records/c2c/sides'
+import { routes } from '@common/ways'
 import { computed, shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
-import { areUnread } from '../../deals/newFigures'
+import { hasJustChanged } from '../../deals/newFigures'
 import { priceLife } from '../desk/useDesk'
 import { partnerTerms } from '../desk/terms'
 import { accountFields, bestOf, billOf, type Offer, offersWith, type Wish } from './offer'
@@ -51,13 +51,13 @@ interface First {
 export function useOffers(order: Order, first?: First) {
   const { t } = useLanguage()
   const { direction, coinUnit, amountType, amount, currentRate } = order
-  const side = sideOf(direction)
+  const side = parseSide(direction)
   /** So long partners stand by the prices on the screen. */
   let promisedUntil = 0
-  const load = useFirstLoad(async () => {
+  const load = useAsyncData(async () => {
     const until = performance.now() + priceLife
     promisedUntil = 0
-    const [partners, groups] = await Promise.all([call(partnerDesk.terms), call(payees.groups)])
+    const [partners, groups] = await Promise.all([call(partnerDesk.terms), call(paymentMethods.groups)])
     if (!succeeded(groups)) return { ...groups, data: undefined }
     // Partners who can't be reached now haven't gone.
     if (partners.isLost) return { ...partners, data: undefined }
@@ -114,7 +114,7 @@ export function useOffers(order: Order, first?: First) {
       },
   )
   function tellWhatIsMissing(): void {
-    if (load.needsLogin) return openPage(ways.entrance.login())
+    if (load.needsLogin) return openPage(routes.entrance.login())
     if (!load.data) return showLoadError(load)
     toast(t(chosen.value ? 'fast-coin-buying.unBindPayment' : 'fast-coin-buying.choose-payment'))
   }
@@ -129,14 +129,16 @@ export function useOffers(order: Order, first?: First) {
   /** What an offer makes of the amount that was typed: this is what offers are compared by. */
   function outcomeOf({ bestPrice, partner }: Offer): string {
     const { sum, quantity } = billOf(side, order, bestPrice ?? currentRate, partner)
-    return amountType === 2 ? `${figure(quantity)} ${coinUnit}` : sumText(sum?.toFixed(), currency)
+    return amountType === 2
+      ? `${formatDecimal(quantity)} ${coinUnit}`
+      : formatFiatAmount(sum?.toFixed(), currency)
   }
 
   const shown = () => {
     const { sum, quantity, fee } = bill.value
     return [price.value, sum, quantity, fee, account.value?.receiveId, account.value?.payAccountNo].join()
   }
-  const isUnread = areUnread(() => load.data && shown())
+  const isUnread = hasJustChanged(() => load.data && shown())
   /** Nobody orders what he hasn't seen: when a price, a fee or the card that is paid has changed he decides anew. */
   async function holds(): Promise<boolean> {
     if (isUnread()) return false

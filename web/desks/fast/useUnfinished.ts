@@ -1,7 +1,7 @@
 import { trades, unfinished } from '@common/backend/c2c'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { deedOf, sideOf, type TradeSide } from '@common/records/c2c/sides'
-import { ways } from '@common/ways'
+import { sideParam, parseSide, type TradeSide } from '@common/records/c2c/sides'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { watch } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
@@ -21,10 +21,11 @@ export function useUnfinished(side: () => TradeSide): void {
     const orderNo = data?.orderNo ?? ''
     const direction = data?.direction ?? 0
     const wayThere = {
-      [unfinished.fast]: () => ways.c2c.home({ tab: 'order', type: 'fastTrade' }),
-      [unfinished.purchase]: () => ways.c2c.order({ orderNo, direction: 0 }),
-      [unfinished.sale]: () => ways.c2c.order({ orderNo, direction: 1 }),
-      [unfinished.appeal]: () => ways.c2c.appeal({ orderNo, directionName: deedOf(sideOf(direction)) }),
+      [unfinished.fast]: () => routes.c2c.home({ tab: 'order', type: 'fastTrade' }),
+      [unfinished.purchase]: () => routes.c2c.order({ orderNo, direction: 0 }),
+      [unfinished.sale]: () => routes.c2c.order({ orderNo, direction: 1 }),
+      [unfinished.appeal]: () =>
+        routes.c2c.appeal({ orderNo, directionName: sideParam(parseSide(direction)) }),
     }[code]
     hasSale = code === unfinished.sale && side() === 'buyer'
     // A member who has gone on meanwhile isn't called back.

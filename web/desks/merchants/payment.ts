@@ -1,5 +1,5 @@
 import type { MerchantPayment } from '@common/backend/payments'
-import { typedAmount } from '@common/numbers/decimal'
+import { parseTypedAmount } from '@common/numbers/decimal'
 import type { WebTextKey } from '@common/texts/web'
 
 /** The one coin that merchants take. */
@@ -16,7 +16,7 @@ export interface Entered {
 /** The first thing that is missing. */
 export function problemWith({ mobile, amount, merchant }: Entered): WebTextKey | undefined {
   if (!mobile) return 'speedExchange.plsInputRecive'
-  if (!typedAmount(amount)?.greaterThan(0)) return 'speedExchange.plsInputAmount'
+  if (!parseTypedAmount(amount)?.greaterThan(0)) return 'speedExchange.plsInputAmount'
   return merchant === undefined ? 'speedExchange.plsSelectMerchant' : undefined
 }
 
@@ -25,5 +25,5 @@ export const paymentOf = ({ areaCode, mobile, amount, merchant = 0 }: Entered): 
   mobile,
   merchantId: merchant,
   coinSign: coin,
-  amount: typedAmount(amount)?.toFixed() ?? '',
+  amount: parseTypedAmount(amount)?.toFixed() ?? '',
 })

@@ -4,23 +4,23 @@ import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
 import { showError, showOutcome } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import type { Codes } from '@common/proofs/channels'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { computed, reactive, shallowRef } from 'vue'
 import { useAccount } from '../../fields/account/useAccount'
-import { may } from '../../proofs/gate'
+import { checkPermission } from '../../proofs/gate'
 import { useLanguage } from '../../session/useLanguage'
-import { lookUp } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/lookUp'
 import { coin, type Entered, paymentOf, problemWith } from './payment'
 
-const ownBills = ways.records.bills({ tradeType: 'spot' })
+const ownBills = routes.records.bills({ tradeType: 'spot' })
 
 /** Coins that a merchant hands on to the owner of a phone number. What is paid is exactly what was checked before. */
 export function useMerchantPayment() {
   const { t } = useLanguage()
-  const load = useFirstLoad(() => call(merchants.all), memberId)
-  const wallet = useFirstLoad(() => call(wallets.assetsCoin, { coin }), memberId)
+  const load = useAsyncData(() => call(merchants.all), memberId)
+  const wallet = useAsyncData(() => call(wallets.assetsCoin, { coin }), memberId)
   usePage().onReturn(() => {
     void load.renew()
     void wallet.renew()
@@ -43,7 +43,7 @@ export function useMerchantPayment() {
     run(async () => {
       const problem = problemWith(entered.value)
       if (problem) return toast(t(problem))
-      if (!(await may('remittance'))) return
+      if (!(await checkPermission('remittance'))) return
       const payment = paymentOf(entered.value)
       const answer = await call(merchants.check, payment)
       if (succeeded(answer)) checked.value = { ...payment, remark: typed.remark }
@@ -59,7 +59,7 @@ export function useMerchantPayment() {
       const answer = await call({ ...merchants.pay, successText: paid }, { ...payment, ...codes })
       if (answer.isUnknown) {
         checked.value = undefined
-        return lookUp(answer, ownBills)
+        return showUnknownOutcome(answer, ownBills)
       }
       if (!showOutcome(answer, paid)) return undefined
       checked.value = undefined

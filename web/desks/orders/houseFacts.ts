@@ -1,27 +1,27 @@
-import { figure, plainFigure } from '@common/numbers'
+import { formatDecimal, toPlainDecimal } from '@common/numbers'
 import { formatTime } from '@common/time/dates'
-import { sumText } from '@common/numbers/fiatAmounts'
+import { formatFiatAmount } from '@common/numbers/fiatAmounts'
 import { byBankCard, type HouseOrder } from '@common/records/desks'
-import type { Figure } from '@common/records/wallets'
-import { fill } from '@common/texts/fill'
-import type { TextOf, WebTextKey } from '@common/texts/web'
+import type { DecimalValue } from '@common/records/wallets'
+import { interpolate } from '@common/texts/fill'
+import type { Translate, WebTextKey } from '@common/texts/web'
 import type { Payee } from '../../deals/payee'
 import type { Fact } from '../../views/fact'
 import { completedText } from './completedText'
-import { houseStanding, sideOfHouse } from './standing'
+import { houseStatus, sideOfHouse } from './standing'
 
 /** Zero and nothing say the same: it isn't known. */
-const known = (value: Figure) => figure(Number(value) ? value : undefined)
+const known = (value: DecimalValue) => formatDecimal(Number(value) ? value : undefined)
 
 /** What was agreed on. A page that names the other side elsewhere leaves it out here. */
-export function houseFacts(order: HouseOrder, t: TextOf, { isPartnerNamed = false } = {}): Fact[] {
+export function houseFacts(order: HouseOrder, t: Translate, { isPartnerNamed = false } = {}): Fact[] {
   const { orderSn, createTime, price, amount, money, unit, legalUnit } = order
   const partner = isPartnerNamed ? undefined : order.acceptorName
   const isPurchase = sideOfHouse(order) === 'buyer'
   const facts: (readonly [WebTextKey, string | undefined, string?])[] = [
-    ['unPrice', Number(price) ? sumText(price, legalUnit) : '--'],
+    ['unPrice', Number(price) ? formatFiatAmount(price, legalUnit) : '--'],
     ['c2c.number', `${known(amount)} ${unit}`],
-    ['zongjia', Number(money) ? sumText(money, legalUnit) : '--', plainFigure(money)],
+    ['zongjia', Number(money) ? formatFiatAmount(money, legalUnit) : '--', toPlainDecimal(money)],
     ...(isPurchase
       ? ([['sellerNickname', partner]] as const)
       : ([
@@ -40,11 +40,12 @@ export const payeeOfHouse = ({ payMode, realName, cardNo, bank }: HouseOrder): P
   payMode === byBankCard ? { way: 1, name: realName, account: cardNo, bank } : undefined
 
 /** What has become of an order, and a sentence about it. */
-export function houseOutcome(order: HouseOrder, t: TextOf): { title: string; text: string } {
+export function houseOutcome(order: HouseOrder, t: Translate): { title: string; text: string } {
   const { status, amount, unit, cancelReason } = order
   const side = sideOfHouse(order)
-  const name = t(houseStanding(order).name)
-  if (status === 'PAID') return { title: name, text: fill(t('fsTrade.waitReleaseTip'), { minute: 30 }) }
+  const name = t(houseStatus(order).name)
+  if (status === 'PAID')
+    return { title: name, text: interpolate(t('fsTrade.waitReleaseTip'), { minute: 30 }) }
   if (status === 'COMPLETED') return { title: completedText(side, amount, unit, t), text: name }
   if (status !== 'CANCELED' && status !== 'REJECT') return { title: name, text: '' }
   const reason = t(side === 'buyer' ? 'fsTrade.cancelOrderTip' : 'fsTrade.cancelOrderTip2')

@@ -1,10 +1,10 @@
-import { amountOf, amountOrZero } from '@common/numbers/decimal'
-import { sumText } from '@common/numbers/fiatAmounts'
+import { toDecimal, toDecimalOrZero } from '@common/numbers/decimal'
+import { formatFiatAmount } from '@common/numbers/fiatAmounts'
 import { formatTime } from '@common/time/dates'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { type PartnerOrder, partnerStatus } from '@common/records/desks'
-import { fill } from '@common/texts/fill'
-import type { TextOf, WebTextKey } from '@common/texts/web'
+import { interpolate } from '@common/texts/fill'
+import type { Translate, WebTextKey } from '@common/texts/web'
 import type { Fact } from '../../views/fact'
 import { completedText } from './completedText'
 
@@ -17,10 +17,10 @@ export const isSettled = (side: TradeSide, { tradeStatus }: PartnerOrder): boole
 /** The coins that a purchase brings once it is paid: partners keep their fee of them. */
 export function coinsToCome(side: TradeSide, order: PartnerOrder): string | undefined {
   if (side === 'seller' || order.tradeStatus !== waitsForMember) return undefined
-  return amountOf(order.coinAmountStr)?.minus(amountOrZero(order.feeStr)).toFixed()
+  return toDecimal(order.coinAmountStr)?.minus(toDecimalOrZero(order.feeStr)).toFixed()
 }
 
-export function partnerFacts(side: TradeSide, order: PartnerOrder, t: TextOf): Fact[] {
+export function partnerFacts(side: TradeSide, order: PartnerOrder, t: Translate): Fact[] {
   const currency = order.legalUnit
   const coins = (text: string | undefined) => `${text || '--'} ${order.coinUnit}`
   const hasSettled = isSettled(side, order)
@@ -28,12 +28,12 @@ export function partnerFacts(side: TradeSide, order: PartnerOrder, t: TextOf): F
   const facts: (readonly [WebTextKey, string | undefined, string?] | false)[] = [
     ['dingdanhao', order.otcOrderNo, order.otcOrderNo],
     ['fsTrade.orderTime', formatTime(order.orderTime, 'yyyy/MM/dd hh:mm:ss')],
-    ['initUnitPrice', sumText(order.unitPriceStr, currency)],
-    hasSettled && ['arriveUnitPrice', sumText(order.arriveUnitPriceStr, currency)],
+    ['initUnitPrice', formatFiatAmount(order.unitPriceStr, currency)],
+    hasSettled && ['arriveUnitPrice', formatFiatAmount(order.arriveUnitPriceStr, currency)],
     ['initCoinAmount', coins(order.coinAmountStr)],
     hasSettled && ['arriveCoinAmount', coins(order.arriveCoinAmountStr)],
-    ['initLegalAmount', sumText(order.legalAmountStr, currency)],
-    hasSettled && ['arriveLegalAmount', sumText(order.arriveLegalAmountStr, currency)],
+    ['initLegalAmount', formatFiatAmount(order.legalAmountStr, currency)],
+    hasSettled && ['arriveLegalAmount', formatFiatAmount(order.arriveLegalAmountStr, currency)],
     (toCome !== undefined || order.tradeStatus === done) && ['shouxufei', coins(order.feeStr)],
     toCome !== undefined && ['shoudao', coins(toCome)],
     side === 'seller' && ['shoukuanfangshi', order.payChannel && t('c2c.bankCard')],
@@ -49,7 +49,7 @@ export function partnerFacts(side: TradeSide, order: PartnerOrder, t: TextOf): F
 export function partnerOutcome(
   side: TradeSide,
   { tradeStatus, remark, coinUnit, arriveCoinAmountStr }: PartnerOrder,
-  t: TextOf,
+  t: Translate,
 ): { title?: string; text: string } {
   const help = t('questionsOrderContactCustomerService')
   switch (tradeStatus) {
@@ -62,7 +62,7 @@ export function partnerOutcome(
     case waitsForPartner:
       return { title: t('waitProcessStatusRemarkTitle'), text: t('waitProcessStatusRemarkText') }
     case returned:
-      return { title: fill(t('backStatusRemarkTitle'), { coin: coinUnit }), text: remark || help }
+      return { title: interpolate(t('backStatusRemarkTitle'), { coin: coinUnit }), text: remark || help }
     case appealed:
       return { title: t('appealStatusRemarkTitle'), text: t('appealStatusRemarkText') }
     case done:

@@ -9,13 +9,13 @@ import {
 import type { WebTextKey } from '@common/texts/web'
 
 /** How far an order is. `own`: nobody but the member can bring it further. */
-export interface Standing {
+export interface DeskOrderStatus {
   name: WebTextKey
   tone: 'good' | 'bad' | 'waiting' | 'own'
 }
 
 /** An order under way can change on any side, and on any phone. */
-export const isRunning = (standing?: Standing): boolean =>
+export const isRunning = (standing?: DeskOrderStatus): boolean =>
   standing?.tone === 'waiting' || standing?.tone === 'own'
 
 const looks = {
@@ -23,15 +23,15 @@ const looks = {
   bad: { icon: 'close', tone: 'bad' },
   waiting: { icon: 'clock', tone: 'calm' },
   own: { icon: 'clock', tone: 'calm' },
-} as const satisfies Record<Standing['tone'], object>
+} as const satisfies Record<DeskOrderStatus['tone'], object>
 
 /** The mark above an order. */
-export const lookOf = (standing?: Standing) => looks[standing?.tone ?? 'waiting']
+export const statusIcon = (standing?: DeskOrderStatus) => looks[standing?.tone ?? 'waiting']
 
 export const sideOfHouse = ({ direction }: Pick<HouseOrder, 'direction'>): TradeSide =>
   Number(direction) === 1 ? 'seller' : 'buyer'
 
-const house: Record<TradeSide, Partial<Record<HouseStatus, Standing>>> = {
+const house: Record<TradeSide, Partial<Record<HouseStatus, DeskOrderStatus>>> = {
   buyer: {
     UNPAID: { name: 'daifukuan', tone: 'own' },
     PAID: { name: 'dengdaifangbi', tone: 'waiting' },
@@ -49,7 +49,7 @@ const house: Record<TradeSide, Partial<Record<HouseStatus, Standing>>> = {
 
 const { failed, done, waitsForMember, waitsForPartner, returned, appealed } = partnerStatus
 
-const partners: Record<TradeSide, Partial<Record<PartnerStatus, Standing>>> = {
+const partners: Record<TradeSide, Partial<Record<PartnerStatus, DeskOrderStatus>>> = {
   buyer: {
     [waitsForMember]: { name: 'daifukuan', tone: 'own' },
     [done]: { name: 'jiaoychg', tone: 'good' },
@@ -67,11 +67,11 @@ const partners: Record<TradeSide, Partial<Record<PartnerStatus, Standing>>> = {
 }
 
 /** Of a status that this side doesn't know only the staff can say what it means. */
-const unknown: Standing = { name: 'lookedInto', tone: 'waiting' }
+const unknown: DeskOrderStatus = { name: 'lookedInto', tone: 'waiting' }
 
-export const houseStanding = (order: HouseOrder): Standing =>
+export const houseStatus = (order: HouseOrder): DeskOrderStatus =>
   house[sideOfHouse(order)][order.status] ?? unknown
-export const partnerStanding = (side: TradeSide, { tradeStatus }: PartnerOrder): Standing =>
+export const partnerStatusView = (side: TradeSide, { tradeStatus }: PartnerOrder): DeskOrderStatus =>
   partners[side][tradeStatus] ?? unknown
 
 interface Filter {

@@ -2,19 +2,19 @@ import { houseDesk } from '@common/backend/desks'
 import { useCountDown } from '@common/asking/countDown'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { call, memberId, usePage } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import type { HouseOrder, HouseStatus } from '@common/records/desks'
 import { computed, shallowRef, watch } from 'vue'
 import { useOrderSteps } from '../../deals/useOrderSteps'
 import { timeLeft } from './deadline'
-import { houseStanding, isRunning } from './standing'
+import { houseStatus, isRunning } from './standing'
 
 /** How often an order is asked for until it is over, in ms. */
 const pause = 4000
 
 /** An order with the exchange itself, as it is now, and what its member can do with it. */
 export function useHouseOrder(orderId: string) {
-  const load = useFirstLoad(
+  const load = useAsyncData(
     () => call(houseDesk.order, { orderId }),
     () => (orderId ? memberId() : undefined),
     { mayEnd: true },
@@ -35,7 +35,7 @@ export function useHouseOrder(orderId: string) {
     { immediate: true },
   )
 
-  load.keepFresh(() => (order.value && isRunning(houseStanding(order.value)) ? pause : undefined))
+  load.keepFresh(() => (order.value && isRunning(houseStatus(order.value)) ? pause : undefined))
   usePage().onReturn(() => void load.renew())
 
   const { busy, take } = useOrderSteps(load)

@@ -1,10 +1,10 @@
 import { houseDesk, partnerDesk } from '@common/backend/desks'
 import { call } from '@common/halves/half'
-import { drawn, pageOf, usePages } from '@common/asking/paging'
+import { mapPage, pageOf, usePages } from '@common/asking/paging'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { watch } from 'vue'
 import type { DeskKind } from '../desk/useDesk'
-import { followRows } from '@common/views/followRows'
+import { pollRows } from '@common/views/followRows'
 import { houseRow, type OrderRow, partnerRow } from './rows'
 import { isRunning } from './standing'
 
@@ -14,16 +14,16 @@ export function useOrders(kind: DeskKind, side: TradeSide, status: () => number 
     const page = { pageNo, pageSize }
     if (kind === 'house') {
       const list = side === 'buyer' ? houseDesk.purchases : houseDesk.sales
-      return drawn(pageOf(await call(list, { ...page, status: status() })), houseRow)
+      return mapPage(pageOf(await call(list, { ...page, status: status() })), houseRow)
     }
     const list = side === 'buyer' ? partnerDesk.purchases : partnerDesk.sales
-    return drawn(pageOf(await call(list, { ...page, tradeStatus: status() })), (order) =>
+    return mapPage(pageOf(await call(list, { ...page, tradeStatus: status() })), (order) =>
       partnerRow(side, order),
     )
   }
 
   const orders = usePages<OrderRow>(ask, 10)
-  followRows(orders, ({ standing }) => isRunning(standing))
+  pollRows(orders, ({ standing }) => isRunning(standing))
   watch(status, () => void orders.refresh({ clear: true }))
   return orders
 }

@@ -1,13 +1,13 @@
 import { partnerDesk } from '@common/backend/desks'
 import { call, memberId, usePage } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { type PartnerOrder, partnerStatus, type PartnerStatus } from '@common/records/desks'
 import { computed } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import { useOrderSteps } from '../../deals/useOrderSteps'
 import { payPartner } from '../payPartner'
-import { isRunning, partnerStanding } from './standing'
+import { isRunning, partnerStatusView } from './standing'
 
 /** How often an order is asked for until it is over, in ms. */
 const pause = 5000
@@ -18,13 +18,13 @@ const isOver = (status: PartnerStatus) =>
 /** An order with one of the partners, as it is now, and what its member can do with it. */
 export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
   const { t } = useLanguage()
-  const load = useFirstLoad(
+  const load = useAsyncData(
     () => call(side === 'seller' ? partnerDesk.sale : partnerDesk.purchase, { otcOrderNo }),
     () => (otcOrderNo ? memberId() : undefined),
     { mayEnd: true },
   )
   const order = computed(() => load.data)
-  const standing = computed(() => order.value && partnerStanding(side, order.value))
+  const standing = computed(() => order.value && partnerStatusView(side, order.value))
 
   load.keepFresh(() => (isRunning(standing.value) ? pause : undefined))
   usePage().onReturn(() => void load.renew())

@@ -1,20 +1,20 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { hasValues, parseRecord } from '@common/records/json'
 import type { Country } from '@common/records/member'
 import type { Account } from './useAccount'
-import { keepEverywhere } from '../../page/bridge'
+import { saveInAppAndView } from '../../page/bridge'
 
 export type KnownName = Pick<Account, 'kind' | 'name'> & { country?: Country }
 
 /** Registration has met an account that exists: its name goes on to the log-in, so the guest doesn't type it twice. */
 export function handOverName({ kind, name, country }: KnownName): void {
-  keepEverywhere(kept.knownName, name)
-  if (kind === 'phone' && country) keepEverywhere(kept.knownCountry, JSON.stringify(country))
+  saveInAppAndView(deviceStorage.knownName, name)
+  if (kind === 'phone' && country) saveInAppAndView(deviceStorage.knownCountry, JSON.stringify(country))
 }
 
 /** Fills in the name that registration has handed over for this kind of account. */
 export function takeOverName(account: Account): void {
-  const name = kept.knownName.get()
+  const name = deviceStorage.knownName.get()
   if (!name) return
   if (account.kind === 'mail') {
     account.mail = name
@@ -26,6 +26,6 @@ export function takeOverName(account: Account): void {
 }
 
 function readCountry(): Country | undefined {
-  const country = parseRecord<Country>(kept.knownCountry.get())
+  const country = parseRecord<Country>(deviceStorage.knownCountry.get())
   return hasValues(country, 'areaCode', 'name') ? country : undefined
 }

@@ -1,5 +1,5 @@
-import { put, type Typing } from '@common/numbers/typing'
-import { plainSigns } from '@common/texts/seen'
+import { insertKey, type InputRules } from '@common/numbers/typing'
+import { normalizeDigits } from '@common/texts/seen'
 import { shallowRef } from 'vue'
 
 export interface PhoneNumber {
@@ -17,7 +17,7 @@ const written = /\+?[\s(]*\d(?:[\d().\-/\u2010-\u2015]|[^\S\n])*/g
  * there are several of them or none, and never a part of one.
  */
 export function phoneIn(pasted: string): string | undefined {
-  const found = (plainSigns(pasted).match(written) ?? [])
+  const found = (normalizeDigits(pasted).match(written) ?? [])
     .map(digitsOf)
     // Years and extensions are shorter, two numbers in one longer.
     .filter((number) => /^(\+|00)?\d{5,15}$/.test(number))
@@ -45,8 +45,8 @@ export function readNumber(text: string, codes: readonly string[]): PhoneNumber 
 const digitsOf = (text: string) => (/^[\s(]*\+/.test(text) ? '+' : '') + text.replace(/\D/g, '')
 
 /** A number is typed digit by digit, behind a "+" if it begins with its dialling code. */
-export const typedPhone = (read: (found: string) => string): Typing => ({
-  press: (field, key) => put(field, plainSigns(key), (text) => /^\+?\d*$/.test(text)),
+export const typedPhone = (read: (found: string) => string): InputRules => ({
+  press: (field, key) => insertKey(field, normalizeDigits(key), (text) => /^\+?\d*$/.test(text)),
   read(pasted) {
     const found = phoneIn(pasted)
     return found && read(found)
@@ -64,7 +64,7 @@ export async function learnNumbers(): Promise<void> {
 
 /** With a "+" and its dialling code where a number is called so; `code` is that of the chosen country. */
 export function inFull(code: string, number: string): string {
-  const digits = countries.value?.dialled(code, number)
+  const digits = countries.value?.toInternationalNumber(code, number)
   return digits ? `+${digits}` : number
 }
 
@@ -76,4 +76,4 @@ export function copiedInFull(code: string, number: string): string {
 
 /** As it follows the dialling code, for a caller from abroad. */
 export const fromAbroad = (code: string, number: string): string =>
-  countries.value?.fromAbroad(code, number) ?? number
+  countries.value?.toNationalNumber(code, number) ?? number

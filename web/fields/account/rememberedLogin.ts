@@ -1,22 +1,22 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { hasValues, parseRecord } from '@common/records/json'
 import { isInApp } from '@kit/page'
 import type { KnownAccount } from './account'
-import { askApp, expose, keepEverywhere } from '../../page/bridge'
+import { readFromApp, expose, saveInAppAndView } from '../../page/bridge'
 
 /** The member who has logged in here last is spared the typing next time. His password is never kept. */
 export function rememberLogin({ type, username, country }: KnownAccount): void {
-  keepEverywhere(kept.lastLogin, JSON.stringify({ type, username, country }))
+  saveInAppAndView(deviceStorage.lastLogin, JSON.stringify({ type, username, country }))
 }
 
 /** There is no such account any more. */
-export const forgetLogin = (): void => keepEverywhere(kept.lastLogin, '')
+export const forgetLogin = (): void => saveInAppAndView(deviceStorage.lastLogin, '')
 
 /** Asks the app for the last log-in. `take` gets nothing when there is none. The answer stops the listening. */
 export function askForLogin(take: (login?: KnownAccount) => void): () => void {
   const stop = expose('setLoginInfo', (text: string) => take(readLogin(text)))
-  if (isInApp) askApp(kept.lastLogin, 'setLoginInfo')
-  else take(readLogin(kept.lastLogin.get()))
+  if (isInApp) readFromApp(deviceStorage.lastLogin, 'setLoginInfo')
+  else take(readLogin(deviceStorage.lastLogin.get()))
   return stop
 }
 

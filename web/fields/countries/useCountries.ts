@@ -1,6 +1,6 @@
 import { account } from '@common/backend/account'
 import { call } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import type { Country } from '@common/records/member'
 import { readSettings } from '@common/halves/settings'
 import { fetchRelayed } from '@kit/page'
@@ -10,7 +10,7 @@ export type Countries = ReturnType<typeof useCountries>
 
 /** The countries in which the exchange takes members. */
 export function useCountries() {
-  const load = useFirstLoad(() => call(account.countries))
+  const load = useAsyncData(() => call(account.countries))
   const list = computed((): readonly Country[] => load.data ?? [])
   const codes = computed(() => [defaultCountry(), ...list.value].map(({ areaCode }) => areaCode))
   return reactive({ load, list, codes })

@@ -2,7 +2,7 @@ import { account } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { base64AsBlob } from '@common/views/files'
 import { toast } from '@common/halves/half'
-import { fill } from '@common/texts/fill'
+import { interpolate } from '@common/texts/fill'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
 import { showError } from '@common/asking/outcome'
 import { upload } from '../../requests/exchange'
@@ -71,8 +71,8 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
   const tooLarge = (wanted: Wanted) => {
     if (wanted === 'video') return t('videoMax')
     return wanted === 'picture'
-      ? fill(t('maxPhoto'), { maxSize: '20M' })
-      : fill(t('maxLimitFile'), { max: '20M' })
+      ? interpolate(t('maxPhoto'), { maxSize: '20M' })
+      : interpolate(t('maxLimitFile'), { max: '20M' })
   }
 
   function pick(wanted: Wanted): void {

@@ -1,9 +1,9 @@
 import { app } from '@common/halves/app'
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
 import { onBeforeUnmount, shallowRef } from 'vue'
-import { askApp, expose, post } from '../../page/bridge'
+import { readFromApp, expose, post } from '../../page/bridge'
 import { platformCall } from '../../requests/platform'
 
 /** Returns the installed version of the app, and whether there is a newer one. */
@@ -13,13 +13,13 @@ export function useVersion() {
 
   const stopListening = expose('checkVersion', async (installedVersion) => {
     version.value = installedVersion
-    const lang = kept.language.get()
+    const lang = deviceStorage.language.get()
     const callWithVersion = platformCall(() => ({ lang, 'app-version': installedVersion, 'app-id': app.id }))
     const response = await callWithVersion(platform.checkDodu)
     if (succeeded(response, 200)) isOutdated.value = Boolean(response.data?.dodu)
   })
   onBeforeUnmount(stopListening)
-  askApp(kept.version, 'checkVersion')
+  readFromApp(deviceStorage.version, 'checkVersion')
 
   return { version, isOutdated, update: () => post({ action: 'checkDodu' }) }
 }

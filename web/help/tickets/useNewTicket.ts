@@ -1,11 +1,11 @@
 import { succeeded } from '@common/backend/endpoint'
 import { tickets } from '@common/backend/support'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { untilPageCloses, useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { dataOf, showError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import type { WebTextKey } from '@common/texts/web'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, reactive } from 'vue'
 import { check_email } from '../../fields/account/mailAddress'
@@ -14,7 +14,7 @@ import { useLanguage } from '../../session/useLanguage'
 /** Creates a new support ticket. `type` is the id of the preselected type, if any. */
 export function useNewTicket(type: string) {
   const { t } = useLanguage()
-  const types = useFirstLoad(() => call(tickets.choices, { code: 'tickets' }))
+  const types = useAsyncData(() => call(tickets.choices, { code: 'tickets' }))
   const draft = reactive({ type, mail: '', comment: '', files: [] as readonly string[], isUploading: false })
   const selectedType = computed(() => types.data?.find(({ id }) => String(id) === draft.type))
 
@@ -42,8 +42,8 @@ export function useNewTicket(type: string) {
       const response = await call(tickets.add, newTicket)
       if (!succeeded(response)) return showError(response)
       const [ticket] = (await dataOf(fetchNewest()))?.content ?? []
-      pages.replace(ticket ? ways.help.ticketSent({ id: ticket.id }) : ways.help.tickets())
-      return untilLeft
+      pages.replace(ticket ? routes.help.ticketSent({ id: ticket.id }) : routes.help.tickets())
+      return untilPageCloses
     })
 
   return { types, draft, selectedType, busy, submit }

@@ -3,9 +3,9 @@ import { tickets } from '@common/backend/support'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
 import { showError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { computed, reactive } from 'vue'
-import { sayAndLeave } from '../../page/leave'
+import { toastAndLeave } from '../../page/leave'
 import { useLanguage } from '../../session/useLanguage'
 import { isOpen } from './ticket'
 
@@ -15,7 +15,7 @@ const pollIntervalMs = 10_000
 export function useTicket(id: string) {
   const { t } = useLanguage()
   const fetchTicket = () => call(tickets.detail, { id })
-  const ticket = useFirstLoad(fetchTicket, memberId, { mayEnd: true })
+  const ticket = useAsyncData(fetchTicket, memberId, { mayEnd: true })
   const canReply = computed(() => ticket.data !== undefined && isOpen(ticket.data))
   ticket.keepFresh(() => (canReply.value ? pollIntervalMs : undefined))
   usePage().onReturn(() => void ticket.renew())
@@ -28,7 +28,7 @@ export function useTicket(id: string) {
     run(async () => {
       const response = await call(tickets.close, { id })
       if (!succeeded(response)) return showError(response)
-      return sayAndLeave(t('tickets.status_closed'))
+      return toastAndLeave(t('tickets.status_closed'))
     })
 
   const draft = reactive({ comment: '', files: [] as readonly string[], isUploading: false })

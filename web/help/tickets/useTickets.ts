@@ -1,7 +1,7 @@
 import { tickets } from '@common/backend/support'
 import { call } from '@common/halves/half'
 import { pageOf, usePages } from '@common/asking/paging'
-import { followRows } from '@common/views/followRows'
+import { pollRows } from '@common/views/followRows'
 import { shallowReactive, watch } from 'vue'
 import { isOpen } from './ticket'
 
@@ -12,7 +12,7 @@ export function useTickets() {
     const status = { all: undefined, open: 1, closed: 0 }[filter.state]
     return pageOf(await call(tickets.list, { pageNo, pageSize, status, day: filter.days }))
   }, 5)
-  followRows(list, isOpen)
+  pollRows(list, isOpen)
   watch(filter, () => void list.refresh({ clear: true, quiet: true }))
   return { filter, list }
 }

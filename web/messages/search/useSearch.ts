@@ -2,12 +2,12 @@ import { articles, type FoundAnnouncement } from '@common/backend/articles'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { inbox, type MessageHit } from '@common/backend/support'
 import { call } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { plainText } from '@common/texts/richText'
-import { ways } from '@common/ways'
+import { useAsyncData } from '@common/asking/useFirstLoad'
+import { markupToText } from '@common/texts/richText'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
-import { showOutside } from '../../page/outside'
+import { openInApp } from '../../page/outside'
 import { callPlatform } from '../../requests/platform'
 import { includesQuery } from './highlight'
 
@@ -57,7 +57,7 @@ export function useSearch() {
       return toHitsResponse(response, response.data?.results.map(hitFromNews))
     },
   ].map((fetchHits, index) => {
-    const source = useFirstLoad(
+    const source = useAsyncData(
       async () => {
         const text = searchedQuery.value ?? ''
         const response = await fetchHits(text)
@@ -113,21 +113,21 @@ const hitFromMessage = ({
   orderDirection,
 }: MessageHit): Hit => ({
   source: type ? 'chat' : 'exchange',
-  title: plainText(title ?? ''),
-  text: plainText(content ?? ''),
+  title: markupToText(title ?? ''),
+  text: markupToText(content ?? ''),
   time,
   open: () =>
     pages.open(
       type
-        ? ways.c2c.chat({ orderNo: otcOrderNo, direction: orderDirection ?? 0 })
-        : ways.messages.ofSystem(),
+        ? routes.c2c.chat({ orderNo: otcOrderNo, direction: orderDirection ?? 0 })
+        : routes.messages.ofSystem(),
     ),
 })
 
 const hitFromNews = ({ name, snippet = '', updated_at: time, html_url }: FoundAnnouncement): Hit => ({
   source: 'news',
-  title: plainText(name),
-  text: plainText(snippet),
+  title: markupToText(name),
+  text: markupToText(snippet),
   time,
-  open: () => showOutside(html_url),
+  open: () => openInApp(html_url),
 })

@@ -3,14 +3,14 @@ import { pages } from '@kit/page'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { addressBook } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { untilPageCloses, useBusy } from '@common/asking/busy'
 import type { CoinNetwork, SavedAddress } from '@common/records/wallets'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { showError, showOutcome } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { sleep } from '@common/time/pauses'
 import { useLanguage } from '../../session/useLanguage'
-import { lookUp } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/lookUp'
 import { isOpen, networksOf } from '../networks/networks'
 
 interface Start {
@@ -29,7 +29,7 @@ interface Verdict {
 /** A new address for the member's book, or with an `id` a change of one that is in it. */
 export function useAddressForm(coin: string, id?: string) {
   const { t } = useLanguage()
-  const start = useFirstLoad(() => askForStart(coin, id))
+  const start = useAsyncData(() => askForStart(coin, id))
 
   const entered = reactive({ protocol: '', address: '', tag: '' })
   watch(
@@ -89,11 +89,11 @@ export function useAddressForm(coin: string, id?: string) {
       const answer = await (id
         ? call({ ...addressBook.edit, successText: saved }, { ...entry, id })
         : call({ ...addressBook.add, successText: saved }, entry))
-      if (answer.isUnknown) return lookUp(answer)
+      if (answer.isUnknown) return showUnknownOutcome(answer)
       if (!showOutcome(answer, saved)) return undefined
       await sleep(500)
       pages.back()
-      return untilLeft
+      return untilPageCloses
     })
 
   return {

@@ -2,14 +2,14 @@ import { markets } from '@common/backend/markets'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { call, toast } from '@common/halves/half'
-import { coinOf } from '@common/records/pairs'
-import { keptInPages } from '@common/halves/keptInPages'
+import { baseCoinOf } from '@common/records/pairs'
+import { viewStorage } from '@common/halves/keptInPages'
 import type { CoinNetwork } from '@common/records/wallets'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
 import { dataOf, showLoadError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
 import { coinsNamed, depositable, findCoins, linesOf, most } from './coins'
@@ -20,10 +20,10 @@ export function useCoinChooser(preselected?: string) {
   const { t } = useLanguage()
   const { history, remember, forget } = useCoinHistory()
 
-  const offer = useFirstLoad(() => call(wallets.assets))
+  const offer = useAsyncData(() => call(wallets.assets))
   const coins = computed(() => depositable(offer.data ?? []))
   /** Their list is long, and the member doesn't wait for it before he sees the coins. */
-  const allNetworks = useFirstLoad(
+  const allNetworks = useAsyncData(
     () => call(wallets.withdrawCoinList),
     () => offer.state === 'there' || undefined,
   )
@@ -54,8 +54,8 @@ export function useCoinChooser(preselected?: string) {
 
   function chooseNetwork(network: CoinNetwork): void {
     if (!isOpen(network, 'deposit')) return toast(t('suspendRecharge'))
-    keptInPages.chosenCoin.set({ unit: chosen.value, networks: networks.value })
-    pages.open(ways.money.depositAddress({ coinCode: chosen.value, protocol: network.protocol }))
+    viewStorage.chosenCoin.set({ unit: chosen.value, networks: networks.value })
+    pages.open(routes.money.depositAddress({ coinCode: chosen.value, protocol: network.protocol }))
   }
 
   if (preselected) watch(coins, () => choose(preselected), { once: true })
@@ -83,5 +83,7 @@ async function askForPopular(): Promise<string[]> {
   const chosen = await dataOf(call(transfers.popularCoins))
   if (chosen) return chosen
   const latest = await dataOf(call(markets.rankList, { topType: 'NEW_COIN', pageSize: 50 }))
-  return [...new Set(['USDT', 'DIVE', 'BTC', 'ETH', ...(latest ?? []).map(({ symbol }) => coinOf(symbol))])]
+  return [
+    ...new Set(['USDT', 'DIVE', 'BTC', 'ETH', ...(latest ?? []).map(({ symbol }) => baseCoinOf(symbol))]),
+  ]
 }

@@ -1,19 +1,22 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { onBeforeUnmount, shallowRef } from 'vue'
-import { askApp, expose, leaveForApp } from '../../page/bridge'
+import { readFromApp, expose, saveInApp } from '../../page/bridge'
 import { most, withCoin } from './coins'
 
 /** The coins that were found by a search, newest first. They lie on the device. */
 export function useCoinHistory() {
   const history = shallowRef<readonly string[]>([])
   onBeforeUnmount(
-    expose('getSearchCoin', (text) => (history.value = kept.searchedCoins.read(text).slice(0, most))),
+    expose(
+      'getSearchCoin',
+      (text) => (history.value = deviceStorage.searchedCoins.read(text).slice(0, most)),
+    ),
   )
-  askApp(kept.searchedCoins, 'getSearchCoin')
+  readFromApp(deviceStorage.searchedCoins, 'getSearchCoin')
 
   function keep(next: readonly string[]) {
     history.value = next
-    leaveForApp(kept.searchedCoins, next)
+    saveInApp(deviceStorage.searchedCoins, next)
   }
 
   return {

@@ -2,10 +2,10 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { call, memberId, onNewWay, toast } from '@common/halves/half'
-import { keptInPages } from '@common/halves/keptInPages'
+import { viewStorage } from '@common/halves/keptInPages'
 import type { CoinNetwork } from '@common/records/wallets'
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
 import { type MemberName, paymentOn } from './payment'
@@ -16,8 +16,8 @@ import { type MemberName, paymentOn } from './payment'
  */
 export function useDepositAddress(unit: string, firstProtocol: string) {
   const { t } = useLanguage()
-  const told = keptInPages.chosenCoin.take()
-  const networks = useFirstLoad(askForNetworks, memberId)
+  const told = viewStorage.chosenCoin.take()
+  const networks = useAsyncData(askForNetworks, memberId)
   const protocol = shallowRef(firstProtocol)
   const network = computed(() => networks.data?.find((each) => each.protocol === protocol.value))
   const isClosed = computed(() => network.value !== undefined && !isOpen(network.value, 'deposit'))

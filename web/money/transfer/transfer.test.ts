@@ -1,4 +1,4 @@
-import { figure } from '@common/numbers'
+import { formatDecimal } from '@common/numbers'
 import { expect, test } from 'vitest'
 import { type Entered, problemWith, summaryOf, type Terms, transferOf } from './transfer'
 
@@ -23,7 +23,7 @@ test.each<[string, string, string]>([
   ['0', '--', '--'],
 ])('of %s BTC %s arrive, worth %s USDT before the fee', (amount, arrives, worth) => {
   const summary = summaryOf({ ...entered, amount }, terms)
-  expect([figure(summary.arrives), figure(summary.worth)]).toEqual([arrives, worth])
+  expect([formatDecimal(summary.arrives), formatDecimal(summary.worth)]).toEqual([arrives, worth])
 })
 
 test.each<[Partial<Entered>, Partial<Terms>, string | undefined]>([

@@ -1,7 +1,7 @@
 import type { InternalTransfer } from '@common/backend/transfers'
-import { figure } from '@common/numbers'
-import { type Decimal, typedAmount } from '@common/numbers/decimal'
-import type { Figure } from '@common/records/wallets'
+import { formatDecimal } from '@common/numbers'
+import { type Decimal, parseTypedAmount } from '@common/numbers/decimal'
+import type { DecimalValue } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 
 /** What names a member. */
@@ -24,14 +24,14 @@ export interface Terms {
   coinName: string
   picture?: string
   /** In USDT. */
-  rate: Figure
+  rate: DecimalValue
   balance: string
-  fee: Figure
-  least: Figure
+  fee: DecimalValue
+  least: DecimalValue
   /** 0: no limit. */
-  most: Figure
+  most: DecimalValue
   /** Sent this month. */
-  sent: Figure
+  sent: DecimalValue
 }
 
 export interface Summary {
@@ -47,7 +47,7 @@ export interface Summary {
 export function summaryOf({ way, names, areaCode, amount: typed }: Entered, { fee, rate }: Terms): Summary {
   const name = names[way]
   const receiver = way === 'phone' && name ? `+${areaCode} ${name}` : name
-  const amount = typedAmount(typed)
+  const amount = parseTypedAmount(typed)
   if (!amount?.greaterThan(0)) return { receiver, amount }
   const left = amount.minus(fee)
   return { receiver, amount, arrives: left.isNegative() ? left.times(0) : left, worth: amount.times(rate) }
@@ -60,10 +60,10 @@ export function problemWith(
 ): readonly [WebTextKey, string?] | undefined {
   if (!receiver) return ['internalTransfer.noReceiver']
   if (!amount) return ['canNotBeEmpty']
-  if (amount.lessThan(least)) return ['internalTransfer.zuishao', `${figure(least)} ${unit}`]
+  if (amount.lessThan(least)) return ['internalTransfer.zuishao', `${formatDecimal(least)} ${unit}`]
   if (Number(most) > 0 && amount.greaterThan(most))
-    return ['internalTransfer.zuiduo', `${figure(most)} ${unit}`]
-  if (amount.greaterThan(balance)) return ['zhanghukeyongyue', `${figure(balance)} ${unit}`]
+    return ['internalTransfer.zuiduo', `${formatDecimal(most)} ${unit}`]
+  if (amount.greaterThan(balance)) return ['zhanghukeyongyue', `${formatDecimal(balance)} ${unit}`]
   return amount.greaterThan(0) ? undefined : ['canNotBeEmpty']
 }
 

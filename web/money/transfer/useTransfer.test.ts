@@ -1,11 +1,11 @@
 import { flushPromises } from '@vue/test-utils'
 import type { Country } from '@common/records/member'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { learnNumbers } from '../../fields/account/phoneNumber'
 import { type Answers, pageOfMember } from '../../proofs/testing'
 import { keepSession } from '../../requests/session'
-import { speak } from '../../session/dictionary'
+import { setPageLanguage } from '../../session/dictionary'
 import { openScreen } from '../../testing'
 import { useTransfer } from './useTransfer'
 
@@ -37,7 +37,7 @@ async function openForm() {
 /** A member who sends 25.5 XRP to another one, and what the exchange answers to that. */
 async function open(answer: () => object | undefined = () => ({ code: 0 }), more: Answers = {}) {
   const sent = pageOfMember({ ...answers, ...more, '/uc/internal-transfer/create': answer })
-  await speak('en_US')
+  await setPageLanguage('en_US')
   const form = await openForm()
   return { form, left: () => sent('/uc/internal-transfer/create') }
 }
@@ -76,7 +76,7 @@ test.each([
       googleCode: '33',
     }),
   ])
-  expect(log.replaced).toEqual([ways.money.withdrawn({ from: 'internal' })])
+  expect(log.replaced).toEqual([routes.money.withdrawn({ from: 'internal' })])
 })
 
 test('after a refusal the form is as it was, and the next codes send it', async () => {
@@ -101,7 +101,7 @@ test('leads to the bills when the outcome is unknown', async () => {
   expect([form.isWaiting.value, log.replaced]).toEqual([false, []])
   dialog()?.querySelector('button')?.click()
   await flushPromises()
-  expect(log.replaced).toEqual([ways.records.bills({ tradeType: 'spot', secondType: 55 })])
+  expect(log.replaced).toEqual([routes.records.bills({ tradeType: 'spot', secondType: 55 })])
 })
 
 test('"All" is the whole balance, as the field takes it', async () => {

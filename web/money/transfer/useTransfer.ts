@@ -2,22 +2,22 @@ import { type Envelope, isRecord, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { type InternalTransfer, transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { untilPageCloses, useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { figure, isNumeric, toNumberString } from '@common/numbers'
-import { fill } from '@common/texts/fill'
-import { freeIn } from '@common/records/wallets'
-import { ways } from '@common/ways'
+import { formatDecimal, isNumeric, toNumberString } from '@common/numbers'
+import { interpolate } from '@common/texts/fill'
+import { availableIn } from '@common/records/wallets'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef } from 'vue'
 import { useAccount } from '../../fields/account/useAccount'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
 import type { Codes } from '@common/proofs/channels'
-import { may } from '../../proofs/gate'
+import { checkPermission } from '../../proofs/gate'
 import { explain } from '../../views/dialog/ask'
-import { lookUp } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/lookUp'
 import {
   type Entered,
   problemWith,
@@ -29,12 +29,12 @@ import {
 } from './transfer'
 
 /** Transfers between members have a type of their own among the bills. */
-const ownBills = ways.records.bills({ tradeType: 'spot', secondType: 55 })
+const ownBills = routes.records.bills({ tradeType: 'spot', secondType: 55 })
 
 /** A coin on its way to another member. What is confirmed with codes is exactly what was checked before. */
 export function useTransfer(unit: string) {
   const { t } = useLanguage()
-  const terms = useFirstLoad(() => askForTerms(unit), memberId)
+  const terms = useAsyncData(() => askForTerms(unit), memberId)
   usePage().onReturn(() => void terms.renew())
   void useUserStore().getSetting() // asked for again when it is needed
 
@@ -73,7 +73,7 @@ export function useTransfer(unit: string) {
       const transfer = transferOf(entered.value, wished.summary, wished.terms)
       const answer = await call(transfers.check, transfer)
       if (!succeeded(answer)) return tellWhy(answer)
-      if (!(await may('transfer'))) return
+      if (!(await checkPermission('transfer'))) return
       checked.value = { ...wished, transfer }
       isWaiting.value = true
     })
@@ -83,16 +83,16 @@ export function useTransfer(unit: string) {
       if (!checked.value) return
       const codes = { emailCode: mail, mobileCode: phone, phoneCode: phone, googleCode: google }
       const { transfer, summary, terms: known } = checked.value
-      const words = { amount: `${figure(summary.amount)} ${known.unit}`, receiver: summary.receiver }
-      const endpoint = { ...transfers.create, successText: fill(t('internalTransfer.sent'), words) }
+      const words = { amount: `${formatDecimal(summary.amount)} ${known.unit}`, receiver: summary.receiver }
+      const endpoint = { ...transfers.create, successText: interpolate(t('internalTransfer.sent'), words) }
       const answer = await call(endpoint, { ...transfer, ...codes })
       if (succeeded(answer)) {
-        pages.replace(ways.money.withdrawn({ from: 'internal' }))
-        return untilLeft
+        pages.replace(routes.money.withdrawn({ from: 'internal' }))
+        return untilPageCloses
       }
       if (!answer.isUnknown) return tellWhy(answer)
       isWaiting.value = false
-      return lookUp(answer, ownBills)
+      return showUnknownOutcome(answer, ownBills)
     })
 
   /** The balance or the fee may have changed since they were shown. */
@@ -138,7 +138,7 @@ async function askForTerms(unit: string): Promise<Envelope<Terms>> {
       coinName,
       picture,
       rate: known(rate),
-      balance: toNumberString(known(freeIn(wallet.data))),
+      balance: toNumberString(known(availableIn(wallet.data))),
       fee: known(fee),
       least: known(minAmount),
       most: known(maxAmount),

@@ -1,21 +1,21 @@
 import type { Captcha, CaptchaSettings, StartCaptcha } from '@common/proofs/captcha'
-import type { News, Order } from './news'
+import type { CaptchaEvent, CaptchaCommand } from './news'
 
 /**
  * Runs the captcha service's script in a frame that the browser takes for another site: there it finds neither what is
  * typed on the log-in page nor any session. `ServiceFrame.vue` is the other end.
  */
-const tell = (news: News) => parent.postMessage(news, location.origin)
+const tell = (news: CaptchaEvent) => parent.postMessage(news, location.origin)
 
 let captcha: Captcha | undefined
 
-addEventListener('message', ({ source, data }: MessageEvent<Order>) => {
+addEventListener('message', ({ source, data }: MessageEvent<CaptchaCommand>) => {
   if (source !== parent || parent === window) return
   if (data === 'show') show()
   else bring(data)
 })
 
-function bring({ script: address, ...settings }: Exclude<Order, 'show'>): void {
+function bring({ script: address, ...settings }: Exclude<CaptchaCommand, 'show'>): void {
   const script = document.createElement('script')
   const fail = () => tell({ event: 'lost' })
   script.src = address

@@ -1,16 +1,16 @@
 import type { CaptchaSettings } from '@common/proofs/captcha'
 
 /** What the page and the frame of the captcha service say to each other. */
-export type Order = 'show' | (Pick<CaptchaSettings, 'clientId' | 'language'> & { script: string })
+export type CaptchaCommand = 'show' | (Pick<CaptchaSettings, 'clientId' | 'language'> & { script: string })
 
-export type News =
+export type CaptchaEvent =
   /** `lost`: the service's script couldn't be fetched. */
   | { event: 'lost' | 'ready' | 'opened' | 'closed' }
   /** `refused`: the service couldn't start. */
   | { event: 'refused' | 'solved'; text: string }
 
 /** Strangers' scripts speak from that frame, so nothing but news gets through. */
-export function readNews(data: unknown): News | undefined {
+export function readNews(data: unknown): CaptchaEvent | undefined {
   if (typeof data !== 'object' || !data || !('event' in data)) return undefined
   const { event } = data
   switch (event) {

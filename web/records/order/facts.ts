@@ -1,19 +1,19 @@
 import { formatTime } from '@common/time/dates'
-import { figure } from '@common/numbers'
-import { amountOrZero, type Decimal } from '@common/numbers/decimal'
+import { formatDecimal } from '@common/numbers'
+import { toDecimalOrZero, type Decimal } from '@common/numbers/decimal'
 import {
-  isAtMarket,
+  isMarketOrder,
   isContract,
   isFilled,
   type Order,
-  statusText,
-  sumScale,
-  timeOf,
+  formatOrderStatus,
+  totalScale,
+  orderTimeOf,
 } from '@common/orders/order'
-import { countedIn } from '@common/orders/units'
+import { orderAmountInUnit } from '@common/orders/units'
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
-import type { Figure } from '@common/records/wallets'
-import type { TextOf } from '@common/texts/web'
+import type { DecimalValue } from '@common/records/wallets'
+import type { Translate } from '@common/texts/web'
 
 /** Decimals of prices and amounts of the pair. */
 export interface Scales {
@@ -28,8 +28,8 @@ export interface Fact {
 }
 
 export interface Fill {
-  price: Figure
-  amount: Figure
+  price: DecimalValue
+  amount: DecimalValue
   time?: number
 }
 
@@ -43,26 +43,26 @@ interface Common {
   price: Decimal
   /** 0 as long as nothing is filled. */
   average: Decimal
-  fee: Figure | undefined
+  fee: DecimalValue | undefined
 }
 
 const common = (order: Order): Common => (isContract(order) ? ofContract(order) : ofSpot(order))
 
 const ofContract = (order: ContractOrder): Common => ({
-  volume: amountOrZero(order.volume),
-  filled: amountOrZero(order.tradedVolume),
-  share: amountOrZero(order.shareNumber),
-  price: amountOrZero(order.entrustPrice),
-  average: amountOrZero(order.tradedPrice),
+  volume: toDecimalOrZero(order.volume),
+  filled: toDecimalOrZero(order.tradedVolume),
+  share: toDecimalOrZero(order.shareNumber),
+  price: toDecimalOrZero(order.entrustPrice),
+  average: toDecimalOrZero(order.tradedPrice),
   fee: order.entrustType === 'OPEN' ? order.openFee : order.closeFee,
 })
 
 const ofSpot = (order: SpotOrder): Common => ({
-  volume: amountOrZero(order.amount),
-  filled: amountOrZero(order.tradedAmount),
-  share: amountOrZero(1),
-  price: amountOrZero(order.price),
-  average: amountOrZero(order.detail?.length ? order.avgPrice : 0),
+  volume: toDecimalOrZero(order.amount),
+  filled: toDecimalOrZero(order.tradedAmount),
+  share: toDecimalOrZero(1),
+  price: toDecimalOrZero(order.price),
+  average: toDecimalOrZero(order.detail?.length ? order.avgPrice : 0),
   fee: order.fee,
 })
 
@@ -70,26 +70,26 @@ const isMarketBuy = (order: Order) => order.type === 'MARKET_PRICE' && order.dir
 
 /** Contracts, coins or USDT, whichever the order was counted in. */
 const counted = (order: Order, volume: Decimal): Decimal | undefined =>
-  isContract(order) ? countedIn(order, volume.toString()) : volume
+  isContract(order) ? orderAmountInUnit(order, volume.toString()) : volume
 
 /** The coin or the unit in which its fills are counted. */
-export const fillUnit = (order: Order, t: TextOf): string =>
+export const fillUnit = (order: Order, t: Translate): string =>
   isContract(order) ? { 1: t('cont'), 2: order.coinSymbol, 3: 'USDT' }[order.unitType] : order.coinSymbol
 
 /** What is cancelled, refused or still waits as a whole costs nothing. */
 const isCharged = (order: Order) => isFilled(order) || order.status === 'SOME' || order.status === 'PARTLY'
 
-export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: TextOf): Fact[] {
+export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Translate): Fact[] {
   const { volume, filled, share, price, average, fee } = common(order)
   const { coinSymbol, baseSymbol, type } = order
   const onSpot = !isContract(order)
-  const cents = sumScale(priceScale)
-  const worth = (value: Decimal) => `${figure(value, cents)} ${baseSymbol}`
+  const cents = totalScale(priceScale)
+  const worth = (value: Decimal) => `${formatDecimal(value, cents)} ${baseSymbol}`
 
   const [unit, scale] = onSpot && isMarketBuy(order) ? [baseSymbol, cents] : [fillUnit(order, t), coinScale]
   const amount = (of: Decimal, decimals = coinScale) => {
     const value = counted(order, of)
-    return value ? figure(value, onSpot ? decimals : 20) : '-'
+    return value ? formatDecimal(value, onSpot ? decimals : 20) : '-'
   }
 
   const value =
@@ -100,19 +100,19 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
   const feeScale = onSpot && order.direction === 'SELL' ? 4 : 8
 
   const facts: (Fact | false)[] = [
-    { name: t('jiaoyizhuabgtai'), value: statusText(order), isFilled: isFilled(order) },
+    { name: t('jiaoyizhuabgtai'), value: formatOrderStatus(order), isFilled: isFilled(order) },
     { name: t('entrustType'), value: kinds[type] ?? '-' },
     { name: t('weituoshuliang'), value: `${amount(volume, scale)} ${unit}` },
     Number(order.triggerPrice) > 0 && {
       name: t('chufajiage'),
-      value: `${t('newP')} ${figure(amountOrZero(order.triggerPrice), 20)}`,
+      value: `${t('newP')} ${formatDecimal(toDecimalOrZero(order.triggerPrice), 20)}`,
     },
     {
       name: t('weituojiage'),
-      value: isAtMarket(order)
+      value: isMarketOrder(order)
         ? t('shijia')
         : price.greaterThan(0)
-          ? `${figure(price, priceScale)}${onSpot ? ` ${baseSymbol}` : ''}`
+          ? `${formatDecimal(price, priceScale)}${onSpot ? ` ${baseSymbol}` : ''}`
           : '-',
     },
     {
@@ -128,19 +128,20 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
     ...targetsOf(order, t),
     {
       name: t('shouxf'),
-      value: isCharged(order) && Number(fee) ? `${figure(amountOrZero(fee), feeScale)} ${charged}` : '-',
+      value:
+        isCharged(order) && Number(fee) ? `${formatDecimal(toDecimalOrZero(fee), feeScale)} ${charged}` : '-',
     },
     Number(order.deductionFee) > 0 && {
       name: t('couponFee'),
-      value: `${figure(amountOrZero(order.deductionFee), feeScale)} ${charged}`,
+      value: `${formatDecimal(toDecimalOrZero(order.deductionFee), feeScale)} ${charged}`,
     },
-    { name: t('weituoshijian'), value: formatTime(timeOf(order), 'yyyy/MM/dd hh:mm:ss', '-') },
+    { name: t('weituoshijian'), value: formatTime(orderTimeOf(order), 'yyyy/MM/dd hh:mm:ss', '-') },
   ]
   return facts.filter((fact) => fact !== false)
 }
 
 /** Where what the order buys is closed by itself. */
-const targetsOf = ({ takeProfitPrice, stopLossPrice }: Order, t: TextOf): Fact[] =>
+const targetsOf = ({ takeProfitPrice, stopLossPrice }: Order, t: Translate): Fact[] =>
   (
     [
       [takeProfitPrice, 'limitProfitPrice', 'limitProfitEntrustPrice'],
@@ -149,7 +150,7 @@ const targetsOf = ({ takeProfitPrice, stopLossPrice }: Order, t: TextOf): Fact[]
   )
     .filter(([price]) => Number(price) > 0)
     .flatMap(([price, trigger, closing]) => [
-      { name: t(trigger), value: `${t('limitMark')} ${figure(amountOrZero(price), 20)}` },
+      { name: t(trigger), value: `${t('limitMark')} ${formatDecimal(toDecimalOrZero(price), 20)}` },
       { name: t(closing), value: t('shijia') },
     ])
 

@@ -7,7 +7,7 @@ import { call, toast } from '@common/halves/half'
 import { cancelOrder } from '@common/trading/cancelling'
 import { isContract, isOpen, type Order } from '@common/orders/order'
 import { showError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../../session/useLanguage'
 import type { Scales } from './facts'
 
@@ -23,7 +23,7 @@ interface Known {
 export function useOrder(market: 'spot' | 'contract', id: string) {
   const { t } = useLanguage()
   let scales: Scales | undefined
-  const known = useFirstLoad(
+  const known = useAsyncData(
     async (): Promise<Envelope<Known>> => {
       const order = await call(market === 'spot' ? orders.detail : contracts.detail, { id })
       if (!isRecord(order)) return { ...order, data: undefined }

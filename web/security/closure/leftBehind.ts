@@ -1,8 +1,8 @@
 import { dataOf } from '@common/asking/outcome'
 import { wallets } from '@common/backend/wallets'
 import { call } from '@common/halves/half'
-import { figure } from '@common/numbers'
-import { amountOrZero } from '@common/numbers/decimal'
+import { formatDecimal } from '@common/numbers'
+import { toDecimalOrZero } from '@common/numbers/decimal'
 
 /** What a member still owns, as he reads it: "10 USDT, 30 DOGE". */
 export async function leftBehind(): Promise<string> {
@@ -10,9 +10,9 @@ export async function leftBehind(): Promise<string> {
     dataOf(call(wallets.assets)),
     dataOf(call(wallets.swapWallet)),
   ])
-  const owned = new Map<string, ReturnType<typeof amountOrZero>>()
+  const owned = new Map<string, ReturnType<typeof toDecimalOrZero>>()
   const add = (unit: string, amount: unknown) =>
-    owned.set(unit, amountOrZero(amount).plus(owned.get(unit) ?? 0))
+    owned.set(unit, toDecimalOrZero(amount).plus(owned.get(unit) ?? 0))
   for (const { coin, balance, frozenBalance } of spot) {
     add(coin.unit, balance)
     add(coin.unit, frozenBalance)
@@ -20,6 +20,6 @@ export async function leftBehind(): Promise<string> {
   if (futures) add(futures.coinUnit || 'USDT', futures.equity)
   return [...owned]
     .filter(([, amount]) => amount.greaterThan(0))
-    .map(([unit, amount]) => `${figure(amount)} ${unit}`)
+    .map(([unit, amount]) => `${formatDecimal(amount)} ${unit}`)
     .join(', ')
 }

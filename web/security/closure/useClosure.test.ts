@@ -1,4 +1,4 @@
-import { wantsProof } from '@common/backend/security'
+import { verificationRequiredCode } from '@common/backend/security'
 import { expect, test } from 'vitest'
 import { testPage } from '../../testing'
 import { useClosure } from './useClosure'
@@ -30,7 +30,11 @@ test('whoever closes the last sheet finds it again, though his code is used up',
 })
 
 test.each([
-  ['wants a new proof', { code: wantsProof }, { isAsked: false, reasons: undefined, step: 'channel' }],
+  [
+    'wants a new proof',
+    { code: verificationRequiredCode },
+    { isAsked: false, reasons: undefined, step: 'channel' },
+  ],
   [
     'has found what blocks it',
     { ...refused, data: ['0', 'assets'] },

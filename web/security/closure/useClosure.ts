@@ -1,5 +1,5 @@
 import { succeeded } from '@common/backend/endpoint'
-import { closure, security, wantsProof } from '@common/backend/security'
+import { closure, security, verificationRequiredCode } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { useCountDown } from '@common/asking/countDown'
 import { call, toast } from '@common/halves/half'
@@ -10,17 +10,17 @@ import { showError } from '@common/asking/outcome'
 import { endSession } from '../../session/endSession'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserInfo } from '../../session/useUserInfo'
-import type { Solve } from '../../proofs/captcha/proof'
-import { useOwnCode } from '../../proofs/useOwnCode'
+import type { SolveCaptcha } from '../../proofs/captcha/proof'
+import { useAccountCode } from '../../proofs/useOwnCode'
 import { readCheck } from './closureCheck'
 import { leftBehind } from './leftBehind'
 
 /** A member leaves: a code to his phone or address, then his password. `ticket` says that nothing stands against it. */
-export function useClosure(ticket: string, solve: Solve) {
+export function useClosure(ticket: string, solve: SolveCaptcha) {
   const { t } = useLanguage()
   const { userSetting } = useUserInfo()
   const { busy, run } = useBusy()
-  const { busy: isSending, send } = useOwnCode('CLOSURE', solve)
+  const { busy: isSending, send } = useAccountCode('CLOSURE', solve)
   const { left, isRunning, start } = useCountDown()
 
   const step = shallowRef<'channel' | 'request' | 'code' | 'closed'>('channel')
@@ -61,7 +61,7 @@ export function useClosure(ticket: string, solve: Solve) {
     if (!isReady.value) return
     await run(async () => {
       const answer = await call(closure.confirm, { ...proof, code: ticket })
-      if (answer.code === wantsProof) isProven = isLastQuestion.value = false
+      if (answer.code === verificationRequiredCode) isProven = isLastQuestion.value = false
       const against = readCheck(answer.data).reasons
       if (against.length) return void (reasons.value = against)
       if (!succeeded(answer)) return showError(answer)

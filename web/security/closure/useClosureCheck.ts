@@ -2,7 +2,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { closure } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { call } from '@common/halves/half'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { showError } from '@common/asking/outcome'
@@ -19,7 +19,7 @@ export function useClosureCheck() {
       if (!succeeded(answer)) return showError(answer)
       const { ticket, reasons: against } = readCheck(answer.data)
       // In place of this page: a member who logs in afterwards isn't led back to it.
-      if (ticket) pages.replace(ways.security.closeAccountForm({ code: ticket }))
+      if (ticket) pages.replace(routes.security.closeAccountForm({ code: ticket }))
       else reasons.value = against
     })
 

@@ -1,6 +1,6 @@
 import 'driver.js/dist/driver.css'
 import '@common/styles/tour.css'
-import { asMarkup } from '@common/texts/asMarkup'
+import { escapeMarkup } from '@common/texts/asMarkup'
 import { driver, type DriveStep } from 'driver.js'
 import { useLanguage } from '../../session/useLanguage'
 
@@ -24,7 +24,7 @@ export function startTour(places: readonly Place[], done: () => void): () => voi
   const tour = driver({
     steps: places.map(({ at: element, title, text, side, align = 'center' }): DriveStep => ({
       element,
-      popover: { title: asMarkup(title), description: asMarkup(text), side, align },
+      popover: { title: escapeMarkup(title), description: escapeMarkup(text), side, align },
     })),
     // A tap beside it may be meant for what is shown.
     overlayClickBehavior: 'none',
@@ -36,8 +36,8 @@ export function startTour(places: readonly Place[], done: () => void): () => voi
     closeBtnLabel: t('quxiao'),
     showProgress: places.length > 1,
     progressText: '{{current}} / {{total}}',
-    nextBtnText: asMarkup(t('termGuid.next')),
-    doneBtnText: asMarkup(t('confirm')),
+    nextBtnText: escapeMarkup(t('termGuid.next')),
+    doneBtnText: escapeMarkup(t('confirm')),
     onDestroyed: () => {
       if (isLeft) return
       goBack()

@@ -1,6 +1,6 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { uuid } from '@common/records/ids'
-import { askApp, expose, leaveForApp } from '../../../page/bridge'
+import { readFromApp, expose, saveInApp } from '../../../page/bridge'
 
 /** Names this phone to the exchange: what a guest finds in a red packet waits for him here. The app keeps the name. */
 export const phoneId = (): Promise<string> =>
@@ -8,8 +8,8 @@ export const phoneId = (): Promise<string> =>
     const stop = expose('getUidKey', (stored) => {
       stop()
       const id = stored || uuid()
-      leaveForApp(kept.finder, id)
+      saveInApp(deviceStorage.finder, id)
       resolve(id)
     })
-    askApp(kept.finder, 'getUidKey')
+    readFromApp(deviceStorage.finder, 'getUidKey')
   })

@@ -1,17 +1,17 @@
-import { kept } from '@common/halves/kept'
+import { deviceStorage } from '@common/halves/kept'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { untilPageCloses, useBusy } from '@common/asking/busy'
 import { call, memberId, usePage } from '@common/halves/half'
 import { showError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
-import type { PacketFind, PacketKind } from '@common/records/packets'
-import { ways } from '@common/ways'
+import { useAsyncData } from '@common/asking/useFirstLoad'
+import type { PacketShare, PacketKind } from '@common/records/packets'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { keepEverywhere } from '../../../page/bridge'
+import { saveInAppAndView } from '../../../page/bridge'
 import { showAssets } from '../../../page/tabs'
-import { rememberShare, settleShare } from '../../../session/foundShare'
+import { saveClaim, payOutClaim } from '../../../session/foundShare'
 import { useLanguage } from '../../../session/useLanguage'
 import { keepSentCode } from '../sentCode'
 import { phoneId } from './phoneId'
@@ -25,7 +25,7 @@ export interface SharedPacket {
   /** Of the link that has led here. */
   code?: string
   /** What was in it, once it is open. */
-  found?: PacketFind & { luckyMoneyKey: string }
+  found?: PacketShare & { luckyMoneyKey: string }
 }
 
 /** It wasn't opened on this phone yet, it is open, or it wants a code. */
@@ -60,7 +60,7 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
 
   // A phone that isn't named yet sees the packet as it is for everybody: what was opened here before can be opened again.
   // The last share may have been found here, too.
-  useFirstLoad(async () => {
+  useAsyncData(async () => {
     const seen = await ask('')
     const isRefused = !seen.isLost && !succeeded(seen) && seen.code !== codeNeeded
     const answer = isRefused ? await ask(await phone) : seen
@@ -73,7 +73,7 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
     return true
   })
   usePage().onReturn(async () => {
-    if (isLeftForLogin && !isMember()) keepEverywhere(kept.foundKind, '')
+    if (isLeftForLogin && !isMember()) saveInAppAndView(deviceStorage.foundKind, '')
     if (isSettled || !packet.value || !(isShown.value || isLeftForLogin)) return
     const answer = await ask(await phone)
     if (answer.isLost) return
@@ -90,7 +90,7 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
       const answer = await call(redPackets.openShared, shared)
       if (!succeeded(answer) || !answer.data) return showError(answer)
       const found = answer.data
-      rememberShare(found.luckyMoneyKey)
+      saveClaim(found.luckyMoneyKey)
       if (isMember()) {
         const paid = await pay(found.luckyMoneyKey)
         // What got no answer is asked for again on the way to the assets.
@@ -102,7 +102,7 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
     })
 
   async function pay(key: string) {
-    const answer = await settleShare(key, await phone)
+    const answer = await payOutClaim(key, await phone)
     isSettled = succeeded(answer)
     return answer
   }
@@ -114,20 +114,20 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
       // Without a line he can try again. What is refused may have been paid out before: his assets tell that.
       if (answer?.isLost) return undefined
       showAssets('cash')
-      return untilLeft
+      return untilPageCloses
     })
 
   function logIn(): void {
     isShown.value = false
     isLeftForLogin = true
     // It then leads to where codes are entered.
-    if (view.value === 'coded') keepEverywhere(kept.foundKind, '3')
+    if (view.value === 'coded') saveInAppAndView(deviceStorage.foundKind, '3')
     if (code) keepSentCode(code)
-    pages.open(ways.entrance.login())
+    pages.open(routes.entrance.login())
   }
   function enterCode(): void {
     keepSentCode(code)
-    pages.replace(ways.activities.redPackets({ tab: 'receive' }))
+    pages.replace(routes.activities.redPackets({ tab: 'receive' }))
   }
 
   return {

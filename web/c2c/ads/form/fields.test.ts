@@ -1,6 +1,6 @@
 import { createDecimal } from '@common/numbers/decimal'
 import type { OwnAd } from '@common/records/c2c/ads'
-import type { PayeeAccount } from '@common/records/c2c/payees'
+import type { PaymentMethod } from '@common/records/c2c/payees'
 import { expect, test } from 'vitest'
 import { fieldsOf } from './fields'
 import { newTerms, type Terms } from './terms'
@@ -9,7 +9,7 @@ const terms: Terms = { ...newTerms, side: 'seller', amount: '500', least: '100',
 const accounts = [
   { payType: 3, receiveId: 12 },
   { payType: 1, receiveId: 11 },
-] as PayeeAccount[]
+] as PaymentMethod[]
 
 test('sends an ad as it stands in the form, and what the form leaves out as it was', () => {
   const ad = { side: 'buyer', payTimeOutTime: 15, registerDayLimit: 7, tradeCountLimit: 3 } as OwnAd

@@ -1,7 +1,7 @@
 import type { NewAd } from '@common/backend/c2c'
 import type { Decimal } from '@common/numbers/decimal'
 import type { OwnAd } from '@common/records/c2c/ads'
-import type { PayeeAccount } from '@common/records/c2c/payees'
+import type { PaymentMethod } from '@common/records/c2c/payees'
 import { directionOf } from '@common/records/c2c/sides'
 import { rateOf, type Terms } from './terms'
 
@@ -9,7 +9,7 @@ import { rateOf, type Terms } from './terms'
 export const fieldsOf = (
   terms: Terms,
   price: Decimal | undefined,
-  accounts: readonly PayeeAccount[],
+  accounts: readonly PaymentMethod[],
   ad?: OwnAd,
 ): Omit<NewAd, 'sendType' | 'verificationCode'> => ({
   // An ad never changes its side.

@@ -1,5 +1,5 @@
-import { figure, plainFigure } from '@common/numbers'
-import { amountOf, amountOrZero, createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
+import { formatDecimal, toPlainDecimal } from '@common/numbers'
+import { toDecimal, toDecimalOrZero, createDecimal, Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import type { AdBounds, OwnAd } from '@common/records/c2c/ads'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { WebTextKey } from '@common/texts/web'
@@ -38,20 +38,20 @@ export const newTerms: Terms = {
 }
 
 export function termsOf(ad: OwnAd): Terms {
-  const percent = amountOrZero(ad.floatRate).times(100)
+  const percent = toDecimalOrZero(ad.floatRate).times(100)
   const isFloating = ad.priceType === 2
   return {
     side: ad.side,
     coin: ad.coinUnit,
     currency: ad.frenchCurrency,
     pricing: isFloating ? 'floating' : 'fixed',
-    price: isFloating ? '' : plainFigure(ad.coinPrice),
+    price: isFloating ? '' : toPlainDecimal(ad.coinPrice),
     rate: isFloating ? percent.abs().toFixed() : '',
     isBelow: percent.isNegative() && !percent.isZero(),
     // What is gone already isn't offered a second time.
-    amount: plainFigure(ad.remainAmount),
-    least: plainFigure(ad.minLimit),
-    most: plainFigure(ad.maxLimit),
+    amount: toPlainDecimal(ad.remainAmount),
+    least: toPlainDecimal(ad.minLimit),
+    most: toPlainDecimal(ad.maxLimit),
   }
 }
 
@@ -73,28 +73,28 @@ export function roomFor({ coin, currency }: Pick<Terms, 'coin' | 'currency'>, bo
   const money = bounds?.frenchCurrencyVOS.find(({ name }) => name === currency)
   const floating = bounds?.priceTypeSelectVOS.find(({ type }) => type === 2)
   return {
-    reference: amountOf(known?.cnyRate),
-    best: amountOf(known?.lowestAdvertisePrice),
-    smallest: amountOf(known?.minAdvertiseAmount),
-    balance: amountOf(known?.exchangeBalance),
-    least: amountOf(money?.minOrderFrenchCurrencyAmount),
-    most: amountOf(money?.maxOrderFrenchCurrencyAmount),
+    reference: toDecimal(known?.cnyRate),
+    best: toDecimal(known?.lowestAdvertisePrice),
+    smallest: toDecimal(known?.minAdvertiseAmount),
+    balance: toDecimal(known?.exchangeBalance),
+    least: toDecimal(money?.minOrderFrenchCurrencyAmount),
+    most: toDecimal(money?.maxOrderFrenchCurrencyAmount),
     rates: {
-      least: amountOrZero(floating?.minFloatRate).times(100),
-      most: amountOrZero(floating?.maxFloatRate).times(100),
+      least: toDecimalOrZero(floating?.minFloatRate).times(100),
+      most: toDecimalOrZero(floating?.maxFloatRate).times(100),
     },
   }
 }
 
 /** With its sign; nothing while there is no digit. */
 export function rateOf({ rate, isBelow }: Pick<Terms, 'rate' | 'isBelow'>): Decimal | undefined {
-  const typed = typedAmount(rate)
+  const typed = parseTypedAmount(rate)
   return isBelow ? typed?.negated() : typed
 }
 
 /** What a coin costs by these terms. The exchange cuts floating prices to cents. */
 export function priceOf(terms: Terms, { reference }: Room): Decimal | undefined {
-  if (terms.pricing === 'fixed') return typedAmount(terms.price)
+  if (terms.pricing === 'fixed') return parseTypedAmount(terms.price)
   const rate = rateOf(terms) ?? createDecimal(0)
   return reference?.times(rate.plus(100)).div(100).toDecimalPlaces(2)
 }
@@ -103,10 +103,10 @@ export function priceOf(terms: Terms, { reference }: Room): Decimal | undefined 
 export function summaryOf(terms: Terms, room: Room) {
   const price = priceOf(terms, room)
   const isPriced = terms.pricing === 'fixed' ? terms.price !== '' : terms.rate !== ''
-  const orders = { least: typedAmount(terms.least), most: typedAmount(terms.most) }
+  const orders = { least: parseTypedAmount(terms.least), most: parseTypedAmount(terms.most) }
   return {
     price,
-    total: sumFor(typedAmount(terms.amount), price),
+    total: sumFor(parseTypedAmount(terms.amount), price),
     coins: quantityLimits(orders, isPriced ? price : undefined, 2),
   }
 }
@@ -141,7 +141,7 @@ function priceProblem(terms: Terms, { reference, rates }: Room): Problem | undef
     const values = { min: rates.least.toFixed(), max: rates.most.toFixed() }
     return isInside ? undefined : { at: 'rate', text: 'c2c.rateRange', values }
   }
-  const price = typedAmount(terms.price)
+  const price = parseTypedAmount(terms.price)
   if (!price?.greaterThan(0)) return { at: 'price', text: 'c2c.noPrice' }
   const usual = reference?.greaterThan(0) ? reference : undefined
   if (!usual || !price.minus(usual).abs().greaterThan(usual.times(widest))) return undefined
@@ -152,11 +152,11 @@ function priceProblem(terms: Terms, { reference, rates }: Room): Problem | undef
 }
 
 function amountProblem(terms: Terms, room: Room): Problem | undefined {
-  const amount = typedAmount(terms.amount)
+  const amount = parseTypedAmount(terms.amount)
   const with_ = (text: WebTextKey, value: unknown): Problem => ({
     at: 'amount',
     text,
-    values: { amount: `${figure(value)} ${terms.coin}` },
+    values: { amount: `${formatDecimal(value)} ${terms.coin}` },
   })
   if (!amount?.greaterThan(0)) return { at: 'amount', text: 'c2c.noAdAmount' }
   if (amount.lessThan(room.smallest ?? 0)) return with_('c2c.adAtLeast', room.smallest ?? 0)
@@ -168,9 +168,9 @@ function amountProblem(terms: Terms, room: Room): Problem | undefined {
 }
 
 function limitProblem(terms: Terms, room: Room): Problem | undefined {
-  const [least, most] = [typedAmount(terms.least), typedAmount(terms.most)]
+  const [least, most] = [parseTypedAmount(terms.least), parseTypedAmount(terms.most)]
   const { total } = summaryOf(terms, room)
-  const sum = (value: unknown) => ({ amount: `${figure(value, 2)} ${terms.currency}` })
+  const sum = (value: unknown) => ({ amount: `${formatDecimal(value, 2)} ${terms.currency}` })
   if (!least?.greaterThan(0)) return { at: 'least', text: 'c2c.inputMin' }
   if (least.lessThan(room.least ?? 0))
     return { at: 'least', text: 'c2c.atLeast', values: sum(room.least ?? 0) }

@@ -1,26 +1,26 @@
-import { adRefusals, ads, payees } from '@common/backend/c2c'
+import { adRefusals, ads, paymentMethods } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { untilPageCloses, useBusy } from '@common/asking/busy'
 import { call, usePage } from '@common/halves/half'
 import { showError } from '@common/asking/outcome'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/proofs/channels'
 import { type AdBounds, type OwnAd, readOwnAd } from '@common/records/c2c/ads'
-import type { PayeeAccount, PayGroup, PayType } from '@common/records/c2c/payees'
+import type { PaymentMethod, PayTypeOption, PayType } from '@common/records/c2c/payees'
 import { directionOf, otherSide, type TradeSide } from '@common/records/c2c/sides'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
-import { lookUp } from '../../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../../views/dialog/lookUp'
 import { fieldsOf } from './fields'
 import { newTerms, problemWith, roomFor, summaryOf, termsOf, type Terms } from './terms'
 import { useLimits } from './useLimits'
 
 interface Start {
   bounds: Record<TradeSide, AdBounds>
-  groups: PayGroup[]
+  groups: PayTypeOption[]
   ad?: OwnAd
 }
 
@@ -31,7 +31,7 @@ const sendTypes: Record<Channel, 1 | 2 | 3> = { mail: 1, phone: 2, google: 3 }
 /** A new ad, or with a number the change of one: its terms, the accounts that are paid to, and a last look. */
 export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
   const { t } = useLanguage()
-  const start = useFirstLoad(() => loadStart(adNo))
+  const start = useAsyncData(() => loadStart(adNo))
   start.keepFresh(freshness)
   usePage().onReturn(() => void start.renew())
 
@@ -49,7 +49,7 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
     },
     { once: true },
   )
-  const toggle = ({ payType, receiveId }: PayeeAccount) =>
+  const toggle = ({ payType, receiveId }: PaymentMethod) =>
     void (accounts.value = {
       ...accounts.value,
       [payType]: accounts.value[payType] === receiveId ? undefined : receiveId,
@@ -83,7 +83,8 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
       const answer = await (adNo
         ? call({ ...ads.edit, successText: t('c2c.published') }, { ...fields, advertiseNo: adNo })
         : call({ ...ads.add, successText: t('c2c.published') }, fields))
-      if (answer.isUnknown) return lookUp(answer, ways.c2c.home({ tab: 'entrust' }), t('c2c.entrust'))
+      if (answer.isUnknown)
+        return showUnknownOutcome(answer, routes.c2c.home({ tab: 'entrust' }), t('c2c.entrust'))
       if (!succeeded(answer)) {
         // A slip with the code costs no new start.
         if (await refused(answer)) isProving.value = false
@@ -94,8 +95,8 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
         orderNo: adNo,
         directionName: String(directionOf(terms.side)),
       } as const
-      pages.replace(ways.c2c.done({ ...done, pageStep: '1' }))
-      return untilLeft
+      pages.replace(routes.c2c.done({ ...done, pageStep: '1' }))
+      return untilPageCloses
     })
 
   return {
@@ -120,7 +121,7 @@ async function loadStart(adNo: string): Promise<Envelope<Start>> {
   const [buyer, seller, groups, own] = await Promise.all([
     call(ads.bounds, { advertiseDirection: 0 }),
     call(ads.bounds, { advertiseDirection: 1 }),
-    call(payees.groups, { frenchCurrency: newTerms.currency }),
+    call(paymentMethods.groups, { frenchCurrency: newTerms.currency }),
     adNo ? call(ads.ownAd, { advertiseNo: adNo }) : undefined,
   ])
   const refusal = [buyer, seller, groups, own].find((answer) => answer && !succeeded(answer))

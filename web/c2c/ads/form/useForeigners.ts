@@ -1,4 +1,4 @@
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { useLanguage } from '../../../session/useLanguage'
 import { useUserStore } from '../../../session/userStore'
@@ -12,6 +12,6 @@ export function useForeigners(): void {
     const { realNameStatus, realNameCountry } = user.setting
     if (realNameStatus !== 'VERIFIED' || !realNameCountry || realNameCountry === '中国') return
     await explain({ text: t('c2c.foreignerTip') })
-    pages.switchTab(ways.markets.home())
+    pages.switchTab(routes.markets.home())
   })
 }

@@ -1,6 +1,6 @@
 import type { TradeSide } from '@common/records/c2c/sides'
 import { expect, test } from 'vitest'
-import { standingOf } from './standing'
+import { adStatus } from './standing'
 
 const ad = {
   side: 'seller' as TradeSide,
@@ -20,5 +20,5 @@ test.each<[Partial<typeof ad>, string, boolean?]>([
   [{ remainAmount: '13.8', advertiseTradeStatus: false }, 'paused'],
   [{ remainAmount: '0', advertiseStatus: false }, 'offline'],
 ])('an ad with %j is %s; its owner may release nothing: %s', (change, standing, isHeld?: boolean) => {
-  expect(standingOf({ ...ad, ...change }, isHeld ?? false)).toBe(standing)
+  expect(adStatus({ ...ad, ...change }, isHeld ?? false)).toBe(standing)
 })

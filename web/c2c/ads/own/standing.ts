@@ -1,4 +1,4 @@
-import { amountOrZero } from '@common/numbers/decimal'
+import { toDecimalOrZero } from '@common/numbers/decimal'
 import type { OwnAd } from '@common/records/c2c/ads'
 
 type Terms = Pick<
@@ -10,10 +10,10 @@ type Terms = Pick<
  * Can others take the ad? Nobody is shown one that has less left than its smallest order, or whose owner can't release any
  * coins now (`isHeld`).
  */
-export function standingOf(ad: Terms, isHeld: boolean): 'offline' | 'paused' | 'held' | 'runLow' | 'online' {
+export function adStatus(ad: Terms, isHeld: boolean): 'offline' | 'paused' | 'held' | 'runLow' | 'online' {
   if (!ad.advertiseStatus) return 'offline'
   if (!ad.advertiseTradeStatus) return 'paused'
   if (isHeld && ad.side === 'seller') return 'held'
-  const left = amountOrZero(ad.remainAmount).times(amountOrZero(ad.coinPrice))
-  return left.lessThan(amountOrZero(ad.minLimit)) ? 'runLow' : 'online'
+  const left = toDecimalOrZero(ad.remainAmount).times(toDecimalOrZero(ad.coinPrice))
+  return left.lessThan(toDecimalOrZero(ad.minLimit)) ? 'runLow' : 'online'
 }

@@ -1,13 +1,13 @@
 import { ads } from '@common/backend/c2c'
-import { type Envelope, succeeded, wantsLogin } from '@common/backend/endpoint'
+import { type Envelope, succeeded, isLoginRequired } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { sleep } from '@common/time/pauses'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { countedPage, drawn, usePages } from '@common/asking/paging'
+import { useAsyncData } from '@common/asking/useFirstLoad'
+import { countedPage, mapPage, usePages } from '@common/asking/paging'
 import { type OwnAd, readOwnAd } from '@common/records/c2c/ads'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
-import { say } from '@common/texts/say'
+import { translate } from '@common/texts/say'
 import { watch } from 'vue'
 import { dataOf, showError } from '@common/asking/outcome'
 import { useLanguage } from '../../../session/useLanguage'
@@ -29,7 +29,7 @@ export function useOwnAds(filter: () => OwnAdFilter) {
       advertiseDirection: side && directionOf(side),
       advertiseStatus: isOnline,
     })
-    return drawn(countedPage(answer, pageNo), readOwnAd)
+    return mapPage(countedPage(answer, pageNo), readOwnAd)
   }, 10)
   watch(filter, () => void list.refresh({ clear: true }))
   return list
@@ -48,7 +48,7 @@ export function useChanges(done: () => unknown) {
       const isThere = async () => {
         const now = await call(ads.ownAd, { advertiseNo })
         if (succeeded(now) && now.data) return isDone(readOwnAd(now.data))
-        if (now.isLost || wantsLogin(now)) return undefined
+        if (now.isLost || isLoginRequired(now)) return undefined
         // One that the exchange doesn't tell of now may be there all the same.
         const own = await dataOf(call(ads.own, { pageSize: 100 }))
         return own?.records.every((each) => each.advertiseNo !== advertiseNo) ? isDone() : undefined
@@ -81,12 +81,12 @@ async function until(isThere: () => Promise<boolean | undefined>, turn: () => Pr
     if (isDone) return { code: 0 }
     if (isDone === undefined || !succeeded(answer)) return answer
   }
-  return { code: 500, msg: say('outcomeUnknown') }
+  return { code: 500, msg: translate('outcomeUnknown') }
 }
 
 /** One of them in full. */
 export function useOwnAd(advertiseNo: string) {
-  const ad = useFirstLoad(
+  const ad = useAsyncData(
     async () => {
       const answer = await call(ads.ownAd, { advertiseNo })
       return { ...answer, data: answer.data && readOwnAd(answer.data) }

@@ -1,4 +1,4 @@
-import { keptInPages } from '@common/halves/keptInPages'
+import { viewStorage } from '@common/halves/keptInPages'
 import { shallowRef } from 'vue'
 
 const maxVisits = 3
@@ -7,7 +7,7 @@ const lastCount = 5
 
 /** Tells the user on their first visits that they can place ads, until they have tapped the button for it. */
 export function usePublishTip() {
-  const { visitsToMarket } = keptInPages
+  const { visitsToMarket } = viewStorage
   const visits = visitsToMarket.get()
   if (visits < lastCount) visitsToMarket.set(visits + 1)
   const isShown = shallowRef(visits < maxVisits)

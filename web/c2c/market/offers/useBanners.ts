@@ -1,12 +1,12 @@
 import { activities, type Advertisement } from '@common/backend/activities'
 import { rowsOf } from '@common/backend/endpoint'
-import { followLink } from '@common/banners/link'
+import { openBannerLink } from '@common/banners/link'
 import { call } from '@common/halves/half'
 import { dataOf } from '@common/asking/outcome'
-import { readPair } from '@common/records/pairs'
+import { parsePair } from '@common/records/pairs'
 import { shallowRef } from 'vue'
 import { post } from '../../../page/bridge'
-import { openBrowser } from '../../../page/outside'
+import { openInBrowser } from '../../../page/outside'
 import { showContract, showSpot } from '../../../page/tabs'
 
 /** What is advertised in the market. Without an answer there is nothing. */
@@ -18,11 +18,11 @@ export function useBanners() {
   )
 
   const follow = (banner: Advertisement) =>
-    followLink(banner, {
-      showSpot: (pair) => showSpot(readPair(pair)),
-      showContract: (pair) => showContract(readPair(pair)),
+    openBannerLink(banner, {
+      showSpot: (pair) => showSpot(parsePair(pair)),
+      showContract: (pair) => showContract(parsePair(pair)),
       showPair: (pair, market) => post({ action: 'coinCode', code: market, coinCode: pair }),
-      openOutside: openBrowser,
+      openOutside: openInBrowser,
     })
   return { banners, follow }
 }

@@ -1,10 +1,10 @@
 import { ads } from '@common/backend/c2c'
 import { call } from '@common/halves/half'
-import { drawn, pageOf, usePages } from '@common/asking/paging'
+import { mapPage, pageOf, usePages } from '@common/asking/paging'
 import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayType } from '@common/records/c2c/payees'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
-import { steadyNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/steadyNow'
 import { onActivated, watch } from 'vue'
 import { marketCoin } from '../../marketCoin'
 
@@ -30,7 +30,7 @@ export function useOffers(side: TradeSide, filter: () => OfferFilter) {
   let askedAt = 0
   const offers = usePages<Ad>(async (pageNo, pageSize) => {
     const { amount, ways, isVerified } = filter()
-    if (pageNo === 1) askedAt = steadyNow()
+    if (pageNo === 1) askedAt = monotonicNow()
     const answer = await call(ads.offered, {
       advertiseDirection: directionOf(side),
       coinUnit: marketCoin,
@@ -40,12 +40,12 @@ export function useOffers(side: TradeSide, filter: () => OfferFilter) {
       pageNo,
       pageSize,
     })
-    return drawn(pageOf(answer), readAd)
+    return mapPage(pageOf(answer), readAd)
   })
   watch(filter, () => void offers.refresh({ clear: true }))
   /** They are looked at again. */
   function catchUp(): void {
-    if (askedAt && steadyNow() - askedAt > fresh) void offers.refresh({ quiet: true })
+    if (askedAt && monotonicNow() - askedAt > fresh) void offers.refresh({ quiet: true })
   }
   onActivated(catchUp)
   return { ...offers, catchUp }

@@ -1,12 +1,12 @@
 import { type TradeFilter, trades } from '@common/backend/c2c'
 import { call, memberId } from '@common/halves/half'
 import { usePolling } from '@common/asking/usePolling'
-import { drawn, pageOf, usePages } from '@common/asking/paging'
+import { mapPage, pageOf, usePages } from '@common/asking/paging'
 import type { TradeRole } from '@common/records/c2c/sides'
 import { type ListedTrade, readListedTrade } from '@common/records/c2c/trades'
 import { useInView } from '@common/views/inView'
 import { watch } from 'vue'
-import { whenOrderMoves } from '../../../page/heard'
+import { onOrderUpdate } from '../../../page/heard'
 
 /** How often running orders are asked for, in ms. */
 const pause = 30_000
@@ -26,14 +26,14 @@ export function useTradeList(role: TradeRole, wanted: () => TradesWanted) {
       isFinish: isFinished ? 1 : 0,
       status,
     })
-    return drawn(pageOf(answer), (row) => readListedTrade(row, role))
+    return mapPage(pageOf(answer), (row) => readListedTrade(row, role))
   }, 30)
 
   const renew = () => list.refresh({ quiet: true })
   const isInView = useInView()
   const isKeptUp = () => isInView.value && !wanted().isFinished && memberId() !== undefined
   const { askNow } = usePolling(renew, () => (isKeptUp() ? pause : undefined))
-  whenOrderMoves(() => void (isKeptUp() && askNow()))
+  onOrderUpdate(() => void (isKeptUp() && askNow()))
   watch(
     () => wanted().status,
     () => void list.refresh({ clear: true }),

@@ -2,14 +2,14 @@ import { traders } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { showError } from '@common/asking/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 
 /** How others see the member in their trades with him. */
 export function useProfile() {
   const { t } = useLanguage()
-  const profile = useFirstLoad(() => call(traders.profile), memberId)
+  const profile = useAsyncData(() => call(traders.profile), memberId)
   usePage().onReturn(() => void profile.renew())
 
   const { busy, run } = useBusy()

@@ -1,15 +1,15 @@
-import { ads, payees } from '@common/backend/c2c'
+import { ads, paymentMethods } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { call, memberId, usePage } from '@common/halves/half'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/asking/useFirstLoad'
 import { type Ad, readAd } from '@common/records/c2c/ads'
-import type { PayeeAccount } from '@common/records/c2c/payees'
-import { type Figure, freeIn } from '@common/records/wallets'
-import { steadyNow } from '@common/time/steadyNow'
+import type { PaymentMethod } from '@common/records/c2c/payees'
+import { type DecimalValue, availableIn } from '@common/records/wallets'
+import { monotonicNow } from '@common/time/steadyNow'
 import { computed, shallowRef } from 'vue'
-import { waysOf } from '../waysOf'
-import { fittingAccounts } from './wish'
+import { payTypesOf } from '../waysOf'
+import { usablePaymentMethods } from './wish'
 
 /** How often the price is asked for, in ms. */
 export const priceLife = 45_000
@@ -20,16 +20,16 @@ export function useOffer(advertiseNo: string) {
   /** Why the ad wasn't to be had when it was asked for last. */
   const refusal = shallowRef<Envelope>()
 
-  const offer = useFirstLoad(async () => {
+  const offer = useAsyncData(async () => {
     const answer = await call(ads.ad, { advertiseNo })
     refusal.value = succeeded(answer) && answer.data ? undefined : answer
     if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }
-    askedAt.value = steadyNow()
+    askedAt.value = monotonicNow()
     return { ...answer, data: readAd(answer.data) }
   })
   offer.keepFresh(priceLife)
 
-  const own = useFirstLoad(
+  const own = useAsyncData(
     () => loadOwn(offer.data),
     () => (offer.data?.side === 'seller' ? memberId() : undefined),
   )
@@ -50,17 +50,17 @@ export function useOffer(advertiseNo: string) {
 }
 
 interface SellerData {
-  balance?: Figure
-  accounts: readonly PayeeAccount[]
+  balance?: DecimalValue
+  accounts: readonly PaymentMethod[]
 }
 
 async function loadOwn(ad?: Ad): Promise<Envelope<SellerData>> {
   const [wallet, groups] = await Promise.all([
     call(wallets.assetsCoin, { coin: ad?.coinUnit }),
-    call(payees.groups, { frenchCurrency: ad?.frenchCurrency }),
+    call(paymentMethods.groups, { frenchCurrency: ad?.frenchCurrency }),
   ])
   if (!ad || !succeeded(wallet)) return { ...wallet, data: undefined }
   if (!succeeded(groups) || !groups.data) return { ...groups, data: undefined }
-  const accounts = fittingAccounts(groups.data, waysOf(ad))
-  return { code: 0, data: { balance: wallet.data && freeIn(wallet.data), accounts } }
+  const accounts = usablePaymentMethods(groups.data, payTypesOf(ad))
+  return { code: 0, data: { balance: wallet.data && availableIn(wallet.data), accounts } }
 }

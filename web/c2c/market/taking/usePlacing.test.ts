@@ -1,12 +1,12 @@
 import type { Ad } from '@common/records/c2c/ads'
-import type { PayeeAccount } from '@common/records/c2c/payees'
+import type { PaymentMethod } from '@common/records/c2c/payees'
 import { expect, test, vi } from 'vitest'
 import { pageOfMember } from '../../../proofs/testing'
 import { openScreen } from '../../../testing'
 import { usePlacing } from './usePlacing'
 
-const card = { payType: 1, payTypeName: 'Bank card', payAccountNo: '6222', receiveId: 11 } as PayeeAccount
-const alipay = { payType: 3, payTypeName: 'Alipay', payAccountNo: '139', receiveId: 12 } as PayeeAccount
+const card = { payType: 1, payTypeName: 'Bank card', payAccountNo: '6222', receiveId: 11 } as PaymentMethod
+const alipay = { payType: 3, payTypeName: 'Alipay', payAccountNo: '139', receiveId: 12 } as PaymentMethod
 const order = { advertiseNo: 'A1', memberId: '8' }
 
 test.each([

@@ -1,15 +1,15 @@
-import { orderBlocked, type Taking, tradesOf } from '@common/backend/c2c'
+import { orderBlockedCode, type Taking, tradeSteps } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
 import type { Ad } from '@common/records/c2c/ads'
-import type { PayeeAccount } from '@common/records/c2c/payees'
+import type { PaymentMethod } from '@common/records/c2c/payees'
 import { directionOf } from '@common/records/c2c/sides'
-import { ways } from '@common/ways'
+import { routes } from '@common/ways'
 import { pages } from '@kit/page'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
-import { lookUp } from '../../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../../views/dialog/lookUp'
 
 /** Places an order on an ad and goes on to it. One at a time, and after a success none until the member comes back here. */
 export function usePlacing() {
@@ -18,7 +18,7 @@ export function usePlacing() {
   let comeBack = () => {}
   usePage().onReturn(() => comeBack())
 
-  const place = (ad: Ad, wish: Pick<Taking, 'amount' | 'amountType' | 'payType'>, payee?: PayeeAccount) =>
+  const place = (ad: Ad, wish: Pick<Taking, 'amount' | 'amountType' | 'payType'>, payee?: PaymentMethod) =>
     run(async () => {
       const taking = { ...wish, advertiseNo: ad.advertiseNo, memberId: ad.memberId }
       const account = {
@@ -27,20 +27,21 @@ export function usePlacing() {
         receiveId: payee?.receiveId ?? '',
       }
       const answer = await (ad.side === 'buyer'
-        ? call({ ...tradesOf.buyer.place, successText: t('orderSent') }, taking)
-        : call({ ...tradesOf.seller.place, successText: t('orderSent') }, { ...taking, ...account }))
+        ? call({ ...tradeSteps.buyer.place, successText: t('orderSent') }, taking)
+        : call({ ...tradeSteps.seller.place, successText: t('orderSent') }, { ...taking, ...account }))
       const orderNo = succeeded(answer) && answer.data?.orderNo
       if (orderNo) {
         toast(t('c2c.orderSuccess'))
-        pages.open(ways.c2c.order({ orderNo, direction: directionOf(ad.side) }))
+        pages.open(routes.c2c.order({ orderNo, direction: directionOf(ad.side) }))
         await new Promise<void>((resolve) => (comeBack = resolve))
         return true
       }
-      if (answer.isUnknown) return lookUp(answer, ways.c2c.home({ tab: 'order' }), t('c2c.order'))
+      if (answer.isUnknown)
+        return showUnknownOutcome(answer, routes.c2c.home({ tab: 'order' }), t('c2c.order'))
       const { msg: text = t('czsb'), code } = answer
-      if (code === orderBlocked) {
+      if (code === orderBlockedCode) {
         if (await confirm({ text, confirm: t('c2c.toUnbind'), cancel: t('okay') }))
-          pages.open(ways.help.ticketForm({ type: '9' }))
+          pages.open(routes.help.ticketForm({ type: '9' }))
       } else await explain({ text })
       return false
     })

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice } from '../../../page/toast'
 import { keepSession } from '../../../requests/session'
 import { openScreen, testPage } from '../../../testing'
-import { useTaking } from './useTaking'
+import { useTakeAd } from './useTaking'
 
 const { open } = vi.hoisted(() => ({ open: vi.fn() }))
 vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), pages: { open } }))
@@ -45,7 +45,7 @@ afterEach(() => void vi.useRealTimers())
 
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 async function begin() {
-  const taking = openScreen(() => useTaking('A1'))
+  const taking = openScreen(() => useTakeAd('A1'))
   await pass(1)
   taking.sum.value = '700'
   return taking

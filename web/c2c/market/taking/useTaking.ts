@@ -1,23 +1,23 @@
 import { memberId, toast } from '@common/halves/half'
 import { showError, showLoadError } from '@common/asking/outcome'
-import { plainFigure } from '@common/numbers'
+import { toPlainDecimal } from '@common/numbers'
 import { isSameAmount } from '@common/numbers/decimal'
-import { fill } from '@common/texts/fill'
+import { interpolate } from '@common/texts/fill'
 import { isSameMember } from '@common/records/c2c/sides'
 import type { Ad } from '@common/records/c2c/ads'
-import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
-import { ways } from '@common/ways'
-import { steadyNow } from '@common/time/steadyNow'
+import type { PaymentMethod, PayType } from '@common/records/c2c/payees'
+import { routes } from '@common/ways'
+import { monotonicNow } from '@common/time/steadyNow'
 import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
-import { areUnread } from '../../../deals/newFigures'
-import { isKnownWay, labelOf } from '../../../deals/payee'
+import { hasJustChanged } from '../../../deals/newFigures'
+import { isKnownWay, payTypeLabel } from '../../../deals/payee'
 import { mostWithin } from '../../../deals/sums'
-import { useSums } from '../../../deals/useSums'
+import { useAmountPair } from '../../../deals/useSums'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm } from '../../../views/dialog/ask'
 import { handedOver } from '../knownAd'
-import { waysOf } from '../waysOf'
+import { payTypesOf } from '../waysOf'
 import { useOffer } from './useOffer'
 import { usePlacing } from './usePlacing'
 import { limitsOf, problemWith, quantityDecimals } from './wish'
@@ -26,7 +26,7 @@ import { limitsOf, problemWith, quantityDecimals } from './wish'
 const fresh = 10_000
 
 /** An order on another member's ad, from the first digit to the order itself. */
-export function useTaking(advertiseNo: string) {
+export function useTakeAd(advertiseNo: string) {
   const { t } = useLanguage()
   const { offer, refusal, askedAt, balance, accounts, own } = useOffer(advertiseNo)
   const { busy, place } = usePlacing()
@@ -34,7 +34,7 @@ export function useTaking(advertiseNo: string) {
   const ad = computed(() => offer.data ?? known)
   const isOwn = computed(() => isSameMember(ad.value?.memberId, memberId()))
 
-  const { sum, quantity, deal, typedLast, clear } = useSums(() => ({
+  const { sum, quantity, deal, typedLast, clear } = useAmountPair(() => ({
     price: ad.value?.coinPrice,
     quantityDecimals,
   }))
@@ -45,7 +45,7 @@ export function useTaking(advertiseNo: string) {
   /** As much as the ad takes, and a seller has. */
   function takeAll(): void {
     if (!ad.value) return
-    if (ad.value.side === 'buyer') sum.value = plainFigure(ad.value.maxLimit)
+    if (ad.value.side === 'buyer') sum.value = toPlainDecimal(ad.value.maxLimit)
     else {
       const { most } = limitsOf(ad.value).quantity
       quantity.value = mostWithin({ balance: balance.value, most }, quantityDecimals)?.toFixed() ?? ''
@@ -56,10 +56,10 @@ export function useTaking(advertiseNo: string) {
   watch(ad, (now) => now && begin(now), { immediate: true })
 
   const way = shallowRef<PayType>()
-  const offered = computed(() => (ad.value ? waysOf(ad.value) : []))
+  const offered = computed(() => (ad.value ? payTypesOf(ad.value) : []))
   watch(offered, ([first]) => (way.value ??= first), { immediate: true })
 
-  const account = shallowRef<PayeeAccount>()
+  const account = shallowRef<PaymentMethod>()
   watch(accounts, (own = []) => {
     // A seller who has only one account needn't choose. A new one is there to be used.
     account.value =
@@ -70,9 +70,9 @@ export function useTaking(advertiseNo: string) {
   async function offerAccount(): Promise<void> {
     const known = offered.value.filter(isKnownWay)
     if (!known.length) return toast(t('c2c.newWayOnly'))
-    const pay = known.map((each) => labelOf(each, t)).join(', ')
-    const words = { text: fill(t('c2c.payTip'), { pay }), confirm: t('c2c.toAdd') }
-    if (await confirm(words)) pages.open(ways.c2c.accountForm({ payType: String(known[0]) }))
+    const pay = known.map((each) => payTypeLabel(each, t)).join(', ')
+    const words = { text: interpolate(t('c2c.payTip'), { pay }), confirm: t('c2c.toAdd') }
+    if (await confirm(words)) pages.open(routes.c2c.accountForm({ payType: String(known[0]) }))
   }
 
   /** What the price was when the member last saw it standing still. */
@@ -84,7 +84,7 @@ export function useTaking(advertiseNo: string) {
     },
   )
 
-  const isUnread = areUnread(() => ad.value?.coinPrice)
+  const isUnread = hasJustChanged(() => ad.value?.coinPrice)
   const isConfirming = shallowRef(false)
 
   const isChecking = shallowRef(false)
@@ -96,7 +96,7 @@ export function useTaking(advertiseNo: string) {
   )
   /** The member orders at no price that he hasn't seen: when it has moved he decides anew. */
   async function holds(): Promise<boolean> {
-    if (steadyNow() - askedAt.value <= fresh) return true
+    if (monotonicNow() - askedAt.value <= fresh) return true
     const seen = ad.value?.coinPrice
     isChecking.value = true
     await offer.renew()
@@ -119,7 +119,8 @@ export function useTaking(advertiseNo: string) {
   async function submit(): Promise<void> {
     if (!ad.value || isChecking.value || busy.value) return
     if (isOwn.value) return toast(t('c2c.orderBySelf'))
-    if (problem.value) return toast(fill(t(problem.value.text), { amount: problem.value.amount ?? '' }))
+    if (problem.value)
+      return toast(interpolate(t(problem.value.text), { amount: problem.value.amount ?? '' }))
     if (isUnread()) return toast(t('c2c.priceMoved'))
     formerPrice.value = undefined
     const order = orderInForm()

@@ -1,8 +1,8 @@
-import { sumText } from '@common/numbers/fiatAmounts'
-import { figure, type Numeric } from '@common/numbers'
-import { amountOf, Decimal } from '@common/numbers/decimal'
+import { formatFiatAmount } from '@common/numbers/fiatAmounts'
+import { formatDecimal, type Numeric } from '@common/numbers'
+import { toDecimal, Decimal } from '@common/numbers/decimal'
 import type { Ad } from '@common/records/c2c/ads'
-import type { PayGroup, PayType } from '@common/records/c2c/payees'
+import type { PayTypeOption, PayType } from '@common/records/c2c/payees'
 import type { WebTextKey } from '@common/texts/web'
 import { brokenLimit, quantityLimits } from '../../../deals/sums'
 import type { Side } from '../../../deals/useSums'
@@ -13,7 +13,7 @@ export const quantityDecimals = 2
 type Terms = Pick<Ad, 'side' | 'coinPrice' | 'minLimit' | 'maxLimit' | 'coinUnit' | 'frenchCurrency'>
 
 /** What a taker wants of an ad: a sum or a quantity, whichever he has typed, and what the other one comes to. */
-export interface Wish {
+export interface OrderDraft {
   typed: Side
   sum?: Decimal
   quantity?: Decimal
@@ -36,9 +36,9 @@ export function limitsOf({ coinPrice, minLimit, maxLimit }: Terms) {
 }
 
 /** The first thing that is in the way of an order. */
-export function problemWith(ad: Terms, { typed, balance, ...wish }: Wish): Problem | undefined {
+export function problemWith(ad: Terms, { typed, balance, ...wish }: OrderDraft): Problem | undefined {
   const amount = wish[typed]
-  const owned = ad.side === 'seller' ? amountOf(balance) : undefined
+  const owned = ad.side === 'seller' ? toDecimal(balance) : undefined
   if (owned && (!owned.greaterThan(0) || wish.quantity?.greaterThan(owned)))
     return { at: 'quantity', text: 'c2c.notEnough', amount: withCoin(owned.toFixed(), ad.coinUnit) }
   if (!amount?.greaterThan(0)) return { at: typed, text: 'c2c.noAmount' }
@@ -49,12 +49,12 @@ export function problemWith(ad: Terms, { typed, balance, ...wish }: Wish): Probl
   return {
     at: typed,
     text: broken === 'least' ? 'c2c.atLeast' : 'c2c.atMost',
-    amount: typed === 'sum' ? sumText(limit, ad.frenchCurrency) : withCoin(limit, ad.coinUnit),
+    amount: typed === 'sum' ? formatFiatAmount(limit, ad.frenchCurrency) : withCoin(limit, ad.coinUnit),
   }
 }
 
-const withCoin = (amount: Numeric, coin: string) => `${figure(amount, 2)} ${coin}`
+const withCoin = (amount: Numeric, coin: string) => `${formatDecimal(amount, 2)} ${coin}`
 
 /** The member's own accounts on which the buyer of an ad can pay him. */
-export const fittingAccounts = (groups: readonly PayGroup[], ways: readonly PayType[]) =>
+export const usablePaymentMethods = (groups: readonly PayTypeOption[], ways: readonly PayType[]) =>
   groups.filter(({ payType }) => ways.includes(payType)).flatMap(({ receiveInfos }) => receiveInfos ?? [])
