@@ -71,10 +71,10 @@ export default defineConfig(({ isSsrBuild }) => ({
       {
         extends: true,
         test: {
-          name: 'journeys',
-          include: ['journeys/**/*.test.ts'],
+          name: 'e2e',
+          include: ['e2e/**/*.test.ts'],
           environment: 'node',
-          globalSetup: 'journeys/setup.ts',
+          globalSetup: 'e2e/setup.ts',
           // After the quick tests, and few at a time: each has a browser and an exchange of its own.
           sequence: { groupOrder: 1 },
           maxWorkers: '40%',

@@ -1,4 +1,4 @@
-import { tapShortcut } from '../journeys/shortcut'
+import { tapShortcut } from '../e2e/shortcut'
 import { measureScrollFrames, scrollDownAndUp, watchFrames } from './frames'
 import { withMember } from './member'
 import type { Bench } from './context'

@@ -1,6 +1,6 @@
 import { cpus, loadavg } from 'node:os'
 import { chromium, type BrowserContextOptions, type CDPSession, type Page } from 'playwright-core'
-import { greetedAt } from '../journeys/greeted'
+import { greetedAt } from '../e2e/greeted'
 import { startServer } from '../server'
 
 /** One thing to measure. `run.ts` finds every file of this folder that exports one by default. */

@@ -1,5 +1,5 @@
 import type { Frame } from 'playwright-core'
-import { tapShortcut } from '../journeys/shortcut'
+import { tapShortcut } from '../e2e/shortcut'
 import { withMember } from './member'
 import { findWebScreen, measureTapMarkTo } from './screens'
 import type { Bench } from './context'

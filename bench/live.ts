@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { topics } from '@common/backend/markets'
 import { startServer } from '../server'
 import { subscribe } from './crowd'
-import { openSlowLine } from '../journeys/slowLine'
+import { openSlowLine } from '../e2e/slowLine'
 import type { Bench } from './context'
 
 /** The start is over by then, with all that it preloads. */

@@ -1,4 +1,4 @@
-import { tapShortcut } from '../journeys/shortcut'
+import { tapShortcut } from '../e2e/shortcut'
 import { withMember } from './member'
 import { findWebScreen, measureTapMarkTo } from './screens'
 import { measureScrollFrames, watchFrames } from './frames'

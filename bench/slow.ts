@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
-import { tapShortcut } from '../journeys/shortcut'
-import { openSlowLine } from '../journeys/slowLine'
+import { tapShortcut } from '../e2e/shortcut'
+import { openSlowLine } from '../e2e/slowLine'
 import { clearBrowserCache, logIn } from './member'
 import { measureTapMarkTo } from './screens'
 import type { Bench, Phone, BenchContext } from './context'

@@ -1,4 +1,4 @@
-import { tapShortcut } from '../journeys/shortcut'
+import { tapShortcut } from '../e2e/shortcut'
 import type { Bench, Phone, BenchContext } from './context'
 
 const rounds = 5

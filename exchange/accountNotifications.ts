@@ -1,4 +1,4 @@
-import { translations } from './frame/wording'
+import { translations } from './core/wording'
 
 const withdrawalsLocked = translations(
   '<p>Nothing can leave your account for 24 hours. If it wasn’t you who changed it, write to support at once.</p>',

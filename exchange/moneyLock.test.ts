@@ -10,7 +10,7 @@ import { c2cForTests } from './c2c/testing'
 import { paymentsArea } from './money/payments'
 import { paySignKey } from './settings'
 import { moneyCodes } from './members/moneyCodes'
-import { accountCodes } from './members/ownCodes'
+import { accountCodes } from './members/accountCodes'
 
 test('blocks all outgoing payments for a day after a change of security settings', () => {
   const { anna, context, ledger, members, codes, money, refusal, clock } = c2cForTests()

@@ -1,6 +1,6 @@
-import type { BackEnd } from './frame/backEnd'
-import { listen } from './frame/listen'
-import type { ServerHandlers, Listener } from './frame/listen'
+import type { BackEnd } from './core/backEnd'
+import { listen } from './core/listen'
+import type { ServerHandlers, Listener } from './core/listen'
 
 const lineCount = 5
 

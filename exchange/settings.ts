@@ -1,4 +1,4 @@
-import type { Settings } from '@common/halves/settings'
+import type { Settings } from '@common/runtime/settings'
 import type { Ports } from './ports'
 
 /** Signs the payment codes of the practice merchants. */

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { pausePreloading } from './awaited'
+import { pausePreloading } from './preloading'
 import { fetchWithRetry } from './connection'
 import { fetchFiles, preload } from './parts'
 

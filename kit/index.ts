@@ -1,7 +1,7 @@
 /** The phone, as the native half of the app uses it. Web views and local pages take `@kit/page` instead. */
 export * from './phone'
 export * from './pages'
-export { pausePreloading } from './awaited'
+export { pausePreloading } from './preloading'
 export { bus, type BusEvents } from './bus'
 export { fetchFiles, preload } from './parts'
 export {

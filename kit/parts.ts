@@ -1,4 +1,4 @@
-import { whenPreloadingAllowed } from './awaited'
+import { whenPreloadingAllowed } from './preloading'
 import { fetchWithRetry } from './connection'
 
 /** By address: files that are in the browser's cache, or on their way there. */

@@ -1,6 +1,6 @@
 import { unpackHead, type RelayedAnswer, type RelayedRequest } from './browser/relay'
 import { fetchWithRetry } from './connection'
-import { withConnectionSlot } from './lanes'
+import { withConnectionSlot } from './connectionSlots'
 import type { ChangeStatus, HttpRequest } from './phone'
 
 /** Where the process that serves the app takes requests to its back ends. */

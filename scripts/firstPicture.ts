@@ -3,9 +3,9 @@ import { createPinia } from 'pinia'
 import { createSSRApp } from 'vue'
 import { renderToString } from 'vue/server-renderer'
 import { loadTexts, type ShellTexts } from '../common/texts'
-import { deviceStorage } from '../common/halves/kept'
+import { deviceStorage } from '../common/runtime/deviceStorage'
 import { languages } from '../common/texts/languages'
-import { routes } from '../common/ways'
+import { routes } from '../common/routes'
 import { usePhone } from '../kit/phone'
 import { startScreen } from '../kit/screen'
 import Screen from '../kit/screen/Screen.vue'
@@ -13,7 +13,7 @@ import { testPhone } from '../kit/testing'
 import Guide from '../shell/account/guide/GuideScreen.vue'
 import { seenGuide } from '../shell/account/guide/seen'
 import Home from '../shell/home/HomeScreen.vue'
-import { startRuntime } from '../shell/live/half'
+import { startRuntime } from '../shell/realtime/runtime'
 import { useI18nStore } from '../shell/session/i18n'
 import { useUserStore } from '../shell/session/user'
 import { nameTabs, tabs } from '../shell/start/tabs'
@@ -25,7 +25,7 @@ import { nameTabs, tabs } from '../shell/start/tabs'
 export async function drawFirstPicture(page: string): Promise<void> {
   const guest = await draw({ isMember: false })
   const member = await draw({ isMember: true })
-  const newcomer = await draw({ start: routes.entrance.guide() })
+  const newcomer = await draw({ start: routes.auth.guide() })
   const names = new Set(
     Array.from((guest + member + newcomer).matchAll(textPlaceholder), ([, name = '']) => name),
   )
@@ -75,7 +75,7 @@ async function draw({ isMember = false, start }: { isMember?: boolean; start?: s
   nameTabs(texts)
   const pages = {
     [routes.markets.home.path]: async () => ({ default: Home }),
-    [routes.entrance.guide.path]: async () => ({ default: Guide }),
+    [routes.auth.guide.path]: async () => ({ default: Guide }),
   }
   await startScreen({ pages, tabs, start })
   return (await renderToString(app)).replace(phoneOnlyText, '$1$2')

@@ -3,7 +3,7 @@ import { resolve } from 'node:path'
 import { minifySync, type Plugin, type Rollup } from 'vite'
 import { forgetLostPreloads } from '../kit/page/lostPreloads.ts'
 import { languageOf } from '../shell/session/language.ts'
-import { retryLostFiles } from '../shell/start/askAgain.ts'
+import { retryLostFiles } from '../shell/start/retryLostFiles.ts'
 import { listLocalPages } from './localPages.ts'
 import { languages, packOf } from '../common/texts/languages.ts'
 
@@ -66,10 +66,10 @@ const findTextChunks = (bundle: Rollup.OutputBundle, side: 'shell' | 'web'): Tex
 /** Returns the files that the login needs beyond those that the page names. */
 function loginFiles(bundle: Rollup.OutputBundle, html: string): string[] {
   const isChunk = (file?: Rollup.OutputAsset | Rollup.OutputChunk) => file?.type === 'chunk'
-  const entrance = Object.values(bundle)
+  const authChunks = Object.values(bundle)
     .filter(isChunk)
-    .filter(({ name }) => name.startsWith('web-entrance'))
-  const chunks = [...entrance, ...entrance.flatMap(({ imports }) => imports.map((file) => bundle[file]))]
+    .filter(({ name }) => name.startsWith('web-auth'))
+  const chunks = [...authChunks, ...authChunks.flatMap(({ imports }) => imports.map((file) => bundle[file]))]
   const files = chunks
     .filter(isChunk)
     .flatMap(({ fileName, viteMetadata }) => [fileName, ...(viteMetadata?.importedCss ?? [])])
@@ -107,10 +107,10 @@ const toScriptJson = (value: unknown) => JSON.stringify(value)
 const screenGroups = {
   lines: ['requests/lines.ts'],
   home: ['home/HomeNews.vue', 'session/refreshMember.ts'],
-  entrance: ['webhalf/LoginHost.vue', 'webhalf/RegisterHost.vue'],
+  login: ['webapp/LoginHost.vue', 'webapp/RegisterHost.vue'],
   accounts: ['assets/accounts.ts'],
   app: ['start/App.ts'],
-  hosts: ['webhalf/AppHost.vue'],
+  hosts: ['webapp/AppHost.vue'],
   markets: ['markets/quotes/QuotesScreen.vue'],
   trading: ['trading/spot/SpotScreen.vue', 'trading/contract/ContractScreen.vue'],
   pair: ['pair/SymbolDetail.vue'],
@@ -138,7 +138,7 @@ function nextScreenChunks(): Rollup.CodeSplittingGroup {
       ])
       // Pages of the web app load only the shared chunks.
       webModules ??= collectModules(otherPages, graph, { includesDynamic: true })
-      loginModules ??= collectModules([webPage, ...findScreens('entrance', graph)], graph)
+      loginModules ??= collectModules([webPage, ...findScreens('auth', graph)], graph)
       const place = groupModules.find(([, modules]) => modules.has(module))?.[0]
       if (!place) return null
       if (loginModules.has(module))
@@ -189,8 +189,8 @@ function webScreenChunks(): Rollup.CodeSplittingGroup {
       // Most users log in first, so what the login shares with other screens is loaded then.
       startModules ??= collectModules([webPage], graph)
       const place =
-        usingFolders.includes('entrance') || startModules.has(module)
-          ? 'entrance'
+        usingFolders.includes('auth') || startModules.has(module)
+          ? 'auth'
           : usingFolders.length > 1
             ? 'screens'
             : usingFolders[0]

@@ -1,4 +1,4 @@
-import { thisHost, type Settings } from '@common/halves/settings'
+import { thisHost, type Settings } from '@common/runtime/settings'
 import { startServer, writeSettings } from '.'
 import { completeSettings } from './settings'
 

@@ -1,13 +1,13 @@
 import { createServer, type IncomingMessage } from 'node:http'
 import { isIP, Server as NetServer, type AddressInfo } from 'node:net'
 import { setImmediate as nextTurn, setTimeout as wait } from 'node:timers/promises'
-import { thisHost, type Settings } from '@common/halves/settings'
+import { thisHost, type Settings } from '@common/runtime/settings'
 import { startExchange, type ExchangeOptions, type RunningExchange } from '../exchange'
 import { openFiles, serveFile, type FinishedPages } from './files'
 import { relay } from './relay'
 import { createRequestLog } from './requestLog'
 import { completeSettings, namedOrigins, type OwnSettings } from './settings'
-import { openBackEndLog } from './watch'
+import { openBackEndLog } from './backEndLog'
 
 export interface ServerOptions {
   /** 0 takes a free one. */

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { isIP } from 'node:net'
 import { isRecord } from '@common/records/json'
-import type { Settings } from '@common/halves/settings'
+import type { Settings } from '@common/runtime/settings'
 
 /** Whatever a person has written down; the rest comes from the practice exchange. */
 export type OwnSettings = {

@@ -1,12 +1,12 @@
-import type { Settings } from '@common/halves/settings'
-import { invalidateReads } from '@common/backend/questions'
+import type { Settings } from '@common/runtime/settings'
+import { invalidateReads } from '@common/backend/readRequests'
 import { cookies, viewStore } from '@kit/page'
 import { testFetch } from '@kit/page/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { onTestFinished, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { resetOutbox } from './requests/exchange'
-import { startRuntime } from './start/half'
+import { startRuntime } from './start/runtime'
 
 const settings: Partial<Settings> = {
   lines: ['https://a.lines.test', 'https://b.lines.test'],

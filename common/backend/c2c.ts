@@ -1,6 +1,6 @@
 import type { AdBounds, AnsweredAd, AnsweredOwnAd } from '../records/c2c/ads'
 import type { Appeal, ReadySentence, SentenceKind } from '../records/c2c/appeals'
-import type { PaymentMethod, PayTypeOption, PayType } from '../records/c2c/payees'
+import type { PaymentMethod, PayTypeOption, PayType } from '../records/c2c/paymentMethods'
 import type { Direction } from '../records/c2c/sides'
 import type { AnsweredListedTrade, AnsweredTrade, TraderProfile } from '../records/c2c/trades'
 import { listParser, listsParser } from '../records/lists'

@@ -1,8 +1,8 @@
 import { effectScope, getCurrentScope, onScopeDispose, type Ref, shallowRef, watch } from 'vue'
 import type { ChannelFrame } from './c2cSocket'
-import { invalidateReads } from './questions'
+import { invalidateReads } from './readRequests'
 import { parseJson } from '../records/json'
-import { monotonicNow } from '../time/steadyNow'
+import { monotonicNow } from '../time/monotonicNow'
 
 /** In ms. */
 const pingIntervalMs = 10_000

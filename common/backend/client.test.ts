@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type PreparedRequest, createClient, type ClientOptions } from './client'
 import { queryForm, form } from './endpoint'
-import { invalidateReads } from './questions'
+import { invalidateReads } from './readRequests'
 
 const prices = queryForm<{ coin?: string }, { coin: string }[]>('/prices')
 const order = form<Record<string, string>>('/order')
@@ -39,7 +39,7 @@ function phone({ otherLives = false, ...more }: Partial<ClientOptions> & { other
     token: () => '',
     headers: () => ({}),
     errorText: () => 'no answer',
-    onNewWay: (listener) => (ways.add(listener), () => ways.delete(listener)),
+    onReconnect: (listener) => (ways.add(listener), () => ways.delete(listener)),
     findOtherLine: async () => otherLives && move(),
     ...more,
   })

@@ -2,8 +2,8 @@ import { parseJson } from '../records/json'
 import { withQuery } from '../texts/addresses'
 import { syncExchangeTime } from '../time/exchangeTime'
 import { type Call, type Endpoint, type Envelope, fillPath, hasCode } from './endpoint'
-import { translate } from '../texts/say'
-import { createReadRequests } from './questions'
+import { translate } from '../texts/translate'
+import { createReadRequests } from './readRequests'
 import { readReply } from './reply'
 import type { createOutbox, RawResponse } from './outbox'
 import { signedNow } from './signing'
@@ -44,7 +44,7 @@ export interface ClientOptions {
   /** Hears each answer first. `isCurrent`: the session that was asked for is still the one in use. */
   onResponse?(reply: Fields, headers: RawResponse['headers'], isCurrent: boolean): void
   /** Calls when another way leads there. */
-  onNewWay?(listener: () => void): () => void
+  onReconnect?(listener: () => void): () => void
   /** There was no answer: looks for another way, until it is clear whether there is one. */
   findOtherLine?(): Promise<unknown>
   /** What the user reads when there is no answer. */

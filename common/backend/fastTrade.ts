@@ -1,4 +1,4 @@
-import type { PayType } from '../records/c2c/payees'
+import type { PayType } from '../records/c2c/paymentMethods'
 import type { Direction } from '../records/c2c/sides'
 import { listParser } from '../records/lists'
 import type { DecimalValue } from '../records/wallets'

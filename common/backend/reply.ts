@@ -1,5 +1,5 @@
 import { isNumeric } from '../numbers'
-import { translate } from '../texts/say'
+import { translate } from '../texts/translate'
 import { parseTime } from '../time/dates'
 import { type Endpoint, type Envelope, hasCode, succeeded } from './endpoint'
 

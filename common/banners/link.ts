@@ -1,7 +1,7 @@
 import { isOutsideAddress } from '../texts/addresses'
 import type { Advertisement } from '../backend/activities'
-import { openPage } from '../halves/half'
-import { addressOf, routes } from '../ways'
+import { openPage } from '../runtime/runtime'
+import { addressOf, routes } from '../routes'
 
 export type BannerLink = Pick<Advertisement, 'linkUrl' | 'linkOpenType'>
 
@@ -21,8 +21,8 @@ const actions: Record<string, (fields: URLSearchParams, navigation: Navigation) 
   coinCode: (fields, { showPair }) => showPair(fields.get('symbol') ?? '', fields.get('type') ?? ''),
   spot: (fields, { showSpot }) => showSpot(fields.get('symbol') ?? ''),
   contract: (fields, { showContract }) => showContract(fields.get('symbol') ?? ''),
-  register: () => openPage(routes.entrance.register()),
-  login: () => openPage(routes.entrance.login()),
+  register: () => openPage(routes.auth.register()),
+  login: () => openPage(routes.auth.login()),
   page: (fields) => openPage(addressOf(fields.get('page') ?? '')),
 }
 

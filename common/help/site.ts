@@ -1,6 +1,6 @@
-import { readSettings } from '../halves/settings'
+import { readSettings } from '../runtime/settings'
 import { codeOf } from '../texts/languages'
-import { routes } from '../ways'
+import { routes } from '../routes'
 
 const categories = { depositsAndWithdrawals: '8257083835407', notices: '8195216295695' }
 

@@ -1,9 +1,9 @@
 import { succeeded } from '../backend/endpoint'
 import { messages } from '../backend/messages'
-import { call } from '../halves/half'
-import { useAsyncData } from '../asking/useFirstLoad'
+import { call } from '../runtime/runtime'
+import { useAsyncData } from '../async/useAsyncData'
 import { shallowRef } from 'vue'
-import { helpCategories, helpSections, type HelpSection } from './shelves'
+import { helpCategories, helpSections, type HelpSection } from './sections'
 
 /** Loads all sections of the help centre, and leaves out those that fail. */
 export function useHelpSections(language: string) {

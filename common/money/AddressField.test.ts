@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test } from 'vitest'
-import { setDictionary } from '../texts/say'
+import { setDictionary } from '../texts/translate'
 import { webTexts } from '../texts/web'
 import AddressField from './AddressField.vue'
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { BillRecord } from '../records/wallets'
 import { money } from '../texts/en/money'
-import { setDictionary } from '../texts/say'
+import { setDictionary } from '../texts/translate'
 import { textOf } from './bills'
 
 setDictionary(() => ({ ...money, cont: 'Cont' }))

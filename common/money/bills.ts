@@ -2,7 +2,7 @@ import { formatTime } from '../time/dates'
 import { formatDecimal, parseDecimal } from '../numbers'
 import { contractName } from '../records/pairs'
 import { accounts, type BillRecord, type DecimalValue } from '../records/wallets'
-import { translate } from '../texts/say'
+import { translate } from '../texts/translate'
 
 /** A figure of a bill with what stands around it. */
 interface BillFigure {

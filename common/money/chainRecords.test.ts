@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { money } from '../texts/en/money'
-import { setDictionary } from '../texts/say'
+import { setDictionary } from '../texts/translate'
 import type { DepositRecord, WithdrawalRecord } from '../records/wallets'
 import { amountText, factsOf, stepsOf, type ChainKind } from './chainRecords'
 

@@ -1,7 +1,7 @@
 import { formatTime } from '../time/dates'
 import { formatDecimal } from '../numbers'
 import type { DecimalValue, DepositRecord, WithdrawalRecord } from '../records/wallets'
-import { translate, type SharedKey } from '../texts/say'
+import { translate, type SharedKey } from '../texts/translate'
 
 /** What comes in over a chain, and what goes out. Both halves show their records with these rules and views. */
 export type ChainKind = 'deposit' | 'withdrawal'

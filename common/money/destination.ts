@@ -1,4 +1,4 @@
-import { cleanLine, normalizeDigits } from '../texts/seen'
+import { cleanLine, normalizeDigits } from '../texts/cleanInput'
 
 /** Where coins go. */
 export interface Destination {

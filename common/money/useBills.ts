@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
-import { call } from '../halves/half'
-import { pageOf, usePages } from '../asking/paging'
+import { call } from '../runtime/runtime'
+import { pageOf, usePages } from '../async/paging'
 import { accounts, type AccountKind, type BillRecord, type BillType } from '../records/wallets'
 import { filterFields, unitsOnChains, useFilters } from './useFilters'
 

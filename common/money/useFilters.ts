@@ -1,7 +1,7 @@
 import { reactive, watch } from 'vue'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
-import { call } from '../halves/half'
+import { call } from '../runtime/runtime'
 import { toExchangeTime } from '../time/dates'
 import type { ChosenRange } from '../views/dateRange'
 

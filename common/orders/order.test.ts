@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { SpotOrderStatus } from '../records/orders'
 import { orders } from '../texts/en/orders'
-import { setDictionary } from '../texts/say'
+import { setDictionary } from '../texts/translate'
 import { formatShortAmount, formatOrderStatus } from './order'
 
 test('shows an unknown status as under review', () => {

@@ -1,7 +1,7 @@
 import { formatDecimal, numberFormat, parseDecimal, toNumberString } from '../numbers'
 import type { ContractOrder, ContractOrderStatus, SpotOrder, SpotOrderStatus } from '../records/orders'
 import type { DecimalValue } from '../records/wallets'
-import { translate, type SharedKey } from '../texts/say'
+import { translate, type SharedKey } from '../texts/translate'
 
 /** An order of either market. */
 export type Order = ContractOrder | SpotOrder

@@ -1,5 +1,5 @@
 import type { Pair } from './markets'
-import { translate } from '../texts/say'
+import { translate } from '../texts/translate'
 
 export function splitPair(pair: Pair): [coin: string, quote: string] {
   const [coin = '', quote = ''] = pair.split('/')

@@ -1,7 +1,7 @@
 import type { shell as reference } from './en/shell'
 import { packOf } from './languages'
 
-export { interpolate } from './fill'
+export { interpolate } from './interpolate'
 
 /** All texts of the shell by key. Some keys are groups of texts. */
 export type ShellTexts = typeof reference

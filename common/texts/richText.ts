@@ -1,5 +1,5 @@
 import { shallowRef, watchEffect } from 'vue'
-import { escapeMarkup } from './asMarkup'
+import { escapeMarkup } from './escapeMarkup'
 
 const elements =
   'p div span br hr h1 h2 h3 h4 h5 h6 blockquote pre code b strong i em u s del ins mark small sub sup ' +

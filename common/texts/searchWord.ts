@@ -1,4 +1,4 @@
-import { normalizeDigits } from './seen'
+import { normalizeDigits } from './cleanInput'
 
 /** Removes the spaces and punctuation that keyboards leave at the end of a search word. */
 export function filterCode(text: string | null | undefined): string {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { interpolateOrAppend } from './fill'
+import { interpolateOrAppend } from './interpolate'
 import { interpolate, loadTexts } from './index'
 import { packs } from './languages'
 import { webTexts } from './web'

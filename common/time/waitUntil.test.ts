@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { monotonicNow } from './steadyNow'
+import { monotonicNow } from './monotonicNow'
 import { waitUntil } from './waitUntil'
 
 beforeEach(() => void vi.useFakeTimers())

@@ -1,4 +1,4 @@
-import { monotonicNow } from './steadyNow'
+import { monotonicNow } from './monotonicNow'
 
 /** Timers stop while a phone sleeps, so the clock is checked this often. */
 const maxTimerMs = 60_000

@@ -1,7 +1,7 @@
 import { contracts } from '../backend/contracts'
 import type { Envelope } from '../backend/endpoint'
 import { orders } from '../backend/orders'
-import { call } from '../halves/half'
+import { call } from '../runtime/runtime'
 import type { PositionModel } from '../records/orders'
 import { isContract, type Order } from '../orders/order'
 

@@ -1,9 +1,9 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { type Page, usePages } from '../asking/paging'
+import { type Page, usePages } from '../async/paging'
 import { shared } from '../texts/en/shared'
-import { translate, setDictionary } from '../texts/say'
-import { testRuntime } from '../halves/testing'
+import { translate, setDictionary } from '../texts/translate'
+import { testRuntime } from '../runtime/testing'
 import RecordList from './RecordList.vue'
 
 /** The browser looks at the end of the list; here it says when it has come into sight. */

@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { testRuntime } from '../halves/testing'
+import { testRuntime } from '../runtime/testing'
 import SharePicture from './SharePicture.vue'
 
 vi.mock('./picture', () => ({

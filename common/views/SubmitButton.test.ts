@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
-import ChosenField from './ChosenField.vue'
+import SelectField from './SelectField.vue'
 import SubmitButton from './SubmitButton.vue'
 import TextField from './TextField.vue'
 
@@ -41,7 +41,7 @@ test('a form on its way is left alone, and whoever writes on is no longer blamed
 
 test('where something has to be chosen first, that is shown until somebody sees to it', async () => {
   vi.spyOn(HTMLElement.prototype, 'getClientRects').mockReturnValue([{}] as unknown as DOMRectList)
-  const fields = () => [h(ChosenField, { hint: 'reason' }), h(TextField, { label: 'name', modelValue: '' })]
+  const fields = () => [h(SelectField, { hint: 'reason' }), h(TextField, { label: 'name', modelValue: '' })]
   const form = mount(() => h('form', [...fields(), h(SubmitButton, () => 'go')]), { attachTo: document.body })
   await form.get('button[type=submit]').trigger('click')
   await new Promise((resolve) => setTimeout(resolve))

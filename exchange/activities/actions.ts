@@ -3,7 +3,7 @@ import { toDecimal, zero } from '../money/amounts'
 import { purchases } from '../money/billKinds'
 import type { Coins } from '../money/coins'
 import type { BookedBill, Ledger } from '../money/journal'
-import { accounts } from '../money/purses'
+import { accounts } from '../money/ledgerAccounts'
 
 /** Actions that activities count. */
 export const actionKinds = ['deposit', 'spotTrade', 'contractTrade', 'toContracts', 'fromContracts'] as const

@@ -1,9 +1,9 @@
 import type { BoxColour } from '@common/records/rewards'
-import { day } from '../frame/clock'
-import type { Clock } from '../frame/clock'
-import { refuse } from '../frame/frame'
-import { translations } from '../frame/wording'
-import type { Translated } from '../frame/wording'
+import { day } from '../core/clock'
+import type { Clock } from '../core/clock'
+import { refuse } from '../core/frame'
+import { translations } from '../core/wording'
+import type { Translated } from '../core/wording'
 import type { Content } from './prizes'
 
 export const boxNames: Record<BoxColour, Translated> = {

@@ -1,7 +1,7 @@
 import { tasks } from '@common/backend/rewards'
 import { wallets } from '@common/backend/wallets'
 import { expect, test } from 'vitest'
-import { contractFree, outside } from '../money/purses'
+import { contractFree, outside } from '../money/ledgerAccounts'
 import { activitiesForTests } from './testing'
 
 function takingPart(amount: number) {

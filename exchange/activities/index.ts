@@ -1,5 +1,5 @@
 import type { Decimal } from 'decimal.js'
-import type { ExchangeContext } from '../frame/frame'
+import type { ExchangeContext } from '../core/frame'
 import { toDecimal } from '../money/amounts'
 import type { Coins } from '../money/coins'
 import type { Coupons } from '../money/coupons'

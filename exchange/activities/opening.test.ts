@@ -1,7 +1,7 @@
 import { activities as coupons } from '@common/backend/activities'
 import { awards, boxes } from '@common/backend/rewards'
 import { expect, test } from 'vitest'
-import { day } from '../frame/clock'
+import { day } from '../core/clock'
 import { activitiesForTests } from './testing'
 
 function withBoxes(traded: number) {

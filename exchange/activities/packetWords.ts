@@ -1,5 +1,5 @@
-import { refuse } from '../frame/frame'
-import { translations } from '../frame/wording'
+import { refuse } from '../core/frame'
+import { translations } from '../core/wording'
 
 export const errors = {
   unknown: refuse({

@@ -1,7 +1,7 @@
 import type { CouponPurpose } from '@common/records/coupons'
 import type { BoxColour, BoxPrize } from '@common/records/rewards'
 import type { Decimal } from 'decimal.js'
-import { inLanguage } from '../frame/wording'
+import { inLanguage } from '../core/wording'
 import { toDecimal, toWireAmount } from '../money/amounts'
 import { couponNames } from '../money/coupons'
 

@@ -1,6 +1,6 @@
 import { redPackets } from '@common/backend/redPackets'
 import { expect, test } from 'vitest'
-import { day } from '../frame/clock'
+import { day } from '../core/clock'
 import { moneyCodes } from '../members/moneyCodes'
 import type { Account } from '../members/register'
 import { membersForTests, rightCode } from '../money/testing'

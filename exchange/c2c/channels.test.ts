@@ -1,7 +1,7 @@
 import { c2cSocketPath, noticeChannels } from '@common/backend/c2cSocket'
 import { expect, test } from 'vitest'
-import type { Member } from '../frame/frame'
-import { testContext } from '../frame/testing'
+import type { Member } from '../core/frame'
+import { testContext } from '../core/testing'
 import { openChannels } from './channels'
 import { openNotices } from './notices'
 

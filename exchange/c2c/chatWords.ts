@@ -1,6 +1,6 @@
 import { sentenceKinds, type SentenceKind } from '@common/records/c2c/appeals'
 import type { TradeSide } from '@common/records/c2c/sides'
-import type { Translated } from '../frame/wording'
+import type { Translated } from '../core/wording'
 
 /** Suggested chat phrases. Both sides' phrases answer each other by index. */
 export const phrases: Record<TradeSide, readonly Translated[]> = {

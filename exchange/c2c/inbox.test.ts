@@ -1,6 +1,6 @@
 import { inbox } from '@common/backend/support'
 import { expect, test } from 'vitest'
-import { Refusal } from '../frame/frame'
+import { Refusal } from '../core/frame'
 import { toDecimal } from '../money/amounts'
 import { c2cForTests } from './testing'
 

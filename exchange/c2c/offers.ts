@@ -1,7 +1,7 @@
 import type { TradeSide } from '@common/records/c2c/sides'
 import { toDecimal } from '../money/amounts'
 import type { AdBook } from './adBook'
-import type { Bot } from './cast'
+import type { Bot } from './bots'
 import type { PaymentMethods } from './payees'
 import type { Traders } from './traders'
 

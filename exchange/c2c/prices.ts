@@ -1,5 +1,5 @@
 import type { Decimal } from 'decimal.js'
-import type { Clock } from '../frame/clock'
+import type { Clock } from '../core/clock'
 import { fiatRate } from '../markets/rates'
 import { toDecimal } from '../money/amounts'
 import type { Coins } from '../money/coins'

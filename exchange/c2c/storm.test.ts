@@ -1,11 +1,11 @@
 import { ads, appeals, cancelPurchase, trades, tradeSteps } from '@common/backend/c2c'
 import { expect, test } from 'vitest'
-import { seededRandom } from '../frame/chance'
+import { seededRandom } from '../core/chance'
 import type { Account } from '../members/register'
 import { zero } from '../money/amounts'
-import { free } from '../money/purses'
+import { free } from '../money/ledgerAccounts'
 import { rightCode } from '../money/testing'
-import { atFaultSides, botMoves } from './living'
+import { atFaultSides, botMoves } from './botActions'
 import { c2cForTests } from './testing'
 
 test('keeps balances and bills consistent through random ads, orders, time-outs, appeals and verdicts', () => {

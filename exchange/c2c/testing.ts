@@ -1,5 +1,5 @@
 import { c2cSocketPath } from '@common/backend/c2cSocket'
-import { accountCodes } from '../members/ownCodes'
+import { accountCodes } from '../members/accountCodes'
 import { membersForTests } from '../money/testing'
 import { messagesArea } from '../platform/messages'
 import { c2cArea } from './index'

@@ -1,7 +1,7 @@
 import type { unfinished } from '@common/backend/c2c'
-import { refuse } from '../frame/frame'
-import type { Refusal } from '../frame/frame'
-import type { Translated } from '../frame/wording'
+import { refuse } from '../core/frame'
+import type { Refusal } from '../core/frame'
+import type { Translated } from '../core/wording'
 
 export const errors = {
   unknownAd: refuse({

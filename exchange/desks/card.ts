@@ -1,7 +1,7 @@
 import { deskCard } from '@common/backend/desks'
-import type { ExchangeContext, Member } from '../frame/frame'
-import { normalizeText } from '../frame/plainText'
-import type { AccountCodes } from '../members/ownCodes'
+import type { ExchangeContext, Member } from '../core/frame'
+import { normalizeText } from '../core/plainText'
+import type { AccountCodes } from '../members/accountCodes'
 import type { Card, MembersMarket } from './membersMarket'
 import { errors } from './words'
 

@@ -1,6 +1,6 @@
-import type { ExchangeContext } from '../frame/frame'
+import type { ExchangeContext } from '../core/frame'
 import type { MoneyCodes } from '../members/moneyCodes'
-import type { AccountCodes } from '../members/ownCodes'
+import type { AccountCodes } from '../members/accountCodes'
 import type { Members } from '../members/register'
 import type { Coins } from '../money/coins'
 import type { Ledger } from '../money/journal'

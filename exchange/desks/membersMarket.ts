@@ -1,8 +1,8 @@
-import type { PayType } from '@common/records/c2c/payees'
+import type { PayType } from '@common/records/c2c/paymentMethods'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { Decimal } from 'decimal.js'
-import type { Member, Refusal } from '../frame/frame'
-import type { Wording } from '../frame/wording'
+import type { Member, Refusal } from '../core/frame'
+import type { Wording } from '../core/wording'
 
 export interface MarketRequest {
   readonly side: TradeSide

@@ -1,6 +1,6 @@
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { Decimal } from 'decimal.js'
-import type { Clock } from '../frame/clock'
+import type { Clock } from '../core/clock'
 
 /** How long a quoted price holds. */
 const quoteLifetimeMs = 45_000

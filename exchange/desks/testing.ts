@@ -1,4 +1,4 @@
-import { accountCodes } from '../members/ownCodes'
+import { accountCodes } from '../members/accountCodes'
 import { moneyCodes } from '../members/moneyCodes'
 import { toDecimal } from '../money/amounts'
 import { membersForTests } from '../money/testing'

@@ -1,5 +1,5 @@
-import { refuse } from '../frame/frame'
-import type { Translated } from '../frame/wording'
+import { refuse } from '../core/frame'
+import type { Translated } from '../core/wording'
 
 export const errors = {
   closed: refuse({

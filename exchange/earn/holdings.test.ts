@@ -1,6 +1,6 @@
 import { earn } from '@common/backend/earn'
 import { expect, test } from 'vitest'
-import { day } from '../frame/clock'
+import { day } from '../core/clock'
 import { createCoinBook } from '../money/coins'
 import { moneyForTests } from '../money/testing'
 import { earnArea } from './index'

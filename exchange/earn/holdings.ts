@@ -1,10 +1,10 @@
 import type { Decimal } from 'decimal.js'
-import { day, midnightAfter } from '../frame/clock'
-import type { Clock } from '../frame/clock'
-import type { Refusal } from '../frame/frame'
+import { day, midnightAfter } from '../core/clock'
+import type { Clock } from '../core/clock'
+import type { Refusal } from '../core/frame'
 import { toDecimal, zero } from '../money/amounts'
 import type { Ledger } from '../money/journal'
-import { earning, free, house } from '../money/purses'
+import { earning, free, house } from '../money/ledgerAccounts'
 import type { Product } from './products'
 
 /** Between redemption and payout. */

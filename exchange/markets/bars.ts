@@ -1,5 +1,5 @@
-import { seededRandom } from '../frame/chance'
-import type { Random } from '../frame/chance'
+import { seededRandom } from '../core/chance'
+import type { Random } from '../core/chance'
 
 /**
  * Trades of a time span as one candle. Prices in ticks and volume in lots are integers, so sums are exact.

@@ -1,5 +1,5 @@
 import type { Market, Pair, Ticker } from '@common/records/markets'
-import type { Clock } from '../frame/clock'
+import type { Clock } from '../core/clock'
 import type { Listing } from './listings'
 import { lastPrice, thumb } from './quotes'
 

@@ -1,4 +1,4 @@
-import type { Translated } from '../frame/wording'
+import type { Translated } from '../core/wording'
 
 /** Descriptions of the best-known coins. */
 export const stories: Partial<Record<string, Translated>> = {

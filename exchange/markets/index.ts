@@ -8,7 +8,7 @@ import type {
   SpotSymbol,
   OrderBook,
 } from '@common/records/markets'
-import type { ExchangeContext } from '../frame/frame'
+import type { ExchangeContext } from '../core/frame'
 import { serveMarketData } from './answers'
 import { openBoard } from './board'
 import { bookAt, ordersAt } from './book'

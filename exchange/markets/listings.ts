@@ -1,5 +1,5 @@
 import type { Market, Pair, OrderBook } from '@common/records/markets'
-import { day } from '../frame/clock'
+import { day } from '../core/clock'
 import { coinTable, comingCoins, recentCoins } from './coinTable'
 import type { CoinRow } from './coinTable'
 import { noiseAt, seedOf } from './noise'

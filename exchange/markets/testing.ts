@@ -1,5 +1,5 @@
-import { manualClock } from '../frame/clock'
-import { testContext } from '../frame/testing'
+import { manualClock } from '../core/clock'
+import { testContext } from '../core/testing'
 import { marketsArea } from './index'
 import type { MarketOptions } from './index'
 

@@ -1,5 +1,5 @@
-import type { ExchangeContext, SocketPeer } from '../frame/frame'
-import { PackedMessage } from '../frame/packed'
+import type { ExchangeContext, SocketPeer } from '../core/frame'
+import { PackedMessage } from '../core/packed'
 import { seedOf } from './noise'
 import { negotiateHeartBeats, messageHead, parseFrame, formatFrame } from './stomp'
 import type { ClientFrame } from './stomp'

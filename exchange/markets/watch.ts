@@ -1,5 +1,5 @@
 import type { LatestTrade } from '@common/records/markets'
-import type { Clock } from '../frame/clock'
+import type { Clock } from '../core/clock'
 import type { Listing } from './listings'
 import { tradeRecord } from './quotes'
 import { slots, timeOfSlot } from './tape'

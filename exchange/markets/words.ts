@@ -1,4 +1,4 @@
-import type { Translated } from '../frame/wording'
+import type { Translated } from '../core/wording'
 
 export const words = {
   unknownPair: {

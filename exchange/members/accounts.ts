@@ -1,7 +1,7 @@
 import { account } from '@common/backend/account'
 import { countryList } from './countries'
-import type { ExchangeContext } from '../frame/frame'
-import type { Sessions } from '../frame/sessions'
+import type { ExchangeContext } from '../core/frame'
+import type { Sessions } from '../core/sessions'
 
 /** The session, and what the exchange knows of its member. */
 export function accountsArea(frame: ExchangeContext, sessions: Sessions) {

@@ -1,6 +1,6 @@
-import { day } from '../frame/clock'
+import { day } from '../core/clock'
 import type { Account, Members } from './register'
-import { hashPassword } from '../frame/secrets'
+import { hashPassword } from '../core/secrets'
 
 /**
  * All members who are there from the start log in with this password, and pay with it. The exchange holds no money but its own

@@ -1,11 +1,11 @@
 import { identity } from '@common/backend/security'
 import type { SecurityRecord } from '@common/records/member'
-import { refuse } from '../frame/frame'
-import type { ExchangeContext, Member } from '../frame/frame'
-import { isOwnUpload } from '../frame/ownUpload'
-import { normalizeText } from '../frame/plainText'
-import { inLanguage } from '../frame/wording'
-import type { Translated } from '../frame/wording'
+import { refuse } from '../core/frame'
+import type { ExchangeContext, Member } from '../core/frame'
+import { isOwnUpload } from '../core/ownUpload'
+import { normalizeText } from '../core/plainText'
+import { inLanguage } from '../core/wording'
+import type { Translated } from '../core/wording'
 import { countryNamed } from './countries'
 
 /** So long a person looks at papers. */

@@ -1,4 +1,4 @@
-import type { Member } from '../frame/frame'
+import type { Member } from '../core/frame'
 
 /** A member who trades coins for money with others has bound a phone and shown his papers. */
 export const isKnown = ({ security }: Member): boolean =>

@@ -1,5 +1,5 @@
-import type { ExchangeContext, Member, Refusal } from '../frame/frame'
-import { channels, accountCodes } from './ownCodes'
+import type { ExchangeContext, Member, Refusal } from '../core/frame'
+import { channels, accountCodes } from './accountCodes'
 import type { Proofs } from './proofs'
 import { codeAt } from './proofs/authenticator'
 import type { Members } from './register'

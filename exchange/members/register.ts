@@ -1,9 +1,9 @@
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
-import type { Random } from '../frame/chance'
-import type { Clock } from '../frame/clock'
-import type { Member } from '../frame/frame'
-import { randomText } from '../frame/secrets'
-import type { FailedAttempts } from './proofs/slips'
+import type { Random } from '../core/chance'
+import type { Clock } from '../core/clock'
+import type { Member } from '../core/frame'
+import { randomText } from '../core/secrets'
+import type { FailedAttempts } from './verification/failedAttempts'
 
 /** A member with what only the exchange itself knows of him. */
 export interface Account extends Member {

@@ -1,11 +1,11 @@
 import { wallets } from '@common/backend/wallets'
 import type { Decimal } from 'decimal.js'
-import { refuse } from '../frame/frame'
-import type { ExchangeContext, Refusal } from '../frame/frame'
+import { refuse } from '../core/frame'
+import type { ExchangeContext, Refusal } from '../core/frame'
 import { parseAmount } from './amounts'
 import { balanceTooSmall } from './journal'
 import type { Ledger } from './journal'
-import { contractFree, free } from './purses'
+import { contractFree, free } from './ledgerAccounts'
 
 export interface ContractBalances {
   /** What a member can transfer out without endangering open positions. */

@@ -1,7 +1,7 @@
-import { translations } from '../frame/wording'
-import type { Translated } from '../frame/wording'
-import { accounts } from './purses'
-import type { AccountKind } from './purses'
+import { translations } from '../core/wording'
+import type { Translated } from '../core/wording'
+import { accounts } from './ledgerAccounts'
+import type { AccountKind } from './ledgerAccounts'
 
 /** The filter groups of the account history. */
 export const billGroups = {

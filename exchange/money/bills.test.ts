@@ -7,7 +7,7 @@ import { serveAccountTransfers } from './accountTransfers'
 import { toDecimal } from './amounts'
 import { billsArea } from './bills'
 import { createCoinBook } from './coins'
-import { contractFree, free, held, outside } from './purses'
+import { contractFree, free, held, outside } from './ledgerAccounts'
 
 const anna = 7
 

@@ -2,14 +2,14 @@ import { wallets } from '@common/backend/wallets'
 import type { BillFilter } from '@common/backend/wallets'
 import { parseTime } from '@common/time/dates'
 import type { BillRecord, BillType } from '@common/records/wallets'
-import type { Call, ExchangeContext } from '../frame/frame'
-import { toPage } from '../frame/pages'
-import { inLanguage } from '../frame/wording'
+import type { Call, ExchangeContext } from '../core/frame'
+import { toPage } from '../core/pages'
+import { inLanguage } from '../core/wording'
 import { toWireAmount } from './amounts'
 import { billGroups, billKinds } from './billKinds'
 import type { Coins } from './coins'
 import type { BookedBill, Ledger } from './journal'
-import { accounts } from './purses'
+import { accounts } from './ledgerAccounts'
 
 /** The account history: every movement that has changed one of a member's accounts. */
 export function billsArea(context: ExchangeContext, ledger: Ledger, coins: Pick<Coins, 'all'>) {

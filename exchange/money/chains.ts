@@ -1,4 +1,4 @@
-import type { Random } from '../frame/chance'
+import type { Random } from '../core/chance'
 
 const base58 = '123456789ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz'
 const bech32 = 'qpzry9x8gf2tvdw0s3jn54khce6mua7l'

@@ -1,9 +1,9 @@
 import { activities } from '@common/backend/activities'
 import { expect, test } from 'vitest'
-import { Refusal } from '../frame/frame'
+import { Refusal } from '../core/frame'
 import { toDecimal } from './amounts'
 import { couponFor, couponsArea, payWith } from './coupons'
-import { testContext } from '../frame/testing'
+import { testContext } from '../core/testing'
 
 test('pays fees until the coupon is spent, for its owner and purpose only', () => {
   const { context, clock, ask } = testContext()

@@ -1,4 +1,4 @@
-import type { ExchangeContext } from '../frame/frame'
+import type { ExchangeContext } from '../core/frame'
 import type { Markets } from '../markets'
 import { moneyCodes } from '../members/moneyCodes'
 import type { Proofs } from '../members/proofs'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { manualClock } from '../frame/clock'
+import { manualClock } from '../core/clock'
 import { balanceTooSmall, openLedger } from './journal'
-import { free, held, house, outside } from './purses'
+import { free, held, house, outside } from './ledgerAccounts'
 
 const [anna, ben] = [7, 8]
 

@@ -1,12 +1,12 @@
 import type { Decimal } from 'decimal.js'
-import type { Clock } from '../frame/clock'
-import { refuse } from '../frame/frame'
-import type { Refusal } from '../frame/frame'
-import type { Wording } from '../frame/wording'
+import type { Clock } from '../core/clock'
+import { refuse } from '../core/frame'
+import type { Refusal } from '../core/frame'
+import type { Wording } from '../core/wording'
 import { toDecimal, maxDecimals, zero } from './amounts'
 import { billKinds } from './billKinds'
 import type { BillKind } from './billKinds'
-import type { AccountKind, MemberPurse, LedgerAccount } from './purses'
+import type { AccountKind, MemberPurse, LedgerAccount } from './ledgerAccounts'
 
 /**
  * All money of the exchange, as double-entry bookkeeping. Only `move` and `moveAll` change balances, so the sum over all

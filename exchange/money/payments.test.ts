@@ -1,7 +1,7 @@
 import { payments } from '@common/backend/payments'
 import { readPaymentCode } from '@common/money/paymentCode'
 import { expect, test } from 'vitest'
-import { accountCodes } from '../members/ownCodes'
+import { accountCodes } from '../members/accountCodes'
 import { paymentsArea } from './payments'
 import { membersForTests, rightCode } from './testing'
 

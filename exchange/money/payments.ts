@@ -1,15 +1,15 @@
 import { payments } from '@common/backend/payments'
 import { writePaymentCode } from '@common/money/paymentCode'
 import type { Decimal } from 'decimal.js'
-import { refuse } from '../frame/frame'
-import type { ExchangeContext, Member, Refusal } from '../frame/frame'
-import { withdrawalLock } from '../members/moneyLock'
-import type { AccountCodes } from '../members/ownCodes'
+import { refuse } from '../core/frame'
+import type { ExchangeContext, Member, Refusal } from '../core/frame'
+import { withdrawalLock } from '../members/withdrawalLock'
+import type { AccountCodes } from '../members/accountCodes'
 import { drawCode } from '../platform/codePicture'
 import { parseAmount, toWireAmount } from './amounts'
 import type { Coins } from './coins'
 import type { Ledger } from './journal'
-import { free, outside } from './purses'
+import { free, outside } from './ledgerAccounts'
 
 /** A code is valid for one order only. */
 const purposeOf = (orderNo = '') => `PAY ${orderNo}`

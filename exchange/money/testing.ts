@@ -1,4 +1,4 @@
-import type { HandClock } from '../frame/clock'
+import type { HandClock } from '../core/clock'
 import { marketsForTests } from '../markets/testing'
 import { codeBook } from '../members/proofs/codes'
 import { memberRegister } from '../members/register'
@@ -6,7 +6,7 @@ import type { ContractBalances } from './accountTransfers'
 import { couponsArea } from './coupons'
 import { moneyArea } from './index'
 import { openLedger } from './journal'
-import { contractFree, free, outside } from './purses'
+import { contractFree, free, outside } from './ledgerAccounts'
 
 /** Markets, a ledger and coupons without a network. */
 export function moneyForTests(clock?: HandClock) {

@@ -1,14 +1,14 @@
 import { wallets } from '@common/backend/wallets'
 import type { SpotWallet } from '@common/records/wallets'
-import { refuse } from '../frame/frame'
-import type { ExchangeContext, MemberCall } from '../frame/frame'
+import { refuse } from '../core/frame'
+import type { ExchangeContext, MemberCall } from '../core/frame'
 import { chineseName } from '../markets/chineseNames'
 import { words } from '../markets/words'
 import { toWireAmount } from './amounts'
 import type { Coins, KnownCoin } from './coins'
 import type { Ledger } from './journal'
 import type { Networks } from './networks'
-import { free } from './purses'
+import { free } from './ledgerAccounts'
 
 const unknownCoin = refuse(words.unknownCoin)
 

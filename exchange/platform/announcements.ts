@@ -1,9 +1,9 @@
 import { articles } from '@common/backend/articles'
-import { day } from '../frame/clock'
-import type { ExchangeContext } from '../frame/frame'
-import { toCountedPage } from '../frame/pages'
-import { translations, inLanguage } from '../frame/wording'
-import type { Translated } from '../frame/wording'
+import { day } from '../core/clock'
+import type { ExchangeContext } from '../core/frame'
+import { toCountedPage } from '../core/pages'
+import { translations, inLanguage } from '../core/wording'
+import type { Translated } from '../core/wording'
 
 export interface Announcement {
   /** In days, at the start of the exchange. */

@@ -1,8 +1,8 @@
 import { messages } from '@common/backend/messages'
-import { refuse } from '../frame/frame'
-import type { ExchangeContext } from '../frame/frame'
-import { toPage } from '../frame/pages'
-import { translations } from '../frame/wording'
+import { refuse } from '../core/frame'
+import type { ExchangeContext } from '../core/frame'
+import { toPage } from '../core/pages'
+import { translations } from '../core/wording'
 import { articleList, readArticle } from './help'
 
 const unknownArticle = refuse(

@@ -1,6 +1,6 @@
-import type { PlainResponse } from '../frame/frame'
-import { inLanguage } from '../frame/wording'
-import type { Wording } from '../frame/wording'
+import type { PlainResponse } from '../core/frame'
+import { inLanguage } from '../core/wording'
+import type { Wording } from '../core/wording'
 
 export interface Banner {
   colours: [from: string, to: string]

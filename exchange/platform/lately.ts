@@ -1,6 +1,6 @@
-import { day, hour } from '../frame/clock'
-import type { Clock } from '../frame/clock'
-import { translations } from '../frame/wording'
+import { day, hour } from '../core/clock'
+import type { Clock } from '../core/clock'
+import { translations } from '../core/wording'
 import type { Mailbox } from './messages'
 import type { SupportDesk } from './supportDesk'
 

@@ -1,11 +1,11 @@
 import { messages } from '@common/backend/messages'
 import { inbox } from '@common/backend/support'
-import { hour } from '../frame/clock'
-import { refuse } from '../frame/frame'
-import type { ExchangeContext } from '../frame/frame'
-import { toPage } from '../frame/pages'
-import { translations, inLanguage } from '../frame/wording'
-import type { Wording } from '../frame/wording'
+import { hour } from '../core/clock'
+import { refuse } from '../core/frame'
+import type { ExchangeContext } from '../core/frame'
+import { toPage } from '../core/pages'
+import { translations, inLanguage } from '../core/wording'
+import type { Wording } from '../core/wording'
 
 /** A notification from the exchange. */
 export interface Notification {

@@ -3,9 +3,9 @@ import { articles } from '@common/backend/articles'
 import { platform } from '@common/backend/platform'
 import { languages } from '@common/texts/languages'
 import { webTexts } from '@common/texts/web'
-import type { ExchangeContext } from '../frame/frame'
-import { inLanguage } from '../frame/wording'
-import type { Wording } from '../frame/wording'
+import type { ExchangeContext } from '../core/frame'
+import { inLanguage } from '../core/wording'
+import type { Wording } from '../core/wording'
 
 const playMoney: Wording = {
   en: 'Practice exchange: all prices are made up and no real money moves',

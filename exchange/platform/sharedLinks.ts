@@ -1,10 +1,10 @@
-import { routes } from '@common/ways'
-import { notFound } from '../frame/frame'
-import type { ExchangeContext } from '../frame/frame'
+import { routes } from '@common/routes'
+import { notFound } from '../core/frame'
+import type { ExchangeContext } from '../core/frame'
 
 /** The app page behind each kind of shared link. */
 const pageForLink: Record<string, (query: URLSearchParams) => string> = {
-  register: (query) => routes.entrance.register({ promotionCode: query.get('promotionCode') ?? '' }),
+  register: (query) => routes.auth.register({ promotionCode: query.get('promotionCode') ?? '' }),
   activity: (query) =>
     routes.activities.home({ id: query.get('id') ?? '', password: query.get('password') ?? '' }),
 }

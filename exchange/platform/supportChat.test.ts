@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { testContext } from '../frame/testing'
+import { testContext } from '../core/testing'
 import { serveSupportChat } from './supportChat'
 
 async function ask(query: Record<string, string>) {

@@ -1,6 +1,6 @@
 import { codeOf } from '@common/texts/languages'
-import type { ExchangeContext, PlainResponse } from '../frame/frame'
-import { translations, inLanguage, type Translated } from '../frame/wording'
+import type { ExchangeContext, PlainResponse } from '../core/frame'
+import { translations, inLanguage, type Translated } from '../core/wording'
 import { readArticle } from './help'
 import { findArticles } from './help/findArticles'
 

@@ -1,7 +1,7 @@
 import { messages } from '@common/backend/messages'
 import { tickets } from '@common/backend/support'
 import { expect, test } from 'vitest'
-import { testContext } from '../frame/testing'
+import { testContext } from '../core/testing'
 import { messagesArea } from './messages'
 import { openSupportDesk } from './supportDesk'
 

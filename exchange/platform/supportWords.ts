@@ -1,6 +1,6 @@
-import { refuse } from '../frame/frame'
-import { translations } from '../frame/wording'
-import type { Translated } from '../frame/wording'
+import { refuse } from '../core/frame'
+import { translations } from '../core/wording'
+import type { Translated } from '../core/wording'
 
 interface Kind {
   id: number

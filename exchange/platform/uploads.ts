@@ -2,10 +2,10 @@ import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypt
 import { account } from '@common/backend/account'
 import { multipart } from '@common/backend/endpoint'
 import { uuid } from '@common/records/ids'
-import { notFound, refuse } from '../frame/frame'
-import type { ExchangeContext, PlainResponse } from '../frame/frame'
-import { isFile } from '../frame/body'
-import type { UploadedFile } from '../frame/body'
+import { notFound, refuse } from '../core/frame'
+import type { ExchangeContext, PlainResponse } from '../core/frame'
+import { isFile } from '../core/body'
+import type { UploadedFile } from '../core/body'
 
 /** The form of an upload. The file follows it. */
 interface Upload {

@@ -1,5 +1,5 @@
-import { interpolate } from '@common/texts/fill'
-import type { Translated } from '../frame/wording'
+import { interpolate } from '@common/texts/interpolate'
+import type { Translated } from '../core/wording'
 
 /** Refusals of orders on both markets. */
 export const words = {

@@ -1,5 +1,5 @@
 import type { Http, HttpAnswer, HttpRequest } from '../phone'
-import { pausePreloading } from '../awaited'
+import { pausePreloading } from '../preloading'
 import { fetchStatus, type RelayedResponse, sendViaRelay } from '../relayClient'
 import { uploadFile } from './upload'
 

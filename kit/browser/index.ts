@@ -3,7 +3,7 @@ import { browserClipboard, browserHaptics, browserKeyboard, browserNetwork, open
 import { relayedHttp } from './http'
 import { browserMedia } from './media'
 import { browserRuntime } from './runtime'
-import { workerSockets } from './threadedSockets'
+import { workerSockets } from './workerSockets'
 import { browserStorage } from './storage'
 import { browserSystem, type ScreenMeasures } from './system'
 

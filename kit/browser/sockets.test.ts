@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { browserSockets } from './sockets'
-import { workerSockets } from './threadedSockets'
+import { workerSockets } from './workerSockets'
 
 /** A line that does what the test says. */
 class Line {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { Encryptor } from './seal'
+import type { Encryptor } from './encryption'
 import { browserStorage } from './storage'
 
 const sealer: Encryptor = {

@@ -1,5 +1,5 @@
 import type { DeviceStorage } from '../phone'
-import { openEncryptor, type Encryptor } from './seal'
+import { openEncryptor, type Encryptor } from './encryption'
 
 const prefix = 'device:'
 

@@ -1,7 +1,7 @@
 import { textStore, type CookieJar, type PageLink, type TextStore } from './link'
 import { fetchRelayed as ask } from './fetchRelayed'
 import { whenOutdated } from './outdated'
-import { persistentStorage } from './texts'
+import { persistentStorage } from './storage'
 
 /**
  * The app as a page inside one of its web views sees it. In a plain browser tab there is no app around: then

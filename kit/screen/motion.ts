@@ -1,4 +1,4 @@
-import { whenPreloadingAllowed, isPreloadingPaused } from '../awaited'
+import { whenPreloadingAllowed, isPreloadingPaused } from '../preloading'
 import type { CloseAnimation, ShowAnimation } from '../pages'
 
 export type Motion = ShowAnimation | CloseAnimation | 'slide-in-right' | 'slide-out-right'

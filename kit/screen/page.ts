@@ -1,5 +1,5 @@
 import { effectScope, shallowRef, watch, type Component, type InjectionKey, type ShallowRef } from 'vue'
-import { pausePreloading } from '../awaited'
+import { pausePreloading } from '../preloading'
 import type { PageContext } from '../pages'
 import type { Motion } from './motion'
 import { isAppShown } from './foreground'

@@ -1,5 +1,5 @@
 import type { Candle } from './candles'
-import type { Line } from './formulas'
+import type { Line } from './indicators'
 import type { ChartStyles, TrendColours } from './styles'
 import type { Pen } from './pen'
 import type { Study } from './studies'

@@ -1,4 +1,4 @@
-import type { ChartGestures } from './fingers'
+import type { ChartGestures } from './gestures'
 import { trendColours, type ChartStyles } from './styles'
 import { openPen } from './pen'
 import { drawChart } from './drawChart'

@@ -2,10 +2,10 @@ import { testFetch } from '@kit/page/testing'
 import { expect, test, vi } from 'vitest'
 import { openExchange } from './exchange'
 import { findInterval } from './intervals'
-import type { TopicListener } from './line'
+import type { TopicListener } from './connection'
 
 const connections: { endpoint: string; isClosed: boolean; topic?: string }[] = []
-vi.mock('./line', () => ({
+vi.mock('./connection', () => ({
   openConnection(endpoint: string) {
     const connection: (typeof connections)[number] = { endpoint, isClosed: false }
     connections.push(connection)

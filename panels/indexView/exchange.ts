@@ -4,7 +4,7 @@ import { exchangeNow, syncExchangeTime, storeClockOffsetIn } from '@common/time/
 import { fetchRelayed } from '@kit/page/fetchRelayed'
 import { parseCandles, parseLiveCandle, type MarketType } from './candles'
 import type { CandleSource } from './datafeed'
-import { openConnection, type Line, type TopicListener } from './line'
+import { openConnection, type Line, type TopicListener } from './connection'
 
 const requestTimeoutMs = 10_000
 

@@ -18,7 +18,7 @@ import {
   relativeStrength,
   priceVolumeTrend,
   type Line,
-} from './formulas'
+} from './indicators'
 
 export interface Plot {
   /** Its name in the legend, such as "MA7". */

@@ -1,5 +1,5 @@
 import { bodyWidth, candleColour } from './candlePane'
-import type { Line } from './formulas'
+import type { Line } from './indicators'
 import { plotColour } from './legend'
 import { toY, type Scale } from './scale'
 import type { DrawContext, CalculatedStudy } from './drawContext'

@@ -1,6 +1,6 @@
 import '@kit/styles/base.css'
 import './page.css'
-import { readSettings } from '@common/halves/settings'
+import { readSettings } from '@common/runtime/settings'
 import { expose, installPageScript } from '@kit/page'
 
 /** The exchange's tutorial video. */

@@ -1,4 +1,4 @@
-import type { Requirement } from '@common/proofs/permissions'
+import type { Requirement } from '@common/verification/permissions'
 import type { CoinNetwork, DecimalValue } from '@common/records/wallets'
 import { popup } from '../views/popups'
 import type { WithdrawalType } from './withdraw/types'

@@ -1,4 +1,4 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 

@@ -1,5 +1,5 @@
 import type { Envelope } from '@common/backend/endpoint'
-import { showOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/async/outcome'
 import type { PageContext } from '@kit'
 import { useTexts } from '../session/i18n'
 import { explain } from '../views/dialog/confirm'

@@ -1,4 +1,4 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { bus, pages, startScreen, usePage } from '@kit'
 import { shownToast } from '@kit/screen/notices'
 import { topPopup } from '@kit/screen/popups'

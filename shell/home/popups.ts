@@ -1,4 +1,4 @@
-import type { Gift } from '@common/halves/bridge'
+import type { Gift } from '@common/runtime/bridge'
 import type { PaymentOrder } from '@common/money/paymentCode'
 import type { DecimalValue } from '@common/records/wallets'
 import { popup } from '../views/popups'

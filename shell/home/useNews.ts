@@ -1,6 +1,6 @@
-import { keptList } from '@common/halves/kept'
+import { keptList } from '@common/runtime/deviceStorage'
 import { computed, shallowRef, watch } from 'vue'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { useI18nStore } from '../session/i18n'
 
 /**

@@ -1,7 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { idleTime, usePage } from '@kit'
 import { computed, shallowRef } from 'vue'
-import { loadWithRetry } from '@common/asking/arrived'
+import { loadWithRetry } from '@common/async/loadWithRetry'
 import { useUserStore } from '../session/user'
 
 /** Has the exchange told the member something that he hasn't read yet? Asked whenever the home tab has come to rest. */

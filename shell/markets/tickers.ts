@@ -1,5 +1,5 @@
 import type { Pair, Ticker } from '@common/records/markets'
-import { monotonicNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/monotonicNow'
 import { computed, markRaw, shallowRef, type ShallowRef } from 'vue'
 
 /** One pair's ticker. It is replaced as a whole, so only what shows this pair is drawn again. */

@@ -2,9 +2,9 @@ import { marketSegment, topics } from '@common/backend/markets'
 import { baseCoinOf } from '@common/records/pairs'
 import type { Ticker } from '@common/records/markets'
 import { computed } from 'vue'
-import { useAsyncData } from '@common/asking/useFirstLoad'
-import { useTopic } from '../live/useTopic'
-import { latestTickers } from './newestTickers'
+import { useAsyncData } from '@common/async/useAsyncData'
+import { useTopic } from '../realtime/useTopic'
+import { latestTickers } from './latestTickers'
 import { useSymbolStore } from './symbol'
 
 /** What coins are worth, in USDT, moving while the page is shown. A coin is worth what the pair says that trades it. */

@@ -3,7 +3,7 @@ import { screens } from './table'
 
 /** Where addresses may be written. */
 const sources = import.meta.glob<string>(
-  ['../../common/ways/*.ts', '../**/*.ts', '!**/*.test.ts', '!./table.ts'],
+  ['../../common/routes/*.ts', '../**/*.ts', '!**/*.test.ts', '!./table.ts'],
   {
     query: '?raw',
     import: 'default',

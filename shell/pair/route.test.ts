@@ -1,4 +1,4 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { expect, test } from 'vitest'
 import { chosenBy } from './route'
 

@@ -1,5 +1,5 @@
 import { parsePair } from '@common/records/pairs'
-import type { routes } from '@common/ways'
+import type { routes } from '@common/routes'
 import type { ChosenSymbol } from '../markets/search/searchSymbol'
 
 /** The pair that a page is opened for. */

@@ -1,7 +1,7 @@
 import { toast, waiting } from '@kit'
 import { useTexts } from '../session/i18n'
 import { useUserStore } from '../session/user'
-import { promptGuard, openPopup } from '../views/askPopup'
+import { promptGuard, openPopup } from '../views/openPopup'
 import { pictureOf } from '@common/views/picture'
 import { popups } from '../views/popups'
 

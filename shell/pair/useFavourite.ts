@@ -1,8 +1,8 @@
-import { useBusyEach } from '@common/asking/busy'
+import { useBusyEach } from '@common/async/busy'
 import { usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import { useSymbolStore } from '../markets/symbol'
-import { useRequireLogin } from '../session/useForMembers'
+import { useRequireLogin } from '../session/useRequireLogin'
 import { useUserStore } from '../session/user'
 import { type ChosenSymbol } from '../markets/search/searchSymbol'
 

@@ -1,4 +1,4 @@
-import { useCountDown } from '@common/asking/countDown'
+import { useCountDown } from '@common/async/countDown'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { shallowRef, watch } from 'vue'
 

@@ -1,9 +1,9 @@
 import { baseCoinOf } from '@common/records/pairs'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { call } from '../requests/exchange'
 import { marketSegment, markets, topics } from '@common/backend/markets'
 import { isRecord, rowsOf, type Envelope } from '@common/backend/endpoint'
-import { staleGuard } from '@common/asking/latest'
+import { staleGuard } from '@common/async/staleGuard'
 import type {
   Market,
   CoinInformation,
@@ -16,18 +16,18 @@ import type {
 } from '@common/records/markets'
 import { idleTime, phone, usePage } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
-import { useAsyncData } from '@common/asking/useFirstLoad'
-import { useTopic } from '../live/useTopic'
-import { onConnectionLoss } from '../live/lostTouch'
+import { useAsyncData } from '@common/async/useAsyncData'
+import { useTopic } from '../realtime/useTopic'
+import { onConnectionLoss } from '../realtime/connectionLoss'
 import { useFiatStore } from '../session/fiat'
 import { useSymbolStore } from '../markets/symbol'
 import { type ChosenSymbol } from '../markets/search/searchSymbol'
-import { clearVisibleOrder } from '../session/orderOnShow'
+import { clearVisibleOrder } from '../session/visibleOrder'
 import { keepTraded } from '../session/tradingTabs'
 import { useQuery } from '../views/useQuery'
 import { priceObjectOf } from './priceObject'
 import { chosenBy } from './route'
-import { useBookAndTrades } from './useDealings'
+import { useBookAndTrades } from './useBookAndTrades'
 import { useOpening } from './useOpening'
 
 type SymbolInfo = Partial<SpotSymbol & ContractSymbol>

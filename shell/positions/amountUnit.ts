@@ -1,12 +1,12 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { succeeded } from '@common/backend/endpoint'
-import { saveContractUnit } from '@common/trading/unitOfAccount'
+import { saveContractUnit } from '@common/trading/contractUnit'
 import { type AmountUnit, parseUnit } from '@common/records/orders'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 import { useUserStore } from '../session/user'
-import { showOutcome } from '@common/asking/outcome'
-import { usePositionStore } from './holdings'
+import { showOutcome } from '@common/async/outcome'
+import { usePositionStore } from './positionStore'
 
 /** What amounts of contracts are counted in. Members keep their choice, guests only as long as the app runs. */
 export const useAmountUnitStore = defineStore('amountUnit', () => {

@@ -7,7 +7,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '../session/user'
 import { sayOf, testShell } from '../testing'
 import { useAmountUnitStore } from './amountUnit'
-import { useLivePosition } from './holdings'
+import { useLivePosition } from './positionStore'
 import { holdings } from './testing'
 import { useContractAccount } from './useContractAccount'
 

@@ -1,12 +1,12 @@
 import type { PositionModel } from '@common/records/orders'
 import { bus } from '@kit'
 import { computed, watch } from 'vue'
-import { useFailures } from '@common/asking/useFailures'
-import { usePolling } from '@common/asking/usePolling'
+import { useFailures } from '@common/async/useFailures'
+import { usePolling } from '@common/async/usePolling'
 import { useUserStore } from '../session/user'
-import { usePositionStore, useMarkPrices } from './holdings'
+import { usePositionStore, useMarkPrices } from './positionStore'
 import type { MarginBase } from './position'
-import { useOrderUpdates } from './useOrderNews'
+import { useOrderUpdates } from './useOrderUpdates'
 
 const pause = 3000
 

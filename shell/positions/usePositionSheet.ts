@@ -1,10 +1,10 @@
 import { succeeded, type Envelope } from '@common/backend/endpoint'
-import { useBusy } from '@common/asking/busy'
+import { useBusy } from '@common/async/busy'
 import { computed, reactive, watch } from 'vue'
 import { useUserStore } from '../session/user'
-import { showOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/async/outcome'
 import { usePopupPage } from '../views/usePopupPage'
-import { useStoredPosition, usePositionStore, useMarkPrices } from './holdings'
+import { useStoredPosition, usePositionStore, useMarkPrices } from './positionStore'
 import type { PositionEntry } from './position'
 
 /** A sheet that changes a position: what it knows of it, and how the change is sent. `PositionPopup` draws its frame. */

@@ -1,4 +1,4 @@
-import { defi } from '@common/offered/defi'
+import { defi } from '@common/publicApi/defi'
 import { queryForm, form, get, put, remove } from '@common/backend/endpoint'
 import { readSignature } from '@common/backend/signing'
 import { bus } from '@kit'

@@ -1,6 +1,6 @@
 import { createClient } from '@common/backend/client'
 import { type Call, isLoginRequired } from '@common/backend/endpoint'
-import { deviceStorage, type StoredValue } from '@common/halves/kept'
+import { deviceStorage, type StoredValue } from '@common/runtime/deviceStorage'
 import { bus } from '@kit'
 import { language, native, origin } from './native'
 import { onLineMoved, findOtherLine } from './otherLine'
@@ -18,7 +18,7 @@ const clientWith = ({ token, id, key }: Session, isOver = () => {}) =>
       return outbox
     },
     language,
-    onNewWay: onLineMoved,
+    onReconnect: onLineMoved,
     findOtherLine: findOtherLine,
 
     onResponse(reply, _, isCurrent) {

@@ -1,12 +1,12 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { withQuery } from '@common/texts/addresses'
 import { parseJson, parseRecord } from '@common/records/json'
 import { hasCode } from '@common/backend/endpoint'
 import { networkReport, verdictOn } from '@common/backend/networkReport'
 import { within } from '@common/time/pauses'
-import { monotonicNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/monotonicNow'
 import { phone } from '@kit'
-import { requestWithTimeout } from './carry'
+import { requestWithTimeout } from './send'
 
 const waitForLine = 5000
 

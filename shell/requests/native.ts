@@ -1,8 +1,8 @@
 import type { ClientOptions } from '@common/backend/client'
 import type { RawResponse } from '@common/backend/outbox'
-import { deviceStorage, type StoredValue } from '@common/halves/kept'
+import { deviceStorage, type StoredValue } from '@common/runtime/deviceStorage'
 import { phone } from '@kit'
-import { sendRequest } from './carry'
+import { sendRequest } from './send'
 
 /** The user's language, else the one of the system. */
 export const language = () => deviceStorage.language.get() || deviceStorage.systemLanguage.get() || 'zh_CN'

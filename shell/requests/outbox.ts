@@ -1,6 +1,6 @@
-import { outboxNotices, repeatQuestion } from '@common/asking/outcome'
+import { outboxNotices, repeatQuestion } from '@common/async/outcome'
 import { createOutbox } from '@common/backend/outbox'
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { bus, phone, watchFront, whenAppShown } from '@kit'
 
 let confirm = async (_question: { text: string; confirm: string }): Promise<boolean> => true

@@ -1,5 +1,5 @@
 import { createClient } from '@common/backend/client'
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { bus } from '@kit'
 import { native, origin } from './native'
 

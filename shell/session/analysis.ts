@@ -1,5 +1,5 @@
-import { deviceStorage } from '@common/halves/kept'
-import { readSettings } from '@common/halves/settings'
+import { deviceStorage } from '@common/runtime/deviceStorage'
+import { readSettings } from '@common/runtime/settings'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 

@@ -1,7 +1,7 @@
-import { clearOnLogOut, deviceStorage } from '@common/halves/kept'
-import { routes } from '@common/ways'
+import { clearOnLogOut, deviceStorage } from '@common/runtime/deviceStorage'
+import { routes } from '@common/routes'
 import { bus, closePopups, pages, toast, webCookies } from '@kit'
-import { keepPhoneName } from './foundShares'
+import { keepPhoneName } from './redPacketClaims'
 import { useTexts } from './i18n'
 import { useUserStore } from './user'
 
@@ -38,9 +38,9 @@ export function handleExpiredSession(): void {
   if (!deviceStorage.token.get() && !useUserStore().isLoggedIn) return
   endSession()
   // The member may be logging in at this moment, because his token had expired before.
-  if (pages.current() !== routes.entrance.login()) {
+  if (pages.current() !== routes.auth.login()) {
     closePopups()
-    pages.open(routes.entrance.login())
+    pages.open(routes.auth.login())
   }
   toast(useTexts().value.loginMiss)
 }

@@ -1,8 +1,8 @@
 import { loadTexts, type ShellTexts } from '@common/texts'
-import { setDictionary } from '@common/texts/say'
+import { setDictionary } from '@common/texts/translate'
 import { defineStore } from 'pinia'
 import { computed, type ComputedRef, ref, shallowRef } from 'vue'
-import { loadWithRetry } from '@common/asking/arrived'
+import { loadWithRetry } from '@common/async/loadWithRetry'
 
 export const useI18nStore = defineStore('i18n', () => {
   const langCode = ref('zh_CN')

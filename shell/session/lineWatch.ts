@@ -1,6 +1,6 @@
 import { phone } from '@kit'
 import { defineStore } from 'pinia'
-import { loadWithRetry } from '@common/asking/arrived'
+import { loadWithRetry } from '@common/async/loadWithRetry'
 import { setLineSearch } from '../requests/otherLine'
 import { useRootStore } from './root'
 

@@ -1,4 +1,4 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { languages } from '@common/texts/languages'
 import { bus } from '@kit'
 import { useI18nStore } from './i18n'

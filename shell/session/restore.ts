@@ -1,4 +1,4 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { bus, phone } from '@kit'
 import { languageOf } from './language'
 import { dropSession, endSession, handleExpiredSession } from './endSession'

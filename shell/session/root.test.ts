@@ -1,4 +1,4 @@
-import { app } from '@common/halves/app'
+import { app } from '@common/runtime/app'
 import { useRootStore } from './root'
 import { useUserStore } from './user'
 import { testSettings, testShell } from '../testing'

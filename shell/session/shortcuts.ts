@@ -1,4 +1,4 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 /** A service of the app that the user can put on the home tab. Its code names its text and its picture. */
 export interface Shortcut {
   code: string

@@ -1,10 +1,10 @@
 import { isRecord } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import type { Market, Pair } from '@common/records/markets'
 import { parsePair } from '@common/records/pairs'
-import { translate } from '@common/texts/say'
-import { routes } from '@common/ways'
+import { translate } from '@common/texts/translate'
+import { routes } from '@common/routes'
 import { pages, toast, waiting } from '@kit'
 import { call } from '../requests/exchange'
 

@@ -1,7 +1,7 @@
-import { memberStorage } from '@common/halves/kept'
+import { memberStorage } from '@common/runtime/deviceStorage'
 import type { ExchangeUser, PlatformUser, SecurityRecord } from '@common/records/member'
 import { helpSitePage } from '@common/help/site'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit'
 import { defineStore } from 'pinia'
 import { useI18nStore, useTexts } from './i18n'
@@ -72,7 +72,7 @@ export const useUserStore = defineStore('user', {
     openForMembers(address: string) {
       if (this.isLoggedIn) return pages.open(address)
       this.wantedPage = address
-      pages.open(routes.entrance.login())
+      pages.open(routes.auth.login())
     },
   },
 })

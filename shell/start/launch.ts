@@ -1,4 +1,4 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { bus, pages, phone, toast } from '@kit'
 import { watch } from 'vue'
 import { startPayment } from '../home/payments/startPayment'
@@ -34,7 +34,7 @@ export function pay(code: string): void {
   if (useUserStore().isLoggedIn) return void startPayment(code)
   toast(t.loginToPay)
   const askedOn = pages.current()
-  pages.open(routes.entrance.login())
+  pages.open(routes.auth.login())
   const stops = [
     bus.once('quon_login', () => pay(code)),
     watch(

@@ -1,9 +1,9 @@
 import { decodeText } from '@common/texts/addresses'
 import { parseRecord } from '@common/records/json'
-import { readSettings } from '@common/halves/settings'
-import { routes } from '@common/ways'
+import { readSettings } from '@common/runtime/settings'
+import { routes } from '@common/routes'
 import { urlOf } from '@kit/url'
-import { isOwnSite, readAddress } from '../webhalf/outsideAddress'
+import { isOwnSite, readAddress } from '../webapp/outsideAddress'
 
 /** What a link, or another app, wants of this one. Anybody can write one. */
 export interface Request {

@@ -1,32 +1,32 @@
-import { app as names } from '@common/halves/app'
-import { secretKeys } from '@common/halves/kept'
+import { app as names } from '@common/runtime/app'
+import { secretKeys } from '@common/runtime/deviceStorage'
 import '@common/styles/tokens.css'
 import { storeClockOffsetIn } from '@common/time/exchangeTime'
-import { routes } from '@common/ways'
-import { webHost } from '@common/ways/way'
+import { routes } from '@common/routes'
+import { webHost } from '@common/routes/way'
 import { within } from '@common/time/pauses'
 import { bus } from '@kit/bus'
 import { phone, usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
 import { whenOutdated } from '@kit/page/outdated'
-import { tabStorage } from '@kit/page/texts'
+import { tabStorage } from '@kit/page/storage'
 import { pages, networkIdle, startScreen, webCookies } from '@kit/screen'
-import { restoreLocation, restartApp } from '@kit/screen/afresh'
+import { restoreLocation, restartApp } from '@kit/screen/restart'
 import { measures } from '@kit/screen/measures'
 import Screen from '@kit/screen/Screen.vue'
 import { createPinia } from 'pinia'
 import { createApp, watchEffect } from 'vue'
-import { loadWithRetry } from '@common/asking/arrived'
+import { loadWithRetry } from '@common/async/loadWithRetry'
 import { seenGuide } from '../account/guide/seen'
 import { screens } from '../pages/table'
 import { restore } from '../session/restore'
 import { useI18nStore, useTexts } from '../session/i18n'
 import { useRootStore } from '../session/root'
-import { startRuntime } from '../live/half'
-import { prefetchWebApp } from '../webhalf/fetchFiles'
+import { startRuntime } from '../realtime/runtime'
+import { prefetchWebApp } from '../webapp/prefetch'
 import { nameTabs, tabs } from './tabs'
 
-const webPages: string[] = [webHost, routes.entrance.login(), routes.entrance.register()]
+const webPages: string[] = [webHost, routes.auth.login(), routes.auth.register()]
 const table = Object.entries(screens).map(([path, load]): [string, typeof load] => [
   path,
   () => {
@@ -61,7 +61,7 @@ async function start(): Promise<void> {
   const firstPage = startScreen({
     pages: Object.fromEntries(table),
     tabs,
-    start: seenGuide().isThere() ? undefined : routes.entrance.guide(),
+    start: seenGuide().isThere() ? undefined : routes.auth.guide(),
     words: () => ({
       failed: texts.value.loadFail,
       again: texts.value.reloadAgain,
@@ -100,11 +100,11 @@ const waitForQuiet = 10_000
 async function startTheRest(): Promise<void> {
   await within(waitForQuiet, networkIdle())
   // A newcomer logs in next, or registers.
-  pages.prepare(routes.entrance.login())
+  pages.prepare(routes.auth.login())
   const { App } = await loadWithRetry(() => import('./App'))
   new App().onLaunch()
   await networkIdle()
-  const { keepWebAppPreloaded: keepWebHalfReady } = await loadWithRetry(() => import('../webhalf/webHalf'))
+  const { keepWebAppPreloaded: keepWebHalfReady } = await loadWithRetry(() => import('../webapp/preload'))
   keepWebHalfReady()
 }
 

@@ -1,5 +1,5 @@
 import type { ShellTexts } from '@common/texts'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { tabBar } from '@kit/screen'
 import type { TabItem } from '@kit/pages'
 

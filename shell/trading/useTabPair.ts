@@ -1,9 +1,9 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import type { Market, Pair } from '@common/records/markets'
 import { usePage } from '@kit'
 import { readonly, shallowRef } from 'vue'
 import { searchSymbol } from '../markets/search/searchSymbol'
-import { clearVisibleOrder } from '../session/orderOnShow'
+import { clearVisibleOrder } from '../session/visibleOrder'
 import { showContract, showSpot } from '../session/tradingTabs'
 
 /** The pair on a trading tab: the last one, until the trader chooses another here or brings one from another screen. */

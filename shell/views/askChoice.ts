@@ -1,7 +1,7 @@
 import { useTexts } from '../session/i18n'
 import { chooseCurrency } from '../session/preferences'
 import { useRootStore } from '../session/root'
-import { openPopup } from './askPopup'
+import { openPopup } from './openPopup'
 import { popups } from './popups'
 
 interface Choice<Value> {

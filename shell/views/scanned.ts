@@ -1,4 +1,4 @@
-import { cleanText } from '@common/texts/seen'
+import { cleanText } from '@common/texts/cleanInput'
 import { phone } from '@kit'
 
 /** The text in a code that the user holds before the camera; nothing when he has left it. */

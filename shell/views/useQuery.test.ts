@@ -1,4 +1,4 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages, startScreen } from '@kit'
 import Screen from '@kit/screen/Screen.vue'
 import { mount } from '@vue/test-utils'

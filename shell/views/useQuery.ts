@@ -1,5 +1,5 @@
 import { decodeText } from '@common/texts/addresses'
-import type { Route } from '@common/ways/way'
+import type { Route } from '@common/routes/way'
 import { usePage } from '@kit'
 
 /** What this page was opened with: `const { articleId } = useQuery(routes.help.article)`. */

@@ -1,4 +1,4 @@
-import type { TimeLeft } from '@common/asking/countDown'
+import type { TimeLeft } from '@common/async/countDown'
 import { computed } from 'vue'
 import { useTexts } from '../session/i18n'
 

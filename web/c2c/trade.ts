@@ -1,12 +1,12 @@
 import { tradeSteps } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { call, memberId } from '@common/halves/half'
-import { showError } from '@common/asking/outcome'
+import { call, memberId } from '@common/runtime/runtime'
+import { showError } from '@common/async/outcome'
 import { sideParam, type Direction, directionOf, parseSide, findTakerSide } from '@common/records/c2c/sides'
 import { isFinished, readTrade, type Trade } from '@common/records/c2c/trades'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { toastAndLeave } from '../page/leave'
-import { showUnknownOutcome } from '../views/dialog/lookUp'
+import { showUnknownOutcome } from '../views/dialog/showUnknownOutcome'
 
 /** An order as its address names it. The taker's side tells on which paths the exchange keeps it. */
 export interface TradeKey {

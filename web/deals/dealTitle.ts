@@ -1,5 +1,5 @@
 import type { TradeSide } from '@common/records/c2c/sides'
-import { interpolate } from '@common/texts/fill'
+import { interpolate } from '@common/texts/interpolate'
 import type { Translate } from '@common/texts/web'
 
 /** "Buy 100 USDT", "USDT 판매": some languages name the coin first. */

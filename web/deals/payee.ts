@@ -1,4 +1,4 @@
-import type { PayType } from '@common/records/c2c/payees'
+import type { PayType } from '@common/records/c2c/paymentMethods'
 import type { Trade } from '@common/records/c2c/trades'
 import type { Translate, WebTextKey } from '@common/texts/web'
 import type { Fact } from '../views/fact'

@@ -1,7 +1,7 @@
 import { isOutsideAddress } from '@common/texts/addresses'
-import { toast } from '@common/halves/half'
+import { toast } from '@common/runtime/runtime'
 import type { Translate } from '@common/texts/web'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 
 /** To the page on which a partner is paid, or the reason why there is none. */

@@ -1,4 +1,4 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import type { RouteRecordRaw } from 'vue-router'
 
 const { desks } = routes
@@ -9,7 +9,7 @@ const orders = () => import('./orders/OrdersScreen.vue')
 
 export default [
   { path: desks.fastBuying.path, component: fast },
-  { path: desks.paymentMethod.path, component: () => import('./fast/WayScreen.vue') },
+  { path: desks.paymentMethod.path, component: () => import('./fast/PayTypeScreen.vue') },
   { path: desks.purchase.path, component: () => import('./fast/PurchaseScreen.vue') },
 
   { path: desks.merchantOrders.path, component: orders, props: { kind: 'partners' } },

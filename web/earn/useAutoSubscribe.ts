@@ -1,9 +1,9 @@
 import { earn } from '@common/backend/earn'
 import { succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/asking/busy'
-import { call } from '@common/halves/half'
+import { useBusy } from '@common/async/busy'
+import { call } from '@common/runtime/runtime'
 import { computed, shallowRef } from 'vue'
-import { showError } from '@common/asking/outcome'
+import { showError } from '@common/async/outcome'
 
 /** The switch of a holding. It moves once the exchange has moved it; `renew` fetches the holding when that isn't certain. */
 export function useAutoSubscribe(renew?: () => Promise<unknown>) {

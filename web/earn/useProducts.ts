@@ -1,6 +1,6 @@
 import { earn } from '@common/backend/earn'
-import { call } from '@common/halves/half'
-import { pageOf, usePages } from '@common/asking/paging'
+import { call } from '@common/runtime/runtime'
+import { pageOf, usePages } from '@common/async/paging'
 import type { EarnKind, EarnProduct } from '@common/records/earn'
 import { computed } from 'vue'
 

@@ -1,4 +1,4 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { keepSession } from '../requests/session'

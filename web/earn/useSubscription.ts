@@ -1,18 +1,18 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { earn } from '@common/backend/earn'
 import { wallets } from '@common/backend/wallets'
-import { useBusy } from '@common/asking/busy'
-import { call, memberId, toast, usePage } from '@common/halves/half'
+import { useBusy } from '@common/async/busy'
+import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
 import { isNumeric, toNumberString } from '@common/numbers'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
 import { availableIn } from '@common/records/wallets'
-import { interpolateOrAppend } from '@common/texts/fill'
-import { routes } from '@common/ways'
+import { interpolateOrAppend } from '@common/texts/interpolate'
+import { routes } from '@common/routes'
 import { computed, shallowRef } from 'vue'
-import { showError } from '@common/asking/outcome'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { showError } from '@common/async/outcome'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { useLanguage } from '../session/useLanguage'
-import { showUnknownOutcome } from '../views/dialog/lookUp'
+import { showUnknownOutcome } from '../views/dialog/showUnknownOutcome'
 import { isFixed, problemWith, summaryOf } from './subscription'
 
 interface Offer {
@@ -25,7 +25,7 @@ interface Offer {
 export function useSubscription(id: string) {
   const { t } = useLanguage()
   const offer = useAsyncData(() => askForOffer(id), memberId)
-  usePage().onReturn(() => void offer.renew())
+  usePageVisibility().onReturn(() => void offer.renew())
 
   const amount = shallowRef('')
   const isAuto = shallowRef(false)

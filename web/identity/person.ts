@@ -1,5 +1,5 @@
-import { memberId } from '@common/halves/half'
-import { viewStorage } from '@common/halves/keptInPages'
+import { memberId } from '@common/runtime/runtime'
+import { viewStorage } from '@common/runtime/viewStorage'
 import type { WebTextKey } from '@common/texts/web'
 
 /** Whom the papers are about. */

@@ -1,5 +1,5 @@
 import type { NewCoinItem, RankItem } from '@common/records/markets'
-import { monotonicNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/monotonicNow'
 
 /** A coin whose trading opens soon, or has just opened. */
 export interface Announcement extends NewCoinItem {

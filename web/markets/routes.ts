@@ -1,5 +1,5 @@
 import { parsePair } from '@common/records/pairs'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import type { RouteRecordRaw } from 'vue-router'
 
 export default [

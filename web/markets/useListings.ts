@@ -1,15 +1,15 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
-import { call, usePage } from '@common/halves/half'
+import { call, usePageVisibility } from '@common/runtime/runtime'
 import { computed, shallowReactive } from 'vue'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { type Announcement, withOpeningTimes, listingRows, msUntilOpening } from './listings'
 
 export function useListings() {
   const announcements = useAsyncData(fetchAnnouncements)
   const ranking = useAsyncData(() => call(markets.rankList, { topType: 'NEW_COIN', pageSize: 20 }))
 
-  usePage().onReturn(() => {
+  usePageVisibility().onReturn(() => {
     void announcements.renew()
     void ranking.renew()
   })

@@ -1,6 +1,6 @@
 import { inbox } from '@common/backend/support'
-import { call } from '@common/halves/half'
-import { pageOf, usePages } from '@common/asking/paging'
+import { call } from '@common/runtime/runtime'
+import { pageOf, usePages } from '@common/async/paging'
 
 /** Lists the chats of the user's C2C orders, the latest first. */
 export const useChats = () =>

@@ -1,9 +1,9 @@
 import { succeeded } from '@common/backend/endpoint'
 import { messages } from '@common/backend/messages'
 import { inbox } from '@common/backend/support'
-import { call } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
-import { pageOf, usePages } from '@common/asking/paging'
+import { call } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
+import { pageOf, usePages } from '@common/async/paging'
 import { preloadSanitizer } from '@common/texts/richText'
 
 /** Lists the messages of the exchange to the user. Loading the first page marks all as read. */

@@ -1,4 +1,4 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import type { RouteRecordRaw } from 'vue-router'
 
 export default [

@@ -1,5 +1,5 @@
-import type { BridgeMessage, PageFunctions } from '@common/halves/bridge'
-import type { StoredValue, KeyFor } from '@common/halves/kept'
+import type { BridgeMessage, PageFunctions } from '@common/runtime/bridge'
+import type { StoredValue, KeyFor } from '@common/runtime/deviceStorage'
 import * as page from '@kit/page'
 
 /** Tells the native page around this one something that it understands. */

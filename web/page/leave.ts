@@ -1,4 +1,4 @@
-import { untilPageCloses } from '@common/asking/busy'
+import { untilPageCloses } from '@common/async/busy'
 import { pages } from '@kit/page'
 import { toastAndLock } from './toast'
 

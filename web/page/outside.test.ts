@@ -1,4 +1,4 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { expect, test, vi } from 'vitest'
 import { testPage } from '../testing'
 import { openInBrowser, openInApp } from './outside'

@@ -1,5 +1,5 @@
 import { parseOutsideAddress } from '@common/texts/addresses'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { post } from './bridge'
 

@@ -1,4 +1,4 @@
-import { memberId } from '@common/halves/half'
+import { memberId } from '@common/runtime/runtime'
 import { effectScope, h, render, type VNode, watch } from 'vue'
 
 /**

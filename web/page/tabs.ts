@@ -1,6 +1,6 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import type { Pair } from '@common/records/markets'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { saveInApp, post } from './bridge'
 

@@ -1,4 +1,4 @@
-import type { Route } from '@common/ways/way'
+import type { Route } from '@common/routes/way'
 import { useRoute } from 'vue-router'
 
 /** What this screen was opened with: `const { orderNo } = useQuery(routes.c2c.chat)`. */

@@ -1,6 +1,6 @@
-import { outboxNotices } from '@common/asking/outcome'
+import { outboxNotices } from '@common/async/outcome'
 import type { Call, Endpoint, Envelope } from '@common/backend/endpoint'
-import { invalidateReads } from '@common/backend/questions'
+import { invalidateReads } from '@common/backend/readRequests'
 import { uuid } from '@common/records/ids'
 import { isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'

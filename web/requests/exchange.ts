@@ -1,11 +1,11 @@
-import { outboxNotices, repeatQuestion } from '@common/asking/outcome'
+import { outboxNotices, repeatQuestion } from '@common/async/outcome'
 import { type PreparedRequest, createClient, type ClientOptions } from '@common/backend/client'
 import { type Endpoint, type Envelope, type ReplyOf, isLoginRequired } from '@common/backend/endpoint'
 import { createOutbox } from '@common/backend/outbox'
-import { deviceStorage } from '@common/halves/kept'
-import { onNewWay } from '@common/halves/half'
-import { readSettings } from '@common/halves/settings'
-import { translate } from '@common/texts/say'
+import { deviceStorage } from '@common/runtime/deviceStorage'
+import { onReconnect } from '@common/runtime/runtime'
+import { readSettings } from '@common/runtime/settings'
+import { translate } from '@common/texts/translate'
 import { cookies, fetchChangeStatus, fetchRelayed, isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
 import { dropSession, readMemberId, readSigningKey, readToken, renewToken } from './session'
@@ -63,7 +63,7 @@ export const call = createClient({
     return outbox
   },
   omitsEmpty: true,
-  onNewWay,
+  onReconnect,
   findOtherLine,
   errorText: () => translate('networkError'),
 

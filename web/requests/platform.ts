@@ -1,7 +1,7 @@
 import { createClient } from '@common/backend/client'
 import type { Call } from '@common/backend/endpoint'
-import { readSettings } from '@common/halves/settings'
-import { translate } from '@common/texts/say'
+import { readSettings } from '@common/runtime/settings'
+import { translate } from '@common/texts/translate'
 import { send, readLanguage } from './exchange'
 
 /** What the platform writes comes in its own languages: Koreans get it in English. */

@@ -1,4 +1,4 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { cookies, viewStore } from '@kit/page'
 import { shallowRef } from 'vue'
 

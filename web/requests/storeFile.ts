@@ -2,7 +2,7 @@ import { anyOf } from './anyOf'
 import { account } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { signedUpload } from '@common/backend/signedUpload'
-import { translate } from '@common/texts/say'
+import { translate } from '@common/texts/translate'
 import { call, lost } from './exchange'
 
 interface Options {

@@ -1,4 +1,4 @@
-import { interpolate, interpolateOrAppend } from '@common/texts/fill'
+import { interpolate, interpolateOrAppend } from '@common/texts/interpolate'
 import type { WebTextKey } from '@common/texts/web'
 import type { AccountKind } from '../fields/account/account'
 import { useLanguage } from '../session/useLanguage'

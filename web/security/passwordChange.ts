@@ -1,4 +1,4 @@
-import { brokenPasswordRule } from '@common/proofs/passwords'
+import { brokenPasswordRule } from '@common/verification/passwords'
 import type { WebTextKey } from '@common/texts/web'
 import type { AccountKind } from '../fields/account/account'
 

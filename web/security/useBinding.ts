@@ -1,15 +1,15 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { useBusy } from '@common/asking/busy'
-import { call, toast } from '@common/halves/half'
+import { useBusy } from '@common/async/busy'
+import { call, toast } from '@common/runtime/runtime'
 import { ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { useAccount } from '../fields/account/useAccount'
-import { showError } from '@common/asking/outcome'
+import { showError } from '@common/async/outcome'
 import { toastAndLeave } from '../page/leave'
 import { useLanguage } from '../session/useLanguage'
-import type { SolveCaptcha } from '../proofs/captcha/proof'
-import { withVerification } from '../proofs/proven'
+import type { SolveCaptcha } from '../verification/captcha/proof'
+import { withVerification } from '../verification/verified'
 
 /** An account gets its first phone number or mail address. */
 export function useBinding(kind: AccountKind, solve: SolveCaptcha) {

@@ -1,17 +1,17 @@
-import { call, toast } from '@common/halves/half'
-import { routes } from '@common/ways'
+import { call, toast } from '@common/runtime/runtime'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { useBusy } from '@common/asking/busy'
+import { useBusy } from '@common/async/busy'
 import { computed, reactive } from 'vue'
 import type { AccountKind } from '../fields/account/account'
-import { showError } from '@common/asking/outcome'
+import { showError } from '@common/async/outcome'
 import { endSession } from '../session/endSession'
 import { toastAndLeave } from '../page/leave'
 import { useLanguage } from '../session/useLanguage'
 import { useUserInfo } from '../session/useUserInfo'
-import { boundChannels } from '@common/proofs/wanted'
+import { boundChannels } from '@common/verification/wanted'
 import { faultIn, type PasswordChange } from './passwordChange'
 
 const senders = { phone: security.sendPasswordSMS, mail: security.sendPasswordMail }
@@ -49,7 +49,7 @@ export function useChangedPassword() {
       )
       if (!succeeded(answer)) return showError(answer)
       endSession()
-      return toastAndLeave(t('mimxiuggg'), () => pages.replace(routes.entrance.login()))
+      return toastAndLeave(t('mimxiuggg'), () => pages.replace(routes.auth.login()))
     })
   }
 

@@ -1,12 +1,12 @@
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { useBusy } from '@common/asking/busy'
-import { call, toast } from '@common/halves/half'
-import { brokenPasswordRule } from '@common/proofs/passwords'
+import { useBusy } from '@common/async/busy'
+import { call, toast } from '@common/runtime/runtime'
+import { brokenPasswordRule } from '@common/verification/passwords'
 import { ref } from 'vue'
-import { showError } from '@common/asking/outcome'
+import { showError } from '@common/async/outcome'
 import { toastAndLeave } from '../page/leave'
-import { withVerification } from '../proofs/proven'
+import { withVerification } from '../verification/verified'
 import { useLanguage } from '../session/useLanguage'
 
 /** The login password of an account that has none yet. */

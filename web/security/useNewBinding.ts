@@ -1,19 +1,19 @@
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { useBusy } from '@common/asking/busy'
-import { call, toast } from '@common/halves/half'
-import { routes } from '@common/ways'
+import { useBusy } from '@common/async/busy'
+import { call, toast } from '@common/runtime/runtime'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { handOverName } from '../fields/account/existingAccount'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 import { useAccount } from '../fields/account/useAccount'
-import { showError } from '@common/asking/outcome'
+import { showError } from '@common/async/outcome'
 import { endSession } from '../session/endSession'
 import { useLanguage } from '../session/useLanguage'
-import { withVerification } from '../proofs/proven'
-import { sendBindingCode } from '../proofs/sendCode'
+import { withVerification } from '../verification/verified'
+import { sendBindingCode } from '../verification/sendCode'
 import { explain } from '../views/dialog/ask'
 import { useKindWords } from './kindWords'
 
@@ -47,7 +47,7 @@ export function useNewBinding(kind: AccountKind) {
       handOverName(account)
       rememberLogin({ type: kind, username: account.name, country: account.country.name })
       await explain({ text: words('verifyP.updateTip'), confirm: t('verifyP.toLogin') })
-      pages.replace(routes.entrance.login({ type: kind, fromSteps: '1' }))
+      pages.replace(routes.auth.login({ type: kind, fromSteps: '1' }))
     })
   }
 

@@ -1,4 +1,4 @@
-import { clearOnLogOut } from '@common/halves/kept'
+import { clearOnLogOut } from '@common/runtime/deviceStorage'
 import { account } from '@common/backend/account'
 import { post } from '../page/bridge'
 import { call } from '../requests/exchange'

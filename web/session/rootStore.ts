@@ -1,6 +1,6 @@
 import { currencySymbol as signs } from '@common/numbers/fiat'
-import { readSettings } from '@common/halves/settings'
-import { setDictionary } from '@common/texts/say'
+import { readSettings } from '@common/runtime/settings'
+import { setDictionary } from '@common/texts/translate'
 import type { WebTexts } from '@common/texts/web'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'

@@ -1,4 +1,4 @@
-import { findText } from '@common/texts/say'
+import { findText } from '@common/texts/translate'
 import type { Translate } from '@common/texts/web'
 import { storeToRefs } from 'pinia'
 import { useRootStore } from './rootStore'

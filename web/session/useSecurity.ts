@@ -1,6 +1,6 @@
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { security } from '@common/backend/security'
-import { usePendingNotice } from '@common/views/useSought'
+import { usePendingNotice } from '@common/views/usePendingNotice'
 import { useUserStore } from './userStore'
 
 /**

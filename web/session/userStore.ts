@@ -1,4 +1,4 @@
-import { staleGuard } from '@common/asking/latest'
+import { staleGuard } from '@common/async/staleGuard'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'

@@ -1,5 +1,5 @@
-import type { PageFunctions } from '@common/halves/bridge'
-import type { StoredValue, KeyFor } from '@common/halves/kept'
+import type { PageFunctions } from '@common/runtime/bridge'
+import type { StoredValue, KeyFor } from '@common/runtime/deviceStorage'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
 import { readFromApp, expose, saveInApp } from '../page/bridge'
 

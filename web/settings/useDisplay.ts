@@ -1,6 +1,6 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { hasValues } from '@common/records/json'
-import { readSettings } from '@common/halves/settings'
+import { readSettings } from '@common/runtime/settings'
 import { languages } from '@common/texts/languages'
 import { cookies, fetchRelayed } from '@kit/page'
 import { computed, shallowRef } from 'vue'

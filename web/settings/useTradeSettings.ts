@@ -1,12 +1,12 @@
 import { succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/asking/busy'
-import { usePage } from '@common/halves/half'
-import { deviceStorage } from '@common/halves/kept'
-import { viewStorage } from '@common/halves/keptInPages'
-import { saveContractUnit, readContractUnit } from '@common/trading/unitOfAccount'
+import { useBusy } from '@common/async/busy'
+import { usePageVisibility } from '@common/runtime/runtime'
+import { deviceStorage } from '@common/runtime/deviceStorage'
+import { viewStorage } from '@common/runtime/viewStorage'
+import { saveContractUnit, readContractUnit } from '@common/trading/contractUnit'
 import { type AmountUnit, parseUnit } from '@common/records/orders'
 import { computed, type Ref } from 'vue'
-import { showError } from '@common/asking/outcome'
+import { showError } from '@common/async/outcome'
 import { readToken } from '../requests/session'
 import { useDeviceSetting } from './deviceSetting'
 
@@ -52,7 +52,7 @@ export function useTradeSettings() {
     if (told && known === choices) unit.choose(parseUnit(told))
   }
   void catchUp()
-  usePage().onReturn(() => void catchUp())
+  usePageVisibility().onReturn(() => void catchUp())
 
   return {
     confirmsOrders: choice(orders),

@@ -1,4 +1,4 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { setPageLanguage } from '../session/dictionary'

@@ -1,6 +1,6 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { decodeText } from '@common/texts/addresses'
-import { readSettings } from '@common/halves/settings'
+import { readSettings } from '@common/runtime/settings'
 
 /** These routes open only once the app has handed the session over, and so does every order screen ("entrust"). */
 const ingoreList = [

@@ -1,13 +1,13 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
-import { installDateMethods } from '@common/offered/dates'
+import { installDateMethods } from '@common/publicApi/dates'
 import { storeClockOffsetIn } from '@common/time/exchangeTime'
 import { isDimmed } from '@common/views/dimming'
 import { cookies, installPageScript, notifyDimmed } from '@kit/page'
 import { watch } from 'vue'
 import { expose } from '../page/bridge'
 import { keepHandOver, readHandOver } from './handover'
-import { startRuntime } from './half'
+import { startRuntime } from './runtime'
 import { startScreens } from './screens'
 
 installPageScript()

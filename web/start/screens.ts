@@ -1,7 +1,7 @@
-import { usePage } from '@common/halves/half'
-import { whenIdle } from '@common/asking/idle'
-import { readSettings } from '@common/halves/settings'
-import { routes } from '@common/ways'
+import { usePageVisibility } from '@common/runtime/runtime'
+import { whenIdle } from '@common/async/idle'
+import { readSettings } from '@common/runtime/settings'
+import { routes } from '@common/routes'
 import { notifyRendered, whenReady } from '@kit/page'
 import { createPinia } from 'pinia'
 import { createApp, h, nextTick, watch } from 'vue'
@@ -15,11 +15,11 @@ import App from './App.vue'
 import { routeTable } from './areas'
 import { prepareScreen } from './guard'
 import { type HandOver, routeOf } from './handover'
-import { retryChunks } from './lostCode'
+import { retryChunks } from './retryChunks'
 import { viewerOf } from './viewer'
 
 /** Nobody waits for a page that is started ahead: after each step it leaves the phone to the page in front. */
-const rest = () => (usePage().isShown() ? undefined : new Promise<void>(whenIdle))
+const rest = () => (usePageVisibility().isShown() ? undefined : new Promise<void>(whenIdle))
 
 /** Shows the screen that the app has asked for, or waits until it asks for one. */
 export async function startScreens(handOver: HandOver): Promise<void> {
@@ -58,7 +58,7 @@ export async function startScreens(handOver: HandOver): Promise<void> {
     whenReady(() => post({ action: 'ready' }))
     // A guest will be asked to log in first.
     if (!readToken())
-      whenIdle(() => loadRouteLocation(router.resolve(routes.entrance.login.path)).catch(() => {}))
+      whenIdle(() => loadRouteLocation(router.resolve(routes.auth.login.path)).catch(() => {}))
   }
 
   await isMounted

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import type { Router } from 'vue-router'
 import { readMemberId, readToken } from '../requests/session'
 import { prepareScreen } from './guard'
-import { onShown } from '../page/heard'
+import { onShown } from '../page/appEvents'
 
 /** The member to whom the screen is shown. The next one, or a guest, finds nothing of him on it. */
 export function viewerOf(router: Router) {

@@ -1,4 +1,4 @@
-import { interpolate } from '@common/texts/fill'
+import { interpolate } from '@common/texts/interpolate'
 import { useLanguage } from '../session/useLanguage'
 
 /** A span of time in the user's language: "1 day", "7 days". */

@@ -1,4 +1,4 @@
-import { toast } from '@common/halves/half'
+import { toast } from '@common/runtime/runtime'
 import { copyText } from '@kit/page'
 import { onBeforeUnmount, onMounted } from 'vue'
 import { useLanguage } from '../session/useLanguage'

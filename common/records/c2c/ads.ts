@@ -1,5 +1,5 @@
 import type { DecimalValue } from '../wallets'
-import type { PayTypeOption, PayType } from './payees'
+import type { PayTypeOption, PayType } from './paymentMethods'
 import { type Direction, otherSide, parseSide, type TradeSide } from './sides'
 
 interface AdTerms {

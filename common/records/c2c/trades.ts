@@ -1,5 +1,5 @@
 import type { DecimalValue } from '../wallets'
-import type { PayType } from './payees'
+import type { PayType } from './paymentMethods'
 import { type Direction, isSameMember, otherSide, parseSide, type TradeRole, type TradeSide } from './sides'
 
 export const tradeStatus = {

@@ -1,10 +1,10 @@
 import { createHmac } from 'node:crypto'
-import type { Random } from '../../frame/chance'
-import { refuse } from '../../frame/frame'
-import type { Refusal } from '../../frame/frame'
+import type { Random } from '../../core/chance'
+import { refuse } from '../../core/frame'
+import type { Refusal } from '../../core/frame'
 import type { Account } from '../register'
 import { wrongCode } from './codes'
-import { noSlips, oneMore, tooManySlips } from './slips'
+import { noSlips, oneMore, tooManySlips } from '../verification/failedAttempts'
 
 const base32 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'
 const step = 30_000

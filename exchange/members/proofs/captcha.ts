@@ -1,4 +1,4 @@
-import type { ExchangeContext } from '../../frame/frame'
+import type { ExchangeContext } from '../../core/frame'
 import type { Tickets } from './tickets'
 
 export type Captchas = ReturnType<typeof captchaService>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { manualClock } from '../../frame/clock'
+import { manualClock } from '../../core/clock'
 import { codeBook } from './codes'
 
 test('gives a stranger about a hundred guesses a day, over all codes of one address', () => {

@@ -1,10 +1,10 @@
 import { codeSentBefore } from '@common/backend/account'
-import type { Random } from '../../frame/chance'
-import type { Clock } from '../../frame/clock'
-import { refuse } from '../../frame/frame'
-import type { Refusal } from '../../frame/frame'
-import { randomCode } from '../../frame/secrets'
-import { noSlips, oneMore, type FailedAttempts, tooManySlips } from './slips'
+import type { Random } from '../../core/chance'
+import type { Clock } from '../../core/clock'
+import { refuse } from '../../core/frame'
+import type { Refusal } from '../../core/frame'
+import { randomCode } from '../../core/secrets'
+import { noSlips, oneMore, type FailedAttempts, tooManySlips } from '../verification/failedAttempts'
 
 interface SentCode {
   recipient: string

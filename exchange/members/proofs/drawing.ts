@@ -1,4 +1,4 @@
-import type { Random } from '../../frame/chance'
+import type { Random } from '../../core/chance'
 import type { Picture } from './png'
 
 export const background = { width: 310, height: 180 }

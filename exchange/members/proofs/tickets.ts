@@ -1,6 +1,6 @@
-import type { Random } from '../../frame/chance'
-import type { Clock } from '../../frame/clock'
-import { randomText } from '../../frame/secrets'
+import type { Random } from '../../core/chance'
+import type { Clock } from '../../core/clock'
+import { randomText } from '../../core/secrets'
 
 interface Ticket {
   purpose: string

@@ -1,5 +1,5 @@
-import type { Sessions } from '../../frame/sessions'
-import type { AccountCodes } from '../ownCodes'
+import type { Sessions } from '../../core/sessions'
+import type { AccountCodes } from '../accountCodes'
 import type { Proofs } from '../proofs'
 import type { Members } from '../register'
 

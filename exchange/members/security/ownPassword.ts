@@ -1,7 +1,7 @@
-import type { Clock } from '../../frame/clock'
-import type { Refusal } from '../../frame/frame'
-import { checkPassword } from '../../frame/secrets'
-import { noSlips, oneMore } from '../proofs/slips'
+import type { Clock } from '../../core/clock'
+import type { Refusal } from '../../core/frame'
+import { checkPassword } from '../../core/secrets'
+import { noSlips, oneMore } from '../verification/failedAttempts'
 import type { Account } from '../register'
 import { no } from './words'
 

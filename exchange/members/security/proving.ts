@@ -1,6 +1,6 @@
 import { security } from '@common/backend/security'
 import type { ProofType } from '@common/backend/security'
-import type { ExchangeContext } from '../../frame/frame'
+import type { ExchangeContext } from '../../core/frame'
 import type { SecurityBooks } from './books'
 
 /** Each proof holds for one kind of change, and comes from one channel. */

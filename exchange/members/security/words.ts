@@ -1,4 +1,4 @@
-import { refuse } from '../../frame/frame'
+import { refuse } from '../../core/frame'
 
 /** Why what secures an account stays as it is. */
 export const no = {

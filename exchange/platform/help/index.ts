@@ -1,8 +1,8 @@
 import { loadTexts } from '@common/texts'
 import { packOf } from '@common/texts/languages'
-import { findText } from '@common/texts/say'
+import { findText } from '@common/texts/translate'
 import { webTexts } from '@common/texts/web'
-import { escapeHtml } from '../../frame/wording'
+import { escapeHtml } from '../../core/wording'
 import { helpTexts, type ArticleName } from './texts'
 
 /** Article ids and names by category, in display order. */

@@ -1,8 +1,8 @@
 import { account } from '@common/backend/account'
-import { refuse } from '../../frame/frame'
-import type { ExchangeContext } from '../../frame/frame'
-import { inLanguage } from '../../frame/wording'
-import type { Translated } from '../../frame/wording'
+import { refuse } from '../../core/frame'
+import type { ExchangeContext } from '../../core/frame'
+import { inLanguage } from '../../core/wording'
+import type { Translated } from '../../core/wording'
 
 const termsId = 1
 

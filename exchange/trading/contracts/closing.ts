@@ -1,5 +1,5 @@
 import type { Decimal } from 'decimal.js'
-import type { Refusal } from '../../frame/frame'
+import type { Refusal } from '../../core/frame'
 import { toDecimal } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
 import type { ContractMarket } from './floor'

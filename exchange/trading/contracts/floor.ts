@@ -1,6 +1,6 @@
 import type { Pair } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
-import type { Clock } from '../../frame/clock'
+import type { Clock } from '../../core/clock'
 import { toDecimal } from '../../money/amounts'
 import type { Ledger } from '../../money/journal'
 import type { Markets } from '../../markets'

@@ -1,5 +1,5 @@
-import { hour } from '../../frame/clock'
-import type { Clock } from '../../frame/clock'
+import { hour } from '../../core/clock'
+import type { Clock } from '../../core/clock'
 import type { Markets } from '../../markets'
 import { toDecimal } from '../../money/amounts'
 import type { Accounts } from './account'

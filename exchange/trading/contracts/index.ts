@@ -1,5 +1,5 @@
 import { topics } from '@common/backend/markets'
-import type { ExchangeContext } from '../../frame/frame'
+import type { ExchangeContext } from '../../core/frame'
 import type { Markets } from '../../markets'
 import type { Coupons } from '../../money/coupons'
 import type { Ledger } from '../../money/journal'

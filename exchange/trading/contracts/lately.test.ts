@@ -3,7 +3,7 @@ import { contracts } from '@common/backend/contracts'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { ContractOrder, PositionHistory, PositionWallet } from '@common/records/orders'
 import type { Page } from '@common/records/wallets'
-import { seededRandom } from '../../frame/chance'
+import { seededRandom } from '../../core/chance'
 import { exchangeForTests } from '../../testing'
 
 let setup: Awaited<ReturnType<typeof exchangeForTests>>

@@ -1,5 +1,5 @@
 import type { Pair } from '@common/records/markets'
-import { hour } from '../../frame/clock'
+import { hour } from '../../core/clock'
 import { toDecimal } from '../../money/amounts'
 import { closePosition, closeAll } from './closing'
 import type { ContractMarket } from './floor'

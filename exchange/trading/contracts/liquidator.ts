@@ -1,5 +1,5 @@
 import type { Decimal } from 'decimal.js'
-import type { Clock } from '../../frame/clock'
+import type { Clock } from '../../core/clock'
 import type { Accounts } from './account'
 import type { Closings } from './closings'
 import { createFill } from './fills'

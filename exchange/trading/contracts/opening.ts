@@ -1,6 +1,6 @@
 import type { PositionModel } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
-import { Refusal, refuse } from '../../frame/frame'
+import { Refusal, refuse } from '../../core/frame'
 import { toDecimal } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
 import { balanceTooSmall } from '../../money/journal'

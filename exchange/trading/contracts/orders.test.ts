@@ -3,7 +3,7 @@ import { markets as market, topics } from '@common/backend/markets'
 import { wallets } from '@common/backend/wallets'
 import { expect, test } from 'vitest'
 import { toDecimal } from '../../money/amounts'
-import { contractFree, outside } from '../../money/purses'
+import { contractFree, outside } from '../../money/ledgerAccounts'
 import { openPosition } from './opening'
 import { contractsForTests } from './testing'
 

@@ -1,10 +1,10 @@
 import type { AmountUnit, ContractOrder, ContractOrderStatus } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
-import type { Clock } from '../../frame/clock'
+import type { Clock } from '../../core/clock'
 import { zero } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
-import { orderMargin } from '../../money/purses'
-import type { MemberPurse } from '../../money/purses'
+import { orderMargin } from '../../money/ledgerAccounts'
+import type { MemberPurse } from '../../money/ledgerAccounts'
 import type { Position } from './positions'
 
 export interface Order extends NewOrder {

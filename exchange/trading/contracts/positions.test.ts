@@ -4,7 +4,7 @@ import { wallets } from '@common/backend/wallets'
 import type { Pair } from '@common/records/markets'
 import { expect, test } from 'vitest'
 import { couponFor } from '../../money/coupons'
-import { contractFree, house, outside } from '../../money/purses'
+import { contractFree, house, outside } from '../../money/ledgerAccounts'
 import { contractsForTests } from './testing'
 
 function trader() {

@@ -4,8 +4,8 @@ import type { Decimal } from 'decimal.js'
 import type { ContractTerms } from '../../markets/terms'
 import { zero } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
-import { margin } from '../../money/purses'
-import type { MemberPurse } from '../../money/purses'
+import { margin } from '../../money/ledgerAccounts'
+import type { MemberPurse } from '../../money/ledgerAccounts'
 
 export interface Contract extends Omit<ContractTerms, 'feePercent' | 'openTime'> {
   /** The base coin in one contract, as a decimal. */

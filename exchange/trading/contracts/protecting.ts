@@ -1,5 +1,5 @@
 import type { Decimal } from 'decimal.js'
-import { Refusal } from '../../frame/frame'
+import { Refusal } from '../../core/frame'
 import type { ContractMarket } from './floor'
 import { toContracts } from './margin'
 import type { Size } from './margin'

@@ -1,6 +1,6 @@
 import type { ReversalPreview } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
-import { Refusal } from '../../frame/frame'
+import { Refusal } from '../../core/frame'
 import { toDecimal, toWireAmount } from '../../money/amounts'
 import { closeAll } from './closing'
 import type { ContractMarket } from './floor'

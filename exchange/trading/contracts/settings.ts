@@ -1,5 +1,5 @@
 import type { Decimal } from 'decimal.js'
-import type { Refusal } from '../../frame/frame'
+import type { Refusal } from '../../core/frame'
 import { zero } from '../../money/amounts'
 import { balanceTooSmall } from '../../money/journal'
 import type { ContractMarket } from './floor'

@@ -1,4 +1,4 @@
-import { storedValue, yesOrNo } from '@common/halves/kept'
+import { storedValue, yesOrNo } from '@common/runtime/deviceStorage'
 import { useRootStore } from '../../session/root'
 
 /** Has the user of this phone seen the guide? A new guide is shown once more. */

@@ -1,10 +1,10 @@
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/asking/busy'
+import { useBusy } from '@common/async/busy'
 import { call } from '../../requests/exchange'
 import { endSession } from '../../session/endSession'
 import { useUserStore } from '../../session/user'
-import { showOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/async/outcome'
 
 /** The member's own way out of his account. `left` is called once he is out. */
 export function useLogOut(left: () => void) {

@@ -1,7 +1,7 @@
 import { activities } from '@common/backend/activities'
 import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
-import { newestPackage } from '../../webhalf/useUpdate'
+import { newestPackage } from '../../webapp/useUpdate'
 
 /** What a person's own page points to: a newer app, and offers. */
 export function useWhatsNew() {

@@ -1,8 +1,8 @@
 import { succeeded } from '@common/backend/endpoint'
 import { messages } from '@common/backend/messages'
-import { usePages } from '@common/asking/paging'
+import { usePages } from '@common/async/paging'
 import { call } from '../../requests/exchange'
-import { resetOnMemberChange } from '../../session/startOverForMember'
+import { resetOnMemberChange } from '../../session/resetOnMemberChange'
 
 /** Everything that the exchange has told the member. Whatever has come here counts as read. */
 export function useMessages() {

@@ -1,6 +1,6 @@
 import type { IconName } from '@common/pictures/icons'
 import type { SecurityRecord } from '@common/records/member'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 
 /** What is bound for the first time; the screen on which the code for it is typed knows it by this name. */
 export type FirstBinding = 'email_FirstBind' | 'mobile_FirstBind' | 'google_FirstBind'

@@ -1,4 +1,4 @@
-import { throttle } from '@common/asking/throttle'
+import { throttle } from '@common/async/throttle'
 import { onBeforeUnmount, onMounted, ref, type Ref } from 'vue'
 
 /** How long a tapped name stays the chosen one while the shelves are on their way. */

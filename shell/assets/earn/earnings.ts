@@ -1,6 +1,6 @@
 import { earn } from '@common/backend/earn'
 import { allOf, type Envelope, succeeded } from '@common/backend/endpoint'
-import { staleGuard } from '@common/asking/latest'
+import { staleGuard } from '@common/async/staleGuard'
 import type { EarnHolding, EarnKind } from '@common/records/earn'
 import { defineStore } from 'pinia'
 import { shallowReactive, watch } from 'vue'

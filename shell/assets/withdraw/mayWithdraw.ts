@@ -1,7 +1,7 @@
 import type { SpotWallet } from '@common/records/wallets'
 import { toast } from '@kit'
 import { useTexts } from '../../session/i18n'
-import { checkPermission } from '../gate'
+import { checkPermission } from '../permission'
 import { useNetworks } from '../networks'
 
 type Coin = Pick<SpotWallet['coin'], 'name' | 'canWithdraw'>

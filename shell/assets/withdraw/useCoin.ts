@@ -1,5 +1,5 @@
-import { staleGuard } from '@common/asking/latest'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { staleGuard } from '@common/async/staleGuard'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { isRecord, succeeded, type Envelope } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { wallets } from '@common/backend/wallets'

@@ -1,4 +1,4 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit'
 import type { SentRequest } from '@kit/testing'
 import { expect, test } from 'vitest'

@@ -1,4 +1,4 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages, startScreen } from '@kit'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { keepTraded } from '../../session/tradingTabs'

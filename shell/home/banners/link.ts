@@ -1,7 +1,7 @@
 import { openBannerLink, type BannerLink } from '@common/banners/link'
 import { phone } from '@kit'
 import { showContract, showSpot } from '../../session/tradingTabs'
-import { openQuotes } from '../../webhalf/quotes'
+import { openQuotes } from '../../webapp/quotes'
 
 /** Goes where a banner leads. */
 export const follow = (link: BannerLink): void =>

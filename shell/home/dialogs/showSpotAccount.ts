@@ -1,5 +1,5 @@
-import { deviceStorage } from '@common/halves/kept'
-import { routes } from '@common/ways'
+import { deviceStorage } from '@common/runtime/deviceStorage'
+import { routes } from '@common/routes'
 import { bus, pages } from '@kit'
 
 declare module '@kit/bus' {

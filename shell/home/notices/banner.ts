@@ -1,4 +1,4 @@
-import { monotonicNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/monotonicNow'
 import { closePopups, createFloatingView, pages, phone } from '@kit'
 import { useTexts } from '../../session/i18n'
 import { bannerOf, type OrderFacts, pageOf, type Notice } from './notice'

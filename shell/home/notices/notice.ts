@@ -1,9 +1,9 @@
 import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
 import { hasValues } from '@common/records/json'
-import { waitingTime } from '@common/proofs/gate'
+import { waitingTime } from '@common/verification/permissionCheck'
 import type { ShellTexts } from '@common/texts'
-import { interpolate } from '@common/texts/fill'
-import { routes } from '@common/ways'
+import { interpolate } from '@common/texts/interpolate'
+import { routes } from '@common/routes'
 
 export type Notice = OrderNotice & { kind: NoticeKind }
 

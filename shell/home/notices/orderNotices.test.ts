@@ -12,7 +12,7 @@ import { showOrderNotices } from './orderNotices'
 
 /** Orders that have gone on since. */
 const past = new Set<string>()
-vi.mock('./orderNow', () => ({
+vi.mock('./checkNotice', () => ({
   checkNotice: async ({ otcOrderNo }: { otcOrderNo: string }) => ({ holds: !past.has(otcOrderNo), sum: '' }),
 }))
 

@@ -1,6 +1,6 @@
 import { trades } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
-import { monotonicNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/monotonicNow'
 import { pages } from '@kit'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'

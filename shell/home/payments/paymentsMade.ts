@@ -1,5 +1,5 @@
 import { wallets } from '@common/backend/wallets'
-import { dataOf } from '@common/asking/outcome'
+import { dataOf } from '@common/async/outcome'
 import { toDecimalOrZero } from '@common/numbers/decimal'
 import type { DecimalValue } from '@common/records/wallets'
 import { call } from '../../requests/exchange'

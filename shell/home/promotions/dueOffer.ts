@@ -1,11 +1,11 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { succeeded } from '@common/backend/endpoint'
 import { invitations } from '@common/backend/invitations'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { call } from '../../requests/exchange'
 import { refreshSecurity } from '../../session/refreshMember'
 import { useUserStore } from '../../session/user'
-import { rewardsNewcomers } from '../../webhalf/register/rewards'
+import { rewardsNewcomers } from '../../webapp/register/rewards'
 
 /** A member is asked to bring friends, a guest to register, and a newcomer who has just done so is congratulated. */
 export type Offer = 'invite' | 'register' | 'welcome'

@@ -1,11 +1,11 @@
 import { isLoginRequired, succeeded, type Envelope } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
-import { showError } from '@common/asking/outcome'
+import { showError } from '@common/async/outcome'
 import { isPaidTo } from '@common/records/packets'
 import { bus } from '@kit'
-import { onConnectionLoss } from '../../live/lostTouch'
+import { onConnectionLoss } from '../../realtime/connectionLoss'
 import { call } from '../../requests/exchange'
-import { removeClaim, rejectClaim, claimsOf } from '../../session/foundShares'
+import { removeClaim, rejectClaim, claimsOf } from '../../session/redPacketClaims'
 import { useUserStore } from '../../session/user'
 
 /** The exchange has heard the question, and won't say anything else another time. */

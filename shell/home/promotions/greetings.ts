@@ -1,5 +1,5 @@
 import { bus } from '@kit'
-import { openPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/openPopup'
 import { homePopups } from '../popups'
 
 /** Shows people who have just come in what that has brought them. */

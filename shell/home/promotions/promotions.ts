@@ -1,9 +1,9 @@
 import type { ShellTexts } from '@common/texts'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { createFloatingView, pages, runWhenIdle, type FloatingView } from '@kit'
 import { watch } from 'vue'
 import { useI18nStore, useTexts } from '../../session/i18n'
-import { isAtHome } from '../atHome'
+import { isAtHome } from '../homePrompts'
 import { showSpotAccount } from '../dialogs/showSpotAccount'
 import { dueOffer, markShown, type Offer } from './dueOffer'
 
@@ -34,7 +34,7 @@ const looks: Record<Offer, { page: string; event: string; go(): void }> = {
   register: {
     page: 'autumn_register',
     event: 'register',
-    go: () => pages.open(routes.entrance.register()),
+    go: () => pages.open(routes.auth.register()),
   },
   welcome: { page: 'autumn_regSuccess', event: 'check', go: showSpotAccount },
 }

@@ -1,6 +1,6 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { readPaymentCode } from '@common/money/paymentCode'
-import { readSettings } from '@common/halves/settings'
+import { readSettings } from '@common/runtime/settings'
 import { alert, bus, pages, phone, toast } from '@kit'
 import { useTexts } from '../../session/i18n'
 import { scannedText } from '../../views/scanned'

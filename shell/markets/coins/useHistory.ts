@@ -1,4 +1,4 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { usePage } from '@kit'
 import { shallowRef } from 'vue'
 import type { ChosenSymbol } from '../search/searchSymbol'

@@ -1,6 +1,6 @@
 import { markets } from '@common/backend/markets'
 import { succeeded } from '@common/backend/endpoint'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { call } from '../../requests/exchange'
 import { useSymbolStore } from '../symbol'
 

@@ -1,5 +1,5 @@
 import type { Pair, Ticker } from '@common/records/markets'
-import { monotonicNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/monotonicNow'
 
 const pause = 500
 

@@ -2,7 +2,7 @@ import { marketSegment, topics } from '@common/backend/markets'
 import type { Market, Ticker } from '@common/records/markets'
 import { usePage } from '@kit'
 import { reactive, watch } from 'vue'
-import { useTopic } from '../../live/useTopic'
+import { useTopic } from '../../realtime/useTopic'
 import { useSymbolStore } from '../symbol'
 import { tickerBatches } from './batches'
 

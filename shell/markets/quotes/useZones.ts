@@ -1,6 +1,6 @@
 import { markets } from '@common/backend/markets'
 import { succeeded } from '@common/backend/endpoint'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { bus } from '@kit'
 import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'

@@ -1,7 +1,7 @@
 import { baseCoinOf } from '@common/records/pairs'
 import type { NewCoinItem, RankItem, RankType } from '@common/records/markets'
 import type { ShellTexts } from '@common/texts'
-import { monotonicNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/monotonicNow'
 
 type Text = { [Key in keyof ShellTexts]: ShellTexts[Key] extends string ? Key : never }[keyof ShellTexts]
 

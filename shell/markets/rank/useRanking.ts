@@ -1,14 +1,14 @@
-import { keptList } from '@common/halves/kept'
-import { useBusy } from '@common/asking/busy'
+import { keptList } from '@common/runtime/deviceStorage'
+import { useBusy } from '@common/async/busy'
 import { within } from '@common/time/pauses'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { RankType } from '@common/records/markets'
 import { useInView } from '@common/views/inView'
 import { shallowRef, watch } from 'vue'
-import { useAsyncData } from '@common/asking/useFirstLoad'
-import { usePage } from '@common/halves/half'
-import { monotonicNow } from '@common/time/steadyNow'
+import { useAsyncData } from '@common/async/useAsyncData'
+import { usePageVisibility } from '@common/runtime/runtime'
+import { monotonicNow } from '@common/time/monotonicNow'
 import { call } from '../../requests/exchange'
 import { useFiatStore } from '../../session/fiat'
 import { useSymbolStore } from '../symbol'
@@ -63,7 +63,7 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
   const isInView = useInView()
   const catchUp = () => void (isInView.value && monotonicNow() - loadedAt > staleAfter && renew())
   watch(isInView, catchUp)
-  usePage().onReturn(catchUp)
+  usePageVisibility().onReturn(catchUp)
 
   return { rows, ranking, triggered, renew, refresh }
 }

@@ -1,6 +1,6 @@
 import type { Market, Pair } from '@common/records/markets'
-import { routes } from '@common/ways'
-import { openPopup } from '../../views/askPopup'
+import { routes } from '@common/routes'
+import { openPopup } from '../../views/openPopup'
 import { popup } from '../../views/popups'
 
 /** The pair that a user has picked. */

@@ -1,4 +1,4 @@
-import { useBusyEach } from '@common/asking/busy'
+import { useBusyEach } from '@common/async/busy'
 import type { Market, Pair } from '@common/records/markets'
 import { computed } from 'vue'
 import { useSymbolStore } from '../symbol'

@@ -9,7 +9,7 @@ import CandleChart from './CandleChart.vue'
 /** What the chart page was asked to do, and its way to answer. */
 const calls: unknown[][] = []
 let say: (message: WebMessage) => void
-vi.mock('../../webhalf/chartView', () => ({
+vi.mock('../../webapp/chartView', () => ({
   closeChartView() {},
   openChartView(_: Element, hear: typeof say) {
     say = hear

@@ -1,10 +1,10 @@
 import { contracts } from '@common/backend/contracts'
 import { positions } from '@common/backend/positions'
-import { countedPage, usePages } from '@common/asking/paging'
+import { countedPage, usePages } from '@common/async/paging'
 import type { PositionHistory, PositionModel } from '@common/records/orders'
 import { call } from '../../requests/exchange'
 import { sharePosition } from '../share/sharePosition'
-import { useRecordRefresh } from '../useFreshRecords'
+import { useRecordRefresh } from '../useRecordRefresh'
 
 /** A member's closed positions, and how he shows one of them to others. */
 export function useClosedPositions(model: () => PositionModel) {

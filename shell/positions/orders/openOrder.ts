@@ -1,6 +1,6 @@
 import { formatTime } from '@common/time/dates'
 import { orderIdOf, isContract, orderTimeOf, type Order } from '@common/orders/order'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit'
 import { showContract, showSpot } from '../../session/tradingTabs'
 

@@ -7,7 +7,7 @@ import type { ShellTexts } from '@common/texts'
 import { heightFor } from '@common/views/zoomedIn'
 import type { NamedFigure } from '../cards/FigureGrid.vue'
 import type { Tag } from '../cards/TagRow.vue'
-import { priceOrNone, unitName } from '../figures'
+import { priceOrNone, unitName } from '../formatting'
 
 /** Closes a position by itself: it has no page of its own. */
 export const isTarget = (order: Order): order is ContractOrder =>

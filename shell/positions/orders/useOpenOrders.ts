@@ -2,12 +2,12 @@ import { contracts } from '@common/backend/contracts'
 import { isRecord } from '@common/backend/endpoint'
 import { orders as spot } from '@common/backend/orders'
 import type { Order } from '@common/orders/order'
-import { usePages } from '@common/asking/paging'
+import { usePages } from '@common/async/paging'
 import type { Market } from '@common/records/markets'
 import type { PositionModel } from '@common/records/orders'
 import { call } from '../../requests/exchange'
-import { useRecordRefresh } from '../useFreshRecords'
-import { useCancelOrders } from './useCancelling'
+import { useRecordRefresh } from '../useRecordRefresh'
+import { useCancelOrders } from './useCancelOrders'
 
 /** They come all at once, so that "cancel all" cancels all. */
 const all = 1000

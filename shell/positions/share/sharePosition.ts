@@ -1,7 +1,7 @@
 import { succeeded, type Envelope } from '@common/backend/endpoint'
 import type { ShareCard } from '@common/records/orders'
-import { promptGuard, openPopup } from '../../views/askPopup'
-import { showError } from '@common/asking/outcome'
+import { promptGuard, openPopup } from '../../views/openPopup'
+import { showError } from '@common/async/outcome'
 import { popups } from '../../views/popups'
 import { positionPopups } from '../popups'
 

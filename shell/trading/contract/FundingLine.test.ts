@@ -1,4 +1,4 @@
-import { testRuntime } from '@common/halves/testing'
+import { testRuntime } from '@common/runtime/testing'
 import { storeClockOffsetIn } from '@common/time/exchangeTime'
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'

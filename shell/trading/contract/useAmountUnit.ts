@@ -4,7 +4,7 @@ import { usePage } from '@kit'
 import { computed, type Ref } from 'vue'
 import { useAmountUnitStore } from '../../positions/amountUnit'
 import { useTexts } from '../../session/i18n'
-import { openPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/openPopup'
 import { tradingPopups } from '../popups'
 
 /** What the amounts on the tab are counted in: its name, and the choice of another one. */

@@ -1,14 +1,14 @@
 import { contracts, type ContractStart } from '@common/backend/contracts'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import type { PositionModel, PositionWallet } from '@common/records/orders'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit'
 import { computed, type Ref, shallowRef, watch } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
-import { openPopup } from '../../views/askPopup'
-import { showOutcome } from '@common/asking/outcome'
+import { openPopup } from '../../views/openPopup'
+import { showOutcome } from '@common/async/outcome'
 import { tradingPopups } from '../popups'
 
 /** All positions share their margin (0), or each has its own (1). */
@@ -57,7 +57,7 @@ export function useContractSettings(
     ask: (contract: ContractStart) => Promise<Value | undefined>,
     send: (of: { contractCoinId: number; positionModel: PositionModel }, to: Value) => Promise<Envelope>,
   ): Promise<void> {
-    if (!user.isLoggedIn) return pages.open(routes.entrance.login())
+    if (!user.isLoggedIn) return pages.open(routes.auth.login())
     const contract = terms.value
     if (!contract || value.value === undefined) return
     const holding = { contractCoinId: contract.id, positionModel: positionModel.value }

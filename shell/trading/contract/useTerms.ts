@@ -5,7 +5,7 @@ import { refreshSecurity } from '../../session/refreshMember'
 import { call } from '../../requests/exchange'
 import { useI18nStore } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
-import { openPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/openPopup'
 import { tradingPopups } from '../popups'
 
 /** A member who trades contracts for the first time signs their terms, and is shown how. Everybody is asked once. */

@@ -1,14 +1,14 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { activities } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
-import { staleGuard } from '@common/asking/latest'
+import { staleGuard } from '@common/async/staleGuard'
 import { type Coupon, usableCoupons } from '@common/records/coupons'
 import { usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
-import { openPopup } from '../../views/askPopup'
+import { openPopup } from '../../views/openPopup'
 import { popups } from '../../views/popups'
 
 /** Trades on trial coupons: each pays for one position that costs its owner nothing. */

@@ -1,6 +1,6 @@
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
-import { showError } from '@common/asking/outcome'
+import { showError } from '@common/async/outcome'
 import { call } from '../../requests/exchange'
 
 /** The member agrees to the terms of contract trading. If that can't be done he is told why. */

@@ -1,5 +1,5 @@
-import { translate } from '@common/texts/say'
-import { openPopup } from '../askPopup'
+import { translate } from '@common/texts/translate'
+import { openPopup } from '../openPopup'
 import { popups } from '../popups'
 
 interface Question {

@@ -1,6 +1,6 @@
 import { boxes } from '@common/backend/rewards'
-import { call } from '@common/halves/half'
-import { countedPage, usePages } from '@common/asking/paging'
+import { call } from '@common/runtime/runtime'
+import { countedPage, usePages } from '@common/async/paging'
 import type { MysteryBox } from '@common/records/rewards'
 import { useOpening } from './useOpening'
 

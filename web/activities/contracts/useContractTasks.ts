@@ -1,6 +1,6 @@
 import { tasks } from '@common/backend/rewards'
-import { call, memberId, usePage } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { call, memberId, usePageVisibility } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { computed } from 'vue'
 import { together } from '../together'
 import { type ContractTask, tasksOf } from './tasks'
@@ -10,7 +10,7 @@ import { useContractBox } from './useContractBox'
 export function useContractTasks() {
   const load = () => together([call(tasks.contracts), call(tasks.contractsProgress)])
   const activity = useAsyncData(load, () => memberId() ?? 'guest')
-  usePage().onReturn(activity.renew)
+  usePageVisibility().onReturn(activity.renew)
 
   const ofKind = (kind: ContractTask['kind']) =>
     computed(() => tasksOf(kind, activity.data?.offered ?? {}, activity.data?.progress ?? {}))

@@ -1,6 +1,6 @@
 import { activities } from '@common/backend/activities'
-import { call } from '@common/halves/half'
-import { countedPage, usePages } from '@common/asking/paging'
+import { call } from '@common/runtime/runtime'
+import { countedPage, usePages } from '@common/async/paging'
 import type { Coupon } from '@common/records/coupons'
 
 const couponsOf = (progressFlag: 0 | 1) =>

@@ -1,21 +1,21 @@
 import { invitations } from '@common/backend/invitations'
-import { call, usePage } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
-import { countedPage, mapPage, usePages } from '@common/asking/paging'
+import { call, usePageVisibility } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
+import { countedPage, mapPage, usePages } from '@common/async/paging'
 import { cutAmount, maskAccount } from './names'
 
 /** The member's own link and code, and what he and his friends get of each other's fees. */
 export function useInvitation() {
   const rates = useAsyncData(() => call(invitations.rates))
   const own = useAsyncData(() => call(invitations.own))
-  usePage().onReturn(own.renew)
+  usePageVisibility().onReturn(own.renew)
   return { rates, own, refresh: () => Promise.all([rates.renew(), own.renew()]) }
 }
 
 /** How many friends have come, and what all of them have brought. */
 export function useInviteTotal() {
   const total = useAsyncData(() => call(invitations.total))
-  usePage().onReturn(total.renew)
+  usePageVisibility().onReturn(total.renew)
   return total
 }
 

@@ -1,6 +1,6 @@
 import { tasks } from '@common/backend/rewards'
-import { call, memberId } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { call, memberId } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
 import type { NewcomerProgress } from '@common/records/rewards'
 import { computed, shallowRef } from 'vue'
 

@@ -1,4 +1,4 @@
-import { interpolate } from '@common/texts/fill'
+import { interpolate } from '@common/texts/interpolate'
 import { useLanguage } from '../../session/useLanguage'
 import type { Problem } from './newPacket'
 

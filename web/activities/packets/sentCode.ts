@@ -1,4 +1,4 @@
-import { viewStorage } from '@common/halves/keptInPages'
+import { viewStorage } from '@common/runtime/viewStorage'
 
 // The code of a link that was followed, or that a guest has typed, stands in its field when he gets there after his log-in.
 

@@ -1,14 +1,14 @@
 import { succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
-import { useBusy } from '@common/asking/busy'
-import { call, memberId, pasteText, toast } from '@common/halves/half'
-import { showError } from '@common/asking/outcome'
+import { useBusy } from '@common/async/busy'
+import { call, memberId, pasteText, toast } from '@common/runtime/runtime'
+import { showError } from '@common/async/outcome'
 import type { PacketShare } from '@common/records/packets'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
-import { showUnknownOutcome } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import { codeIn } from './newPacket'
 import { wordsFor } from './say'
 import { keepSentCode, takeSentCode } from './sentCode'
@@ -27,7 +27,7 @@ export function useCode() {
       if (!password) return toast(wordsFor({ text: 'plsInput', asked: 'activity.redPacketCode' }))
       if (memberId() === undefined) {
         keepSentCode(password)
-        return pages.open(routes.entrance.login())
+        return pages.open(routes.auth.login())
       }
       const successText = `${t('activity.redPacket')} ${t('activity.arrivalAssets')}`
       const answer = await call({ ...redPackets.openByCode, successText }, { password })

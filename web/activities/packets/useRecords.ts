@@ -1,6 +1,6 @@
 import { redPackets } from '@common/backend/redPackets'
-import { call } from '@common/halves/half'
-import { pageOf, usePages } from '@common/asking/paging'
+import { call } from '@common/runtime/runtime'
+import { pageOf, usePages } from '@common/async/paging'
 import type { ReceivedShare, RedPacket } from '@common/records/packets'
 
 /** What the member has got, and what he has sent out. */

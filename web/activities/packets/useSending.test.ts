@@ -1,7 +1,7 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { pageOfMember } from '../../proofs/testing'
+import { pageOfMember } from '../../verification/testing'
 import { openScreen } from '../../testing'
 import { useSending } from './useSending'
 

@@ -1,21 +1,21 @@
 import { succeeded } from '@common/backend/endpoint'
 import { type NewRedPacket, redPackets } from '@common/backend/redPackets'
 import { wallets } from '@common/backend/wallets'
-import { useBusy } from '@common/asking/busy'
-import { call, memberId, toast, usePage } from '@common/halves/half'
+import { useBusy } from '@common/async/busy'
+import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
 import { formatDecimal, isNumeric } from '@common/numbers'
-import { showError } from '@common/asking/outcome'
-import { useAsyncData } from '@common/asking/useFirstLoad'
-import type { Codes, SentChannel } from '@common/proofs/channels'
+import { showError } from '@common/async/outcome'
+import { useAsyncData } from '@common/async/useAsyncData'
+import type { Codes, SentChannel } from '@common/verification/channels'
 import type { RedPacket } from '@common/records/packets'
 import { availableIn, type SpotWallet } from '@common/records/wallets'
-import { interpolate } from '@common/texts/fill'
-import { routes } from '@common/ways'
+import { interpolate } from '@common/texts/interpolate'
+import { routes } from '@common/routes'
 import { computed, reactive, shallowRef } from 'vue'
-import { checkPermission } from '../../proofs/gate'
+import { checkPermission } from '../../verification/permission'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
-import { showUnknownOutcome } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import { emptyWish, problemWith, type Purse, worthOf } from './newPacket'
 import { wordsFor } from './say'
 
@@ -28,7 +28,7 @@ export function useSending() {
       ? { ...answer, data: pursesIn(answer.data ?? []) }
       : { ...answer, data: undefined }
   }, memberId)
-  usePage().onReturn(purses.renew)
+  usePageVisibility().onReturn(purses.renew)
   void useUserStore().getSetting() // asked for again when it is needed
 
   const wish = reactive({ ...emptyWish })

@@ -1,8 +1,8 @@
 import { redPackets } from '@common/backend/redPackets'
 import { exchangeNow } from '@common/time/exchangeTime'
-import { call, memberId, usePage } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
-import { pageOf, usePages } from '@common/asking/paging'
+import { call, memberId, usePageVisibility } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
+import { pageOf, usePages } from '@common/async/paging'
 import type { PacketOpening } from '@common/records/packets'
 import { computed } from 'vue'
 
@@ -13,7 +13,7 @@ export function useSentPacket(luckyMoneyNo: string) {
     async (pageNo, pageSize) => pageOf(await call(redPackets.openings, { luckyMoneyNo, pageNo, pageSize })),
     100,
   )
-  usePage().onReturn(() => void packet.renew())
+  usePageVisibility().onReturn(() => void packet.renew())
   return {
     packet,
     openings,

@@ -1,6 +1,6 @@
 import { messages } from '@common/backend/messages'
-import { call } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { call } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { useLanguage } from '../../session/useLanguage'
 
 /** Articles of a category of the help centre, in the user's language. */

@@ -1,6 +1,6 @@
 import { tasks } from '@common/backend/rewards'
-import { call } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { call } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { useInView } from '@common/views/inView'
 import { together } from '../together'
 

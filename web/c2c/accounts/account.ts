@@ -1,4 +1,4 @@
-import type { PaymentMethod, PayType } from '@common/records/c2c/payees'
+import type { PaymentMethod, PayType } from '@common/records/c2c/paymentMethods'
 import type { WebTextKey } from '@common/texts/web'
 
 /** An account as its form holds it. */

@@ -1,5 +1,5 @@
 import { appeals } from '@common/backend/c2c'
-import { testRuntime } from '@common/halves/testing'
+import { testRuntime } from '@common/runtime/testing'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { waitForPendingEvidence, withChanges } from './pendingEvidence'
 

@@ -1,7 +1,7 @@
 import { appeals } from '@common/backend/c2c'
-import { underway } from '@common/halves/half'
+import { pendingRequests } from '@common/runtime/runtime'
 import { sleep } from '@common/time/pauses'
-import { monotonicNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/monotonicNow'
 
 const maxWaitMs = 60_000
 const pollIntervalMs = 1500
@@ -11,7 +11,8 @@ const pollIntervalMs = 1500
  * takes too long.
  */
 export async function waitForPendingEvidence(): Promise<void> {
-  const isPending = async () => (await underway()).some(({ path }) => path === appeals.addEvidence.path)
+  const isPending = async () =>
+    (await pendingRequests()).some(({ path }) => path === appeals.addEvidence.path)
   const start = monotonicNow()
   while ((await isPending()) && monotonicNow() - start < maxWaitMs) await sleep(pollIntervalMs)
 }

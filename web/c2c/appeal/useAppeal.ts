@@ -1,14 +1,14 @@
-import { viewStorage } from '@common/halves/keptInPages'
+import { viewStorage } from '@common/runtime/viewStorage'
 import { appeals, trades } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { untilPageCloses, useBusy } from '@common/asking/busy'
-import { call, memberId, toast, usePage } from '@common/halves/half'
-import { showError } from '@common/asking/outcome'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { untilPageCloses, useBusy } from '@common/async/busy'
+import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
+import { showError } from '@common/async/outcome'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { type Appeal, sentenceKinds } from '@common/records/c2c/appeals'
-import { interpolate } from '@common/texts/fill'
+import { interpolate } from '@common/texts/interpolate'
 import type { WebTextKey } from '@common/texts/web'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
@@ -52,7 +52,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
 
   // A member who waits for the verdict sees it come, and what the other side shows.
   known.keepFresh(() => (step.value === 'view' && !isDecided(appeal.value) ? 10_000 : undefined))
-  usePage().onReturn(() => void known.renew())
+  usePageVisibility().onReturn(() => void known.renew())
 
   const typed = reactive({
     reason: undefined as { content: string; selectType: number | string } | undefined,

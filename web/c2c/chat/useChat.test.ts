@@ -4,7 +4,7 @@ import { keepSession } from '../../requests/session'
 import { openScreen, testPage } from '../../testing'
 import { useChat } from './useChat'
 
-vi.mock('../../deals/useC2cLine', async () => {
+vi.mock('../../deals/useC2cConnection', async () => {
   const { shallowRef } = await import('vue')
   return { useC2cConnection: () => ({ isLive: shallowRef(true), say: () => true }) }
 })

@@ -1,19 +1,19 @@
 import { trades } from '@common/backend/c2c'
 import { type ChannelFrame, chatChannel } from '@common/backend/c2cSocket'
 import { exchangeNow } from '@common/time/exchangeTime'
-import { monotonicNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/monotonicNow'
 import { waitUntil } from '@common/time/waitUntil'
-import { call, usePage } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
-import { usePolling } from '@common/asking/usePolling'
+import { call, usePageVisibility } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
+import { usePolling } from '@common/async/usePolling'
 import { sentenceKinds } from '@common/records/c2c/appeals'
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
-import { useC2cConnection } from '../../deals/useC2cLine'
+import { useC2cConnection } from '../../deals/useC2cConnection'
 import { readToken } from '../../requests/session'
 import { useTrade } from '../order/useTrade'
 import type { TradeKey } from '../trade'
 import { applyMessage, emptyConversation, timeOf } from './conversation'
-import { usePendingMessages } from './underway'
+import { usePendingMessages } from './pendingMessages'
 
 /** From one receipt to the next, in ms. */
 const receiptPause = 10_000
@@ -31,7 +31,7 @@ export interface Said {
 
 /** The chat of two people about their order, with the phrases that the exchange offers them. */
 export function useChat(key: TradeKey) {
-  const { isSeen, onReturn } = usePage()
+  const { isSeen, onReturn } = usePageVisibility()
   const { known, trade, standing } = useTrade(key)
   const kind = () => trade.value && sentenceKinds.phrase[trade.value.side]
   const phrases = useAsyncData(() => call(trades.sentences, { templateType: kind() ?? 1 }), kind)

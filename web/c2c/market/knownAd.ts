@@ -1,4 +1,4 @@
-import { viewStorage } from '@common/halves/keptInPages'
+import { viewStorage } from '@common/runtime/viewStorage'
 import { hasValues } from '@common/records/json'
 import type { Ad } from '@common/records/c2c/ads'
 

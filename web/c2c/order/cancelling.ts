@@ -1,6 +1,6 @@
 import { cancelPurchase } from '@common/backend/c2c'
 import type { Envelope } from '@common/backend/endpoint'
-import { call } from '@common/halves/half'
+import { call } from '@common/runtime/runtime'
 import { type TradeKey } from '../trade'
 
 /** The buyer withdraws his order. A lost answer is looked up. */

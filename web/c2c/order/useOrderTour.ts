@@ -1,4 +1,4 @@
-import { seenTour } from '@common/halves/keptInPages'
+import { seenTour } from '@common/runtime/viewStorage'
 import { type Trade, tradeStatus } from '@common/records/c2c/trades'
 import { computed, watch } from 'vue'
 import { type Step, useFirstTour, useTour } from '../../views/tour/useFirstTour'

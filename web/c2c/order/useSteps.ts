@@ -1,6 +1,6 @@
 import { trades, tradeSteps } from '@common/backend/c2c'
-import { call } from '@common/halves/half'
-import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/proofs/channels'
+import { call } from '@common/runtime/runtime'
+import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/verification/channels'
 import { parseSide } from '@common/records/c2c/sides'
 import { isFinished, type Trade, tradeStatus, type TradeStatus } from '@common/records/c2c/trades'
 import { useOrderSteps } from '../../deals/useOrderSteps'

@@ -1,8 +1,8 @@
-import { memberId, usePage } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { memberId, usePageVisibility } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { computed } from 'vue'
 import { askForTrade, type TradeKey } from '../trade'
-import { orderStatusView } from './standing'
+import { orderStatusView } from './status'
 
 /** How often an order is asked for, in ms. */
 const pause = 5000
@@ -14,7 +14,7 @@ export function useTrade(key: TradeKey) {
   const standing = computed(() => trade.value && orderStatusView(trade.value))
   const isOver = () => standing.value?.view === 'outcome'
   known.keepFresh(() => (isOver() ? undefined : pause))
-  usePage().onReturn(() => void (isOver() && known.renew()))
+  usePageVisibility().onReturn(() => void (isOver() && known.renew()))
 
   return { known, trade, standing }
 }

@@ -1,7 +1,7 @@
 import { trades } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
-import { call } from '@common/halves/half'
-import { usePolling } from '@common/asking/usePolling'
+import { call } from '@common/runtime/runtime'
+import { usePolling } from '@common/async/usePolling'
 import { shallowRef } from 'vue'
 
 /** How many messages of the other side the member hasn't read yet. */

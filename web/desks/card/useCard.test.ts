@@ -1,6 +1,6 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { pageOfMember } from '../../proofs/testing'
+import { pageOfMember } from '../../verification/testing'
 import { openScreen } from '../../testing'
 import { useCard } from './useCard'
 

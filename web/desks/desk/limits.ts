@@ -1,8 +1,8 @@
 import { formatDecimal } from '@common/numbers'
-import { interpolate } from '@common/texts/fill'
+import { interpolate } from '@common/texts/interpolate'
 import type { Translate } from '@common/texts/web'
 import type { Limits } from '../../deals/sums'
-import type { Side } from '../../deals/useSums'
+import type { Side } from '../../deals/useAmountPair'
 import type { Desk } from './useDesk'
 
 const shown = (limit: Limits[keyof Limits]) => formatDecimal(limit ?? undefined)

@@ -1,7 +1,7 @@
 import { toDecimalOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { quantityFor, sumFor } from '../../deals/sums'
-import type { Made } from '../../deals/useSums'
+import type { Made } from '../../deals/useAmountPair'
 import type { DeskCoin } from './terms'
 
 /** What a partner takes and gives for a coin, and what he keeps of the coins. */

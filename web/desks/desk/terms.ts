@@ -3,7 +3,7 @@ import type { TradeSide } from '@common/records/c2c/sides'
 import type { DeskCard, HouseTerms, PartnerTerms } from '@common/records/desks'
 import type { DecimalValue } from '@common/records/wallets'
 import { brokenLimit, type Limits } from '../../deals/sums'
-import type { Side } from '../../deals/useSums'
+import type { Side } from '../../deals/useAmountPair'
 
 /** What a desk buys and sells. Each of the two says it in its own way. */
 export interface DeskTerms {

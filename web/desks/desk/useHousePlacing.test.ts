@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { pageOfMember } from '../../proofs/testing'
+import { pageOfMember } from '../../verification/testing'
 import { openScreen } from '../../testing'
-import type { Draft } from './handOver'
+import type { Draft } from './saveDraft'
 import { houseTerms } from './terms'
 import { useHousePlacing } from './useHousePlacing'
 

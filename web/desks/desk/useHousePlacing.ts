@@ -1,18 +1,18 @@
 import { houseDesk } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
-import { untilPageCloses, useBusy } from '@common/asking/busy'
-import { useCountDown } from '@common/asking/countDown'
-import { call, memberId, usePage } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { untilPageCloses, useBusy } from '@common/async/busy'
+import { useCountDown } from '@common/async/countDown'
+import { call, memberId, usePageVisibility } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { sideParam } from '@common/records/c2c/sides'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
-import { hasJustChanged } from '../../deals/newFigures'
+import { hasJustChanged } from '../../deals/recentChange'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
-import { showUnknownOutcome } from '../../views/dialog/lookUp'
-import type { Draft } from './handOver'
+import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
+import type { Draft } from './saveDraft'
 import { knownCard } from './terms'
 import { priceLife, useDesk } from './useDesk'
 
@@ -37,7 +37,7 @@ export function useHousePlacing(draft: Draft) {
     () => call(houseDesk.card),
     () => (side.value === 'seller' ? memberId() : undefined),
   )
-  usePage().onReturn(() => side.value === 'seller' && cards.renew())
+  usePageVisibility().onReturn(() => side.value === 'seller' && cards.renew())
   const card = computed(() => knownCard(cards.data))
 
   const { busy, run } = useBusy()

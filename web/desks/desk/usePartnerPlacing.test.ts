@@ -1,6 +1,6 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { pageOfMember } from '../../proofs/testing'
+import { pageOfMember } from '../../verification/testing'
 import { openScreen } from '../../testing'
 import { useDesk } from './useDesk'
 import { usePartnerPlacing } from './usePartnerPlacing'

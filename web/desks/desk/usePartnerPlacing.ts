@@ -1,16 +1,16 @@
 import { partnerDesk } from '@common/backend/desks'
 import { type Endpoint, succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/asking/busy'
-import { call, toast, usePage } from '@common/halves/half'
+import { useBusy } from '@common/async/busy'
+import { call, toast, usePageVisibility } from '@common/runtime/runtime'
 import { sideParam, type TradeSide } from '@common/records/c2c/sides'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { hasJustChanged } from '../../deals/newFigures'
-import { checkPermission } from '../../proofs/gate'
+import { hasJustChanged } from '../../deals/recentChange'
+import { checkPermission } from '../../verification/permission'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
-import { showUnknownOutcome } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import { payPartner } from '../payPartner'
 import { whatIsWrong } from './limits'
 import { type Summary, summaryOf } from './summary'
@@ -90,7 +90,7 @@ export function usePartnerPlacing(desk: Desk) {
     pages.open(routes.desks.merchantOrder({ type: sideParam(side), id }))
   }
   // A buyer who comes back from the partner's page, paid or not, wants to know how the order stands.
-  usePage().onReturn(showOrder)
+  usePageVisibility().onReturn(showOrder)
 
   return { busy, submit, asked, confirm, placed, pay: () => payPartner(placed.value?.link, t), showOrder }
 }

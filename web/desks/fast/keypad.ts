@@ -1,4 +1,4 @@
-import { numberInput } from '@common/numbers/typing'
+import { numberInput } from '@common/numbers/inputRules'
 
 /** What the keys of an amount do. */
 export const digits = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '0'] as const

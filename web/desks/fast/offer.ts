@@ -1,6 +1,6 @@
 import type { FastOffer } from '@common/backend/fastTrade'
 import { toDecimal, toDecimalOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
-import type { PaymentMethod, PayTypeOption, PayType } from '@common/records/c2c/payees'
+import type { PaymentMethod, PayTypeOption, PayType } from '@common/records/c2c/paymentMethods'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { DeskCard } from '@common/records/desks'
 import type { DecimalValue } from '@common/records/wallets'

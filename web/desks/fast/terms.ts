@@ -2,7 +2,7 @@ import type { TradeSide } from '@common/records/c2c/sides'
 import type { DecimalValue } from '@common/records/wallets'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 import { brokenLimit, type Limits, quantityFor } from '../../deals/sums'
-import type { Side } from '../../deals/useSums'
+import type { Side } from '../../deals/useAmountPair'
 import { amountIn } from './keypad'
 
 export const coin = 'USDT'

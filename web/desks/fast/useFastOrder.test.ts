@@ -1,6 +1,6 @@
 import { createDecimal } from '@common/numbers/decimal'
 import { expect, test, vi } from 'vitest'
-import { pageOfMember } from '../../proofs/testing'
+import { pageOfMember } from '../../verification/testing'
 import { openScreen } from '../../testing'
 import { useFastOrder } from './useFastOrder'
 

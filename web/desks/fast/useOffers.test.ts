@@ -1,5 +1,5 @@
 import type { FastOffer } from '@common/backend/fastTrade'
-import type { PaymentMethod, PayTypeOption, PayType } from '@common/records/c2c/payees'
+import type { PaymentMethod, PayTypeOption, PayType } from '@common/records/c2c/paymentMethods'
 import { expect, test, vi } from 'vitest'
 import { keepSession } from '../../requests/session'
 import { openScreen, testPage } from '../../testing'

@@ -2,17 +2,17 @@ import { paymentMethods } from '@common/backend/c2c'
 import { partnerDesk } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
 import { fastTrade } from '@common/backend/fastTrade'
-import { call, memberId, openPage, toast, usePage } from '@common/halves/half'
-import { showLoadError } from '@common/asking/outcome'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { call, memberId, openPage, toast, usePageVisibility } from '@common/runtime/runtime'
+import { showLoadError } from '@common/async/outcome'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { formatDecimal } from '@common/numbers'
 import { formatFiatAmount } from '@common/numbers/fiatAmounts'
-import type { PayType } from '@common/records/c2c/payees'
+import type { PayType } from '@common/records/c2c/paymentMethods'
 import { type Direction, parseSide } from '@common/records/c2c/sides'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { computed, shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
-import { hasJustChanged } from '../../deals/newFigures'
+import { hasJustChanged } from '../../deals/recentChange'
 import { priceLife } from '../desk/useDesk'
 import { partnerTerms } from '../desk/terms'
 import { accountFields, bestOf, billOf, type Offer, offersWith, type Wish } from './offer'
@@ -76,7 +76,7 @@ export function useOffers(order: Order, first?: First) {
     return { code: 0, data: offersWith(offers.data ?? [], own, rates) }
   }, memberId)
   load.keepFresh(priceLife)
-  usePage().onReturn(async () => {
+  usePageVisibility().onReturn(async () => {
     await load.renew()
     // The member has been to add an account, and it may be of another kind.
     if (!first && !chosen.value?.accounts.length) chosenType.value = undefined
@@ -114,7 +114,7 @@ export function useOffers(order: Order, first?: First) {
       },
   )
   function tellWhatIsMissing(): void {
-    if (load.needsLogin) return openPage(routes.entrance.login())
+    if (load.needsLogin) return openPage(routes.auth.login())
     if (!load.data) return showLoadError(load)
     toast(t(chosen.value ? 'fast-coin-buying.unBindPayment' : 'fast-coin-buying.choose-payment'))
   }

@@ -1,7 +1,7 @@
 import { trades, unfinished } from '@common/backend/c2c'
-import { call, memberId, toast, usePage } from '@common/halves/half'
+import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
 import { sideParam, parseSide, type TradeSide } from '@common/records/c2c/sides'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { watch } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
@@ -13,7 +13,7 @@ import { confirm } from '../../views/dialog/ask'
  */
 export function useUnfinished(side: () => TradeSide): void {
   const { t } = useLanguage()
-  const page = usePage()
+  const page = usePageVisibility()
   let hasSale = false
 
   async function look(): Promise<void> {

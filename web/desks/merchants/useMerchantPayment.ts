@@ -1,17 +1,17 @@
 import { succeeded } from '@common/backend/endpoint'
 import { merchants, type MerchantPayment } from '@common/backend/payments'
 import { wallets } from '@common/backend/wallets'
-import { useBusy } from '@common/asking/busy'
-import { call, memberId, toast, usePage } from '@common/halves/half'
-import { showError, showOutcome } from '@common/asking/outcome'
-import { useAsyncData } from '@common/asking/useFirstLoad'
-import type { Codes } from '@common/proofs/channels'
-import { routes } from '@common/ways'
+import { useBusy } from '@common/async/busy'
+import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
+import { showError, showOutcome } from '@common/async/outcome'
+import { useAsyncData } from '@common/async/useAsyncData'
+import type { Codes } from '@common/verification/channels'
+import { routes } from '@common/routes'
 import { computed, reactive, shallowRef } from 'vue'
 import { useAccount } from '../../fields/account/useAccount'
-import { checkPermission } from '../../proofs/gate'
+import { checkPermission } from '../../verification/permission'
 import { useLanguage } from '../../session/useLanguage'
-import { showUnknownOutcome } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import { coin, type Entered, paymentOf, problemWith } from './payment'
 
 const ownBills = routes.records.bills({ tradeType: 'spot' })
@@ -21,7 +21,7 @@ export function useMerchantPayment() {
   const { t } = useLanguage()
   const load = useAsyncData(() => call(merchants.all), memberId)
   const wallet = useAsyncData(() => call(wallets.assetsCoin, { coin }), memberId)
-  usePage().onReturn(() => {
+  usePageVisibility().onReturn(() => {
     void load.renew()
     void wallet.renew()
   })

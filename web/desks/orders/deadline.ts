@@ -1,5 +1,5 @@
 import type { HouseOrder } from '@common/records/desks'
-import { sideOfHouse } from './standing'
+import { sideOfHouse } from './status'
 
 /** By when the buyer or the seller has to act, in ms after the order was placed; nothing while neither has to. */
 function timeFor(order: HouseOrder): number | undefined {

@@ -3,12 +3,12 @@ import { formatTime } from '@common/time/dates'
 import { formatFiatAmount } from '@common/numbers/fiatAmounts'
 import { byBankCard, type HouseOrder } from '@common/records/desks'
 import type { DecimalValue } from '@common/records/wallets'
-import { interpolate } from '@common/texts/fill'
+import { interpolate } from '@common/texts/interpolate'
 import type { Translate, WebTextKey } from '@common/texts/web'
 import type { Payee } from '../../deals/payee'
 import type { Fact } from '../../views/fact'
 import { completedText } from './completedText'
-import { houseStatus, sideOfHouse } from './standing'
+import { houseStatus, sideOfHouse } from './status'
 
 /** Zero and nothing say the same: it isn't known. */
 const known = (value: DecimalValue) => formatDecimal(Number(value) ? value : undefined)

@@ -4,7 +4,7 @@ import { formatFiatAmount } from '@common/numbers/fiatAmounts'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { HouseOrder, PartnerOrder } from '@common/records/desks'
 import { coinsToCome, isSettled } from './partnerFacts'
-import { houseStatus, partnerStatusView, type DeskOrderStatus } from './standing'
+import { houseStatus, partnerStatusView, type DeskOrderStatus } from './status'
 
 /** An order in a list, whichever desk it was made at. */
 export interface OrderRow {

@@ -1,13 +1,13 @@
 import { houseDesk } from '@common/backend/desks'
-import { useCountDown } from '@common/asking/countDown'
+import { useCountDown } from '@common/async/countDown'
 import { exchangeNow } from '@common/time/exchangeTime'
-import { call, memberId, usePage } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { call, memberId, usePageVisibility } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
 import type { HouseOrder, HouseStatus } from '@common/records/desks'
 import { computed, shallowRef, watch } from 'vue'
 import { useOrderSteps } from '../../deals/useOrderSteps'
 import { timeLeft } from './deadline'
-import { houseStatus, isRunning } from './standing'
+import { houseStatus, isRunning } from './status'
 
 /** How often an order is asked for until it is over, in ms. */
 const pause = 4000
@@ -36,7 +36,7 @@ export function useHouseOrder(orderId: string) {
   )
 
   load.keepFresh(() => (order.value && isRunning(houseStatus(order.value)) ? pause : undefined))
-  usePage().onReturn(() => void load.renew())
+  usePageVisibility().onReturn(() => void load.renew())
 
   const { busy, take } = useOrderSteps(load)
   const gotTo =

@@ -1,12 +1,12 @@
 import { houseDesk, partnerDesk } from '@common/backend/desks'
-import { call } from '@common/halves/half'
-import { mapPage, pageOf, usePages } from '@common/asking/paging'
+import { call } from '@common/runtime/runtime'
+import { mapPage, pageOf, usePages } from '@common/async/paging'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { watch } from 'vue'
 import type { DeskKind } from '../desk/useDesk'
-import { pollRows } from '@common/views/followRows'
+import { pollRows } from '@common/views/pollRows'
 import { houseRow, type OrderRow, partnerRow } from './rows'
-import { isRunning } from './standing'
+import { isRunning } from './status'
 
 /** A member's orders at one desk, on one side. `status` is the number by which that desk calls it; nothing for all. */
 export function useOrders(kind: DeskKind, side: TradeSide, status: () => number | undefined) {

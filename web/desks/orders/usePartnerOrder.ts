@@ -1,13 +1,13 @@
 import { partnerDesk } from '@common/backend/desks'
-import { call, memberId, usePage } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { call, memberId, usePageVisibility } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { type PartnerOrder, partnerStatus, type PartnerStatus } from '@common/records/desks'
 import { computed } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import { useOrderSteps } from '../../deals/useOrderSteps'
 import { payPartner } from '../payPartner'
-import { isRunning, partnerStatusView } from './standing'
+import { isRunning, partnerStatusView } from './status'
 
 /** How often an order is asked for until it is over, in ms. */
 const pause = 5000
@@ -27,7 +27,7 @@ export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
   const standing = computed(() => order.value && partnerStatusView(side, order.value))
 
   load.keepFresh(() => (isRunning(standing.value) ? pause : undefined))
-  usePage().onReturn(() => void load.renew())
+  usePageVisibility().onReturn(() => void load.renew())
 
   const { busy, take } = useOrderSteps(load)
   const got = (there: (status: PartnerStatus) => boolean) => (now: PartnerOrder) =>

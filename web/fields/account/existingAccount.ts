@@ -1,4 +1,4 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { hasValues, parseRecord } from '@common/records/json'
 import type { Country } from '@common/records/member'
 import type { Account } from './useAccount'

@@ -1,5 +1,5 @@
-import { insertKey, type InputRules } from '@common/numbers/typing'
-import { normalizeDigits } from '@common/texts/seen'
+import { insertKey, type InputRules } from '@common/numbers/inputRules'
+import { normalizeDigits } from '@common/texts/cleanInput'
 import { shallowRef } from 'vue'
 
 export interface PhoneNumber {

@@ -1,4 +1,4 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { hasValues, parseRecord } from '@common/records/json'
 import { isInApp } from '@kit/page'
 import type { KnownAccount } from './account'

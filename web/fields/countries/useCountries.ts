@@ -1,8 +1,8 @@
 import { account } from '@common/backend/account'
-import { call } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { call } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
 import type { Country } from '@common/records/member'
-import { readSettings } from '@common/halves/settings'
+import { readSettings } from '@common/runtime/settings'
 import { fetchRelayed } from '@kit/page'
 import { computed, reactive } from 'vue'
 

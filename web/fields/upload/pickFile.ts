@@ -1,4 +1,4 @@
-import { maxSizeLimit } from '@common/halves/bridge'
+import { maxSizeLimit } from '@common/runtime/bridge'
 import { expose, post } from '../../page/bridge'
 
 /** In bytes. */

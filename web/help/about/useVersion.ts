@@ -1,5 +1,5 @@
-import { app } from '@common/halves/app'
-import { deviceStorage } from '@common/halves/kept'
+import { app } from '@common/runtime/app'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
 import { onBeforeUnmount, shallowRef } from 'vue'

@@ -1,9 +1,9 @@
 import { succeeded } from '@common/backend/endpoint'
 import { tickets } from '@common/backend/support'
-import { useBusy } from '@common/asking/busy'
-import { call, memberId, toast, usePage } from '@common/halves/half'
-import { showError } from '@common/asking/outcome'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { useBusy } from '@common/async/busy'
+import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
+import { showError } from '@common/async/outcome'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { computed, reactive } from 'vue'
 import { toastAndLeave } from '../../page/leave'
 import { useLanguage } from '../../session/useLanguage'
@@ -18,7 +18,7 @@ export function useTicket(id: string) {
   const ticket = useAsyncData(fetchTicket, memberId, { mayEnd: true })
   const canReply = computed(() => ticket.data !== undefined && isOpen(ticket.data))
   ticket.keepFresh(() => (canReply.value ? pollIntervalMs : undefined))
-  usePage().onReturn(() => void ticket.renew())
+  usePageVisibility().onReturn(() => void ticket.renew())
 
   /** The oldest first. */
   const replies = computed(() => (ticket.data?.list ?? []).toReversed())

@@ -1,7 +1,7 @@
 import { tickets } from '@common/backend/support'
-import { call } from '@common/halves/half'
-import { pageOf, usePages } from '@common/asking/paging'
-import { pollRows } from '@common/views/followRows'
+import { call } from '@common/runtime/runtime'
+import { pageOf, usePages } from '@common/async/paging'
+import { pollRows } from '@common/views/pollRows'
 import { shallowReactive, watch } from 'vue'
 import { isOpen } from './ticket'
 

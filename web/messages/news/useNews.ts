@@ -1,6 +1,6 @@
 import { articles } from '@common/backend/articles'
 import { succeeded } from '@common/backend/endpoint'
-import { usePages } from '@common/asking/paging'
+import { usePages } from '@common/async/paging'
 import { callPlatform } from '../../requests/platform'
 
 /** Lists the announcements of the exchange, the newest first. */

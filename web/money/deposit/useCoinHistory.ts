@@ -1,4 +1,4 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { onBeforeUnmount, shallowRef } from 'vue'
 import { readFromApp, expose, saveInApp } from '../../page/bridge'
 import { most, withCoin } from './coins'

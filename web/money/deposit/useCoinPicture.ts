@@ -1,6 +1,6 @@
 import { isRecord } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
-import { call } from '@common/halves/half'
+import { call } from '@common/runtime/runtime'
 import { shallowRef } from 'vue'
 
 /** Where the picture of a coin lies; empty until the exchange has told it. */

@@ -1,11 +1,11 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
-import { call, memberId, onNewWay, toast } from '@common/halves/half'
-import { viewStorage } from '@common/halves/keptInPages'
+import { call, memberId, onReconnect, toast } from '@common/runtime/runtime'
+import { viewStorage } from '@common/runtime/viewStorage'
 import type { CoinNetwork } from '@common/records/wallets'
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
 import { type MemberName, paymentOn } from './payment'
@@ -62,7 +62,7 @@ export function useDepositAddress(unit: string, firstProtocol: string) {
 
   watch(() => networks.data, load)
   const loadMissing = () => void (name.value || isAsking.value || load())
-  onScopeDispose(onNewWay(loadMissing))
+  onScopeDispose(onReconnect(loadMissing))
 
   return {
     networks,

@@ -2,22 +2,22 @@ import { type Envelope, isRecord, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { type InternalTransfer, transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
-import { untilPageCloses, useBusy } from '@common/asking/busy'
-import { call, memberId, toast, usePage } from '@common/halves/half'
+import { untilPageCloses, useBusy } from '@common/async/busy'
+import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
 import { formatDecimal, isNumeric, toNumberString } from '@common/numbers'
-import { interpolate } from '@common/texts/fill'
+import { interpolate } from '@common/texts/interpolate'
 import { availableIn } from '@common/records/wallets'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef } from 'vue'
 import { useAccount } from '../../fields/account/useAccount'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
-import type { Codes } from '@common/proofs/channels'
-import { checkPermission } from '../../proofs/gate'
+import type { Codes } from '@common/verification/channels'
+import { checkPermission } from '../../verification/permission'
 import { explain } from '../../views/dialog/ask'
-import { showUnknownOutcome } from '../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import {
   type Entered,
   problemWith,
@@ -35,7 +35,7 @@ const ownBills = routes.records.bills({ tradeType: 'spot', secondType: 55 })
 export function useTransfer(unit: string) {
   const { t } = useLanguage()
   const terms = useAsyncData(() => askForTerms(unit), memberId)
-  usePage().onReturn(() => void terms.renew())
+  usePageVisibility().onReturn(() => void terms.renew())
   void useUserStore().getSetting() // asked for again when it is needed
 
   /** The ways to name the receiver. */

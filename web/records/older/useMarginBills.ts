@@ -1,6 +1,6 @@
 import { type MarginRecord, wallets } from '@common/backend/wallets'
-import { call } from '@common/halves/half'
-import { usePages } from '@common/asking/paging'
+import { call } from '@common/runtime/runtime'
+import { usePages } from '@common/async/paging'
 import { shallowRef } from 'vue'
 import { marginKinds, marginTimes } from './kinds'
 

@@ -1,6 +1,6 @@
-import { dataOf } from '@common/asking/outcome'
+import { dataOf } from '@common/async/outcome'
 import { wallets } from '@common/backend/wallets'
-import { call } from '@common/halves/half'
+import { call } from '@common/runtime/runtime'
 import { formatDecimal } from '@common/numbers'
 import { toDecimalOrZero } from '@common/numbers/decimal'
 

@@ -1,11 +1,11 @@
 import { succeeded } from '@common/backend/endpoint'
 import { closure } from '@common/backend/security'
-import { useBusy } from '@common/asking/busy'
-import { call } from '@common/halves/half'
-import { routes } from '@common/ways'
+import { useBusy } from '@common/async/busy'
+import { call } from '@common/runtime/runtime'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { showError } from '@common/asking/outcome'
+import { showError } from '@common/async/outcome'
 import { readCheck } from './closureCheck'
 
 /** May the account be closed? Then it goes on, else the reasons stay on the screen. */

@@ -1,6 +1,6 @@
 import 'driver.js/dist/driver.css'
 import '@common/styles/tour.css'
-import { escapeMarkup } from '@common/texts/asMarkup'
+import { escapeMarkup } from '@common/texts/escapeMarkup'
 import { driver, type DriveStep } from 'driver.js'
 import { useLanguage } from '../../session/useLanguage'
 

@@ -1,4 +1,4 @@
-import { seenTour } from '@common/halves/keptInPages'
+import { seenTour } from '@common/runtime/viewStorage'
 import type { WebTextKey } from '@common/texts/web'
 import { isDimmed } from '@common/views/dimming'
 import { onScopeDispose } from 'vue'

@@ -1,4 +1,4 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { uuid } from '@common/records/ids'
 import { readFromApp, expose, saveInApp } from '../../../page/bridge'
 

@@ -1,17 +1,17 @@
-import { deviceStorage } from '@common/halves/kept'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
-import { untilPageCloses, useBusy } from '@common/asking/busy'
-import { call, memberId, usePage } from '@common/halves/half'
-import { showError } from '@common/asking/outcome'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { untilPageCloses, useBusy } from '@common/async/busy'
+import { call, memberId, usePageVisibility } from '@common/runtime/runtime'
+import { showError } from '@common/async/outcome'
+import { useAsyncData } from '@common/async/useAsyncData'
 import type { PacketShare, PacketKind } from '@common/records/packets'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { saveInAppAndView } from '../../../page/bridge'
 import { showAssets } from '../../../page/tabs'
-import { saveClaim, payOutClaim } from '../../../session/foundShare'
+import { saveClaim, payOutClaim } from '../../../session/redPacketClaim'
 import { useLanguage } from '../../../session/useLanguage'
 import { keepSentCode } from '../sentCode'
 import { phoneId } from './phoneId'
@@ -72,7 +72,7 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
     else refuse(answer)
     return true
   })
-  usePage().onReturn(async () => {
+  usePageVisibility().onReturn(async () => {
     if (isLeftForLogin && !isMember()) saveInAppAndView(deviceStorage.foundKind, '')
     if (isSettled || !packet.value || !(isShown.value || isLeftForLogin)) return
     const answer = await ask(await phone)
@@ -123,7 +123,7 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
     // It then leads to where codes are entered.
     if (view.value === 'coded') saveInAppAndView(deviceStorage.foundKind, '3')
     if (code) keepSentCode(code)
-    pages.open(routes.entrance.login())
+    pages.open(routes.auth.login())
   }
   function enterCode(): void {
     keepSentCode(code)

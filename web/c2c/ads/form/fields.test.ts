@@ -1,6 +1,6 @@
 import { createDecimal } from '@common/numbers/decimal'
 import type { OwnAd } from '@common/records/c2c/ads'
-import type { PaymentMethod } from '@common/records/c2c/payees'
+import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
 import { expect, test } from 'vitest'
 import { fieldsOf } from './fields'
 import { newTerms, type Terms } from './terms'

@@ -1,7 +1,7 @@
 import type { NewAd } from '@common/backend/c2c'
 import type { Decimal } from '@common/numbers/decimal'
 import type { OwnAd } from '@common/records/c2c/ads'
-import type { PaymentMethod } from '@common/records/c2c/payees'
+import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
 import { directionOf } from '@common/records/c2c/sides'
 import { rateOf, type Terms } from './terms'
 

@@ -1,19 +1,19 @@
 import { adRefusals, ads, paymentMethods } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { untilPageCloses, useBusy } from '@common/asking/busy'
-import { call, usePage } from '@common/halves/half'
-import { showError } from '@common/asking/outcome'
-import { useAsyncData } from '@common/asking/useFirstLoad'
-import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/proofs/channels'
+import { untilPageCloses, useBusy } from '@common/async/busy'
+import { call, usePageVisibility } from '@common/runtime/runtime'
+import { showError } from '@common/async/outcome'
+import { useAsyncData } from '@common/async/useAsyncData'
+import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/verification/channels'
 import { type AdBounds, type OwnAd, readOwnAd } from '@common/records/c2c/ads'
-import type { PaymentMethod, PayTypeOption, PayType } from '@common/records/c2c/payees'
+import type { PaymentMethod, PayTypeOption, PayType } from '@common/records/c2c/paymentMethods'
 import { directionOf, otherSide, type TradeSide } from '@common/records/c2c/sides'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
-import { showUnknownOutcome } from '../../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../../views/dialog/showUnknownOutcome'
 import { fieldsOf } from './fields'
 import { newTerms, problemWith, roomFor, summaryOf, termsOf, type Terms } from './terms'
 import { useLimits } from './useLimits'
@@ -33,7 +33,7 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
   const { t } = useLanguage()
   const start = useAsyncData(() => loadStart(adNo))
   start.keepFresh(freshness)
-  usePage().onReturn(() => void start.renew())
+  usePageVisibility().onReturn(() => void start.renew())
 
   const terms = reactive<Terms>({ ...newTerms, side: wanted ?? newTerms.side })
   /** By way of paying: one account of each at most. */

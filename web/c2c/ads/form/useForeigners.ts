@@ -1,4 +1,4 @@
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { useLanguage } from '../../../session/useLanguage'
 import { useUserStore } from '../../../session/userStore'

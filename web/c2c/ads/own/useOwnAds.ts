@@ -1,15 +1,15 @@
 import { ads } from '@common/backend/c2c'
 import { type Envelope, succeeded, isLoginRequired } from '@common/backend/endpoint'
-import { useBusy } from '@common/asking/busy'
+import { useBusy } from '@common/async/busy'
 import { sleep } from '@common/time/pauses'
-import { call, memberId, toast, usePage } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
-import { countedPage, mapPage, usePages } from '@common/asking/paging'
+import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
+import { countedPage, mapPage, usePages } from '@common/async/paging'
 import { type OwnAd, readOwnAd } from '@common/records/c2c/ads'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
-import { translate } from '@common/texts/say'
+import { translate } from '@common/texts/translate'
 import { watch } from 'vue'
-import { dataOf, showError } from '@common/asking/outcome'
+import { dataOf, showError } from '@common/async/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm } from '../../../views/dialog/ask'
 import { changes, type Change } from './changes'
@@ -94,7 +94,7 @@ export function useOwnAd(advertiseNo: string) {
     memberId,
     { mayEnd: true },
   )
-  usePage().onReturn(() => void ad.renew())
+  usePageVisibility().onReturn(() => void ad.renew())
   const { busy, change } = useChanges(ad.renew)
   return {
     ad,

@@ -1,4 +1,4 @@
-import { viewStorage } from '@common/halves/keptInPages'
+import { viewStorage } from '@common/runtime/viewStorage'
 import { shallowRef } from 'vue'
 
 const maxVisits = 3

@@ -1,7 +1,7 @@
 import { trades } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
-import { usePolling } from '@common/asking/usePolling'
-import { call, memberId } from '@common/halves/half'
+import { usePolling } from '@common/async/usePolling'
+import { call, memberId } from '@common/runtime/runtime'
 import { shallowReactive } from 'vue'
 
 /** How often they are counted, in ms. */

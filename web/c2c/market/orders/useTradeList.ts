@@ -1,12 +1,12 @@
 import { type TradeFilter, trades } from '@common/backend/c2c'
-import { call, memberId } from '@common/halves/half'
-import { usePolling } from '@common/asking/usePolling'
-import { mapPage, pageOf, usePages } from '@common/asking/paging'
+import { call, memberId } from '@common/runtime/runtime'
+import { usePolling } from '@common/async/usePolling'
+import { mapPage, pageOf, usePages } from '@common/async/paging'
 import type { TradeRole } from '@common/records/c2c/sides'
 import { type ListedTrade, readListedTrade } from '@common/records/c2c/trades'
 import { useInView } from '@common/views/inView'
 import { watch } from 'vue'
-import { onOrderUpdate } from '../../../page/heard'
+import { onOrderUpdate } from '../../../page/appEvents'
 
 /** How often running orders are asked for, in ms. */
 const pause = 30_000

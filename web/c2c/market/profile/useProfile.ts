@@ -1,16 +1,16 @@
 import { traders } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/asking/busy'
-import { call, memberId, toast, usePage } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
-import { showError } from '@common/asking/outcome'
+import { useBusy } from '@common/async/busy'
+import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
+import { showError } from '@common/async/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 
 /** How others see the member in their trades with him. */
 export function useProfile() {
   const { t } = useLanguage()
   const profile = useAsyncData(() => call(traders.profile), memberId)
-  usePage().onReturn(() => void profile.renew())
+  usePageVisibility().onReturn(() => void profile.renew())
 
   const { busy, run } = useBusy()
   /** Resolves to whether the new name is on its way to those who look at it. */

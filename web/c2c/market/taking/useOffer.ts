@@ -1,15 +1,15 @@
 import { ads, paymentMethods } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
-import { call, memberId, usePage } from '@common/halves/half'
-import { useAsyncData } from '@common/asking/useFirstLoad'
+import { call, memberId, usePageVisibility } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
 import { type Ad, readAd } from '@common/records/c2c/ads'
-import type { PaymentMethod } from '@common/records/c2c/payees'
+import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
 import { type DecimalValue, availableIn } from '@common/records/wallets'
-import { monotonicNow } from '@common/time/steadyNow'
+import { monotonicNow } from '@common/time/monotonicNow'
 import { computed, shallowRef } from 'vue'
-import { payTypesOf } from '../waysOf'
-import { usablePaymentMethods } from './wish'
+import { payTypesOf } from '../payTypesOf'
+import { usablePaymentMethods } from './draft'
 
 /** How often the price is asked for, in ms. */
 export const priceLife = 45_000
@@ -34,7 +34,7 @@ export function useOffer(advertiseNo: string) {
     () => (offer.data?.side === 'seller' ? memberId() : undefined),
   )
   own.keepFresh(priceLife)
-  usePage().onReturn(() => {
+  usePageVisibility().onReturn(() => {
     void offer.renew()
     if (own.data) void own.renew()
   })

@@ -1,7 +1,7 @@
 import type { Ad } from '@common/records/c2c/ads'
-import type { PaymentMethod } from '@common/records/c2c/payees'
+import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
 import { expect, test, vi } from 'vitest'
-import { pageOfMember } from '../../../proofs/testing'
+import { pageOfMember } from '../../../verification/testing'
 import { openScreen } from '../../../testing'
 import { usePlacing } from './usePlacing'
 

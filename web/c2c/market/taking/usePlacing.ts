@@ -1,22 +1,22 @@
 import { orderBlockedCode, type Taking, tradeSteps } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/asking/busy'
-import { call, toast, usePage } from '@common/halves/half'
+import { useBusy } from '@common/async/busy'
+import { call, toast, usePageVisibility } from '@common/runtime/runtime'
 import type { Ad } from '@common/records/c2c/ads'
-import type { PaymentMethod } from '@common/records/c2c/payees'
+import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
 import { directionOf } from '@common/records/c2c/sides'
-import { routes } from '@common/ways'
+import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
-import { showUnknownOutcome } from '../../../views/dialog/lookUp'
+import { showUnknownOutcome } from '../../../views/dialog/showUnknownOutcome'
 
 /** Places an order on an ad and goes on to it. One at a time, and after a success none until the member comes back here. */
 export function usePlacing() {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   let comeBack = () => {}
-  usePage().onReturn(() => comeBack())
+  usePageVisibility().onReturn(() => comeBack())
 
   const place = (ad: Ad, wish: Pick<Taking, 'amount' | 'amountType' | 'payType'>, payee?: PaymentMethod) =>
     run(async () => {

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { filterSections, helpSections, type HelpSection } from './sections'
+
+const article = (title: string, sort = 0) => ({ id: title, title, sort })
+const titles = (shelves: readonly HelpSection[]) =>
+  shelves.map(({ title, articles }) => [title, ...articles.map((article) => article.title)].join(' '))
+
+const shelves = helpSections([
+  undefined,
+  [article('Buy', 3), article('Codes', 1), article('Sell', 2)],
+  [],
+  [article('CODES again'), article('Fees')],
+])
+
+test('sorts the articles, and leaves out sections that are empty or failed to load', () => {
+  expect(titles(shelves)).toEqual(['xinshouzhinan Codes Sell Buy', 'jiaoyizhinan CODES again Fees'])
+})
+
+test.each([
+  ['codes', ['xinshouzhinan Codes', 'jiaoyizhinan CODES again']],
+  ['FEE', ['jiaoyizhinan Fees']],
+  ['nothing of it', []],
+])('finds %2$j for "%1$s"', (text, found) => {
+  expect(titles(filterSections(shelves, text))).toEqual(found)
+})

@@ -1,0 +1,30 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Envelope } from '../backend/endpoint'
+import type { AppRuntime } from '../runtime/runtime'
+import { testRuntime } from '../runtime/testing'
+import { setDictionary } from '../texts/translate'
+import { webTexts } from '../texts/web'
+import { useCancelWithdrawal } from './useCancelWithdrawal'
+
+beforeEach(() => setDictionary(() => texts))
+
+const texts = webTexts('en')
+
+test.each<[string, Envelope, string, string]>([
+  ['goes well', { code: 0 }, 'done', texts.withdraw.cancelled],
+  ['comes too late', { code: 500, msg: 'It has been sent' }, 'renew', 'It has been sent'],
+  ['has no known outcome', { code: 500, msg: 'Unknown', isUnknown: true }, 'done', 'Unknown'],
+])('cancels a withdrawal once: one that %s', async (_, answer, next, shown) => {
+  const toast = vi.fn()
+  const call = vi.fn(async () => answer)
+  testRuntime({ toast, call: call as unknown as AppRuntime['call'] })
+  const steps: string[] = []
+  const cancelling = useCancelWithdrawal(
+    () => steps.push('done'),
+    () => steps.push('renew'),
+  )
+  cancelling.id = 7
+  await Promise.all([cancelling.confirm(), cancelling.confirm()])
+  expect([cancelling.id, steps, call.mock.calls.length]).toEqual([undefined, [next], 1])
+  expect(toast.mock.calls).toEqual([[shown]])
+})

@@ -1,0 +1,119 @@
+import { bareGet, form, isList, succeeded } from '../backend/endpoint'
+import { toNumberFixed } from '../numbers'
+import { splitPair } from '../records/pairs'
+import type { Pair, Ticker } from '../records/markets'
+import { defineStore } from 'pinia'
+import { call, toast } from '../runtime/runtime'
+import { deviceStorage, keptList } from '../runtime/deviceStorage'
+import { translate } from '../texts/translate'
+import { usdtRate } from './usdtRate'
+
+/** A ticker as market lists show it. */
+interface ListedTicker extends Omit<Ticker, 'symbol'> {
+  coinCode: Pair
+  symbol: string
+  unit: string
+  /** In the user's currency. */
+  currentPrice: string
+  RiseAndFall: number
+  isShoucang: boolean
+  checked?: boolean
+}
+
+type TickerList =
+  | 'spotMarketList'
+  | 'contractMarketList'
+  | 'customSpotDetailList'
+  | 'customContractDetailList'
+  | 'recommendContractList'
+  | 'recommendSpotList'
+type FavouriteList = 'customSpotSymbolList' | 'customContractSymbolList'
+
+interface Favourites {
+  customApi: string
+  typeofCustom?: FavouriteList
+  localCustomKey?: string
+}
+interface Market extends Favourites {
+  marketApi: string
+  typeofMarket?: TickerList
+  isCustomDetail?: boolean
+  typeofCustomDetail?: TickerList
+  typeofRecommend?: TickerList
+}
+
+const everything = { pageNo: 1, pageSize: 1000 }
+type Everything = typeof everything
+
+/** The last known markets and favourites. What can't be had leaves the lists as they are. */
+export const useQuotesStore = defineStore('quotes', {
+  state: () => ({
+    spotMarketList: [] as ListedTicker[],
+    contractMarketList: [] as ListedTicker[],
+    customSpotDetailList: [] as ListedTicker[],
+    customContractDetailList: [] as ListedTicker[],
+    recommendContractList: [] as ListedTicker[],
+    recommendSpotList: [] as ListedTicker[],
+    customSpotSymbolList: [] as Pair[],
+    customContractSymbolList: [] as Pair[],
+    defiHotList: [] as unknown[],
+    currentCurrencyRate: 1,
+  }),
+
+  actions: {
+    async getFormatMarketList(market: Market) {
+      void this.getCustomList(market)
+      const tickers = await call(bareGet<Everything, Ticker[]>(market.marketApi), everything)
+      if (!isList(tickers)) return
+
+      const favourites = this[market.typeofCustom ?? 'customSpotSymbolList']
+      const list = (tickers as Ticker[]).map((ticker) =>
+        listed(ticker, this.currentCurrencyRate, favourites.includes(ticker.symbol)),
+      )
+      this[market.typeofMarket ?? 'spotMarketList'] = list
+      if (market.isCustomDetail && market.typeofCustomDetail)
+        this[market.typeofCustomDetail] = list.filter(({ isShoucang }) => isShoucang)
+      if (market.typeofRecommend && !this[market.typeofRecommend].length)
+        this[market.typeofRecommend] = list.slice(0, 8).map((ticker) => ({ ...ticker, checked: true }))
+    },
+
+    async getCustomList({ customApi, typeofCustom, localCustomKey }: Favourites) {
+      const answer = await call(bareGet<Everything, { symbol: Pair }[]>(customApi), everything)
+      if (!isList(answer)) return
+      const symbols = (answer as { symbol: Pair }[]).map(({ symbol }) => symbol)
+      this[typeofCustom ?? 'customSpotSymbolList'] = symbols
+      keptList(localCustomKey ?? 'QUON_SYMBOL_SAVE_SPOT').set(symbols)
+    },
+
+    async getCurrentCurrency() {
+      const answer = await usdtRate(deviceStorage.currency.get() || undefined)
+      if (!answer.isLost) this.currentCurrencyRate = succeeded(answer) ? Number(answer.data) : 1
+    },
+
+    /** Adds a pair to the favourites or takes it out, whichever `api` does. */
+    async handleCustom({ coinCode, api, ...market }: Market & { coinCode: Pair; api: string }) {
+      const answer = await call(form<{ symbol: Pair }>(api), { symbol: coinCode })
+      if (!succeeded(answer)) return
+      toast(translate('czgg'))
+      await this.getFormatMarketList(market)
+    },
+
+    setDefiHotList({ data }: { data: unknown[] }) {
+      this.defiHotList = data
+      keptList('defiHotList').set(data)
+    },
+  },
+})
+
+function listed(ticker: Ticker, rate: number, isShoucang: boolean): ListedTicker {
+  const [symbol, unit] = splitPair(ticker.symbol)
+  return {
+    ...ticker,
+    coinCode: ticker.symbol,
+    symbol,
+    unit,
+    currentPrice: toNumberFixed(ticker.usdRate * rate, ticker.priceScale),
+    RiseAndFall: Math.round(ticker.chg * 10_000) / 100,
+    isShoucang,
+  }
+}

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { clearOnLogOut, deviceStorage, memberStorage, mayPages } from './deviceStorage'
+import { storage } from './runtime'
+import { testRuntime } from './testing'
+
+test.each([
+  ['', true, 1, 1],
+  ['0', false, 1, 1],
+  ['1', true, 1, 1],
+  ['2', true, 2, 2],
+  ['3', true, 3, 1],
+  ['x', false, 1, 1],
+])('"%s" on the phone means: confirmed %s, unit %i, colours %i', (text, isConfirmed, unit, colours) => {
+  const { confirmsOrders, contractUnit, colouring } = deviceStorage
+  expect([confirmsOrders.read(text), contractUnit.read(text), colouring.read(text)]).toEqual([
+    isConfirmed,
+    unit,
+    colours,
+  ])
+})
+
+test('pages of the web half reach a few things, and never a session', () => {
+  const rights = (key: unknown) => [mayPages('read', key), mayPages('write', key)]
+  expect(rights('quon_confirm_order')).toEqual([true, true])
+  expect(rights('tarv_lumo_app_version')).toEqual([true, false])
+  expect(rights('withdraw_address')).toEqual([false, true])
+  for (const key of ['quon_token', 'quon_key', 'quon_user', 'quon_api', undefined])
+    expect(rights(key)).toEqual([false, false])
+})
+
+test('a log-out takes what a member owns, and leaves how he likes the app', () => {
+  testRuntime()
+  const anna = { id: 7, uid: 'U7', username: 'anna' }
+  const his = memberStorage(anna)
+  deviceStorage.member.set(anna as Parameters<typeof deviceStorage.member.set>[0])
+  deviceStorage.chosenAddress.set('0x1')
+  his.total.set('3690.53')
+  his.shortcuts.set([{ code: 'kyc', needLogin: true }])
+  deviceStorage.currency.set('usd')
+
+  clearOnLogOut()
+  expect([deviceStorage.member.get(), deviceStorage.chosenAddress.get(), his.total.get()]).toEqual([
+    undefined,
+    '',
+    '',
+  ])
+  expect([storage().get('quon_currency'), his.shortcuts.get()?.length]).toEqual(['usd', 1])
+})

@@ -1,4 +1,0 @@
-import { cleanLine } from '@common/texts/seen'
-
-/** Normalizes a name or number, so that different ones never look the same. */
-export const normalizeText = (text = ''): string => cleanLine(text.normalize('NFKC'))

@@ -1,0 +1,93 @@
+import { contracts } from '@common/backend/contracts'
+import { bus, toast } from '@kit'
+import { computed, reactive, shallowRef } from 'vue'
+import { call } from '../../requests/exchange'
+import { useTexts } from '../../session/i18n'
+import { chooseCoupon } from '../../views/chooseCoupon'
+import { contractsText, unitName } from '../formatting'
+import type { PositionEntry } from '../position'
+import { usePositionSheet } from '../usePositionSheet'
+import { closingOf, pnlAt, sizeProblem, sizeWords } from './closing'
+
+/** A part of a position, or all of it, that is closed at the market or at a price. */
+export function useClosePosition(opened: PositionEntry) {
+  const t = useTexts()
+  const sheet = usePositionSheet(opened)
+  const { unitType, isTrail, positionModel, contractCoinId, direction } = opened
+
+  const entry = reactive({ amount: '', percent: isTrail ? 100 : 0 })
+  const isAtMarket = shallowRef(false)
+  const limitPrice = shallowRef('')
+
+  const closing = computed(() => {
+    const { avaPosition, openPrice, shareNumber } = sheet.position
+    return closingOf(entry, { contracts: avaPosition, openPrice, shareNumber }, unitType)
+  })
+  const price = computed(() => (isAtMarket.value ? sheet.markPrice : limitPrice.value))
+  const wrongSize = computed(() => sizeProblem(closing.value, unitType, opened))
+  /** Nothing where nobody can tell, or so much can't be closed. */
+  const gained = computed(() => {
+    if (price.value === undefined || wrongSize.value?.is === 'large') return undefined
+    return Number(price.value) ? pnlAt(price.value, closing.value.contracts, sheet.position).toString() : '0'
+  })
+  const unit = computed(() => unitName(unitType, opened.coinSymbol, t.value.cont))
+
+  /** The first thing that is in the way, in words. */
+  const problem = computed(() => {
+    if (closing.value.most.isZero()) return t.value.bunengdayukepingcansl
+    if (!isAtMarket.value && !Number(limitPrice.value)) return t.value.shrmairjiage
+    return wrongSize.value && sizeWords(wrongSize.value, t.value, unit.value)
+  })
+
+  const amountText = computed({
+    get: () => (entry.percent ? (closing.value.amount?.toString() ?? '') : entry.amount),
+    set: (amount) => Object.assign(entry, { amount, percent: 0 }),
+  })
+  const percent = computed({
+    get: () => entry.percent,
+    set: (percent) => Object.assign(entry, { amount: '', percent }),
+  })
+  const limitText = computed({
+    get: () => (isAtMarket.value ? '' : limitPrice.value),
+    set(text) {
+      limitPrice.value = text
+      if (text) isAtMarket.value = false
+    },
+  })
+
+  const confirm = () =>
+    sheet.run(async () => {
+      if (problem.value) return toast(problem.value)
+      const order = {
+        type: isAtMarket.value ? 0 : 1,
+        entrustPrice: isAtMarket.value ? 0 : limitPrice.value,
+        contractCoinId,
+        positionModel,
+        direction: direction === 'BUY' ? 1 : 0,
+        volume: closing.value.contracts.toString(),
+      } as const
+      // Sent again it may have another coupon, or less of the position left to share out.
+      const wish = [contractCoinId, positionModel, direction, order.entrustPrice, unitType, { ...entry }]
+      const closed = contractsText(closing.value.contracts, { unit: unitType, ...opened }, t.value.cont)
+      const coupon = isTrail ? {} : await chooseCoupon('contract', 'selectSwapPingCoupon')
+      // A trader who has left the sheet meanwhile doesn't want to close any more.
+      if (!coupon || !sheet.isOpen) return
+      const success = `${order.type === 0 ? t.value.one_closeSuc : t.value.weituochenggong} · ${closed}`
+      if (await sheet.send(call({ ...contracts.close, fingerprint: wish }, { ...order, ...coupon }), success))
+        bus.emit('quon_check_positonModel', isTrail)
+    })
+
+  return {
+    sheet,
+    isAtMarket,
+    amountText,
+    percent,
+    limitText,
+    closing,
+    gained,
+    unit,
+    wrongSize,
+    problem,
+    confirm,
+  }
+}

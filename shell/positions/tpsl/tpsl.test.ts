@@ -1,0 +1,93 @@
+import type { PositionWallet } from '@common/records/orders'
+import { expect, test } from 'vitest'
+import { formatPosition, type PositionEntry } from '../position'
+import { holdings } from '../testing'
+import { outcomeOf, tpSlRequest, targetProblem } from './tpsl'
+
+function positionOf(fields: Partial<PositionWallet>, change: Partial<PositionEntry> = {}): PositionEntry {
+  const [entry] = formatPosition(
+    holdings({ usdtBuyPrice: 100, usdtBuyPrincipalAmount: 10, ...fields }),
+    undefined,
+    1,
+  )
+  if (!entry) throw new Error('a position expected')
+  return { ...entry, ...change }
+}
+
+test.each([
+  ['BUY', 105, 'takeProfit', '104', 'tooLow', 'markPrice'],
+  ['BUY', 105, 'takeProfit', '106', undefined],
+  ['BUY', 105, 'takeProfit', '99', 'tooLow', 'openPrice'],
+  ['BUY', 105, 'stopLoss', '99', undefined],
+  ['BUY', 105, 'stopLoss', '101', 'tooHigh', 'openPrice'],
+  ['BUY', 98, 'stopLoss', '99', 'tooHigh', 'markPrice'],
+  ['SELL', 95, 'takeProfit', '96', 'tooHigh', 'markPrice'],
+  ['SELL', 95, 'takeProfit', '94', undefined],
+  ['SELL', 95, 'stopLoss', '99', 'tooLow', 'openPrice'],
+  ['SELL', 95, 'stopLoss', '101', undefined],
+  ['SELL', 105, 'stopLoss', '103', 'tooLow', 'markPrice'],
+] as const)(
+  'a %s at 100 with the mark at %i: a %s of %s is %s',
+  (direction, currentPrice, target, price, is, than?) => {
+    const position = positionOf({ currentPrice }, { direction })
+    const problem = targetProblem(target, { price, volume: '0.05' }, position)
+    expect(problem).toEqual(is && { field: 'price', is, than })
+  },
+)
+
+test.each([
+  [{ price: '', volume: '' }, undefined],
+  [
+    { price: '', volume: '2' },
+    { field: 'price', is: 'missing' },
+  ],
+  [
+    { price: '500', volume: '' },
+    { field: 'volume', is: 'missing' },
+  ],
+  [
+    { price: '500', volume: '0.06' },
+    { field: 'volume', is: 'large' },
+  ],
+  [
+    { price: '500', volume: '0.009' },
+    { field: 'volume', is: 'small', least: '0.01' },
+  ],
+  [
+    { price: '500', volume: '0.015' },
+    { field: 'volume', is: 'uneven', step: '0.01' },
+  ],
+])('what is wrong with %o: %o', (entry, problem) => {
+  expect(targetProblem('takeProfit', entry, positionOf({}))).toEqual(problem)
+})
+
+test.each([
+  [1, '5', '0.5', '0.05'],
+  [2, '0.05', '0.5', '0.05'],
+  [3, '1000', '100', '10'],
+] as const)('in unit %i, closing %s at 110 brings %s', (unitType, volume, result, rate) => {
+  const outcome = outcomeOf({ price: '110', volume }, positionOf({ unitType }))
+  expect([outcome?.result.toString(), outcome?.rate?.toString()]).toEqual([result, rate])
+})
+
+test('only what was entered is sent, in the unit of the position', () => {
+  const entries = { takeProfit: { price: '', volume: '' }, stopLoss: { price: '90', volume: '0.02' } }
+  expect(tpSlRequest(entries, positionOf({ unitType: 2 }))).toEqual({
+    positionDirection: 0,
+    symbol: 'BTC/USDT',
+    positionModel: 1,
+    stopLossPrice: '90',
+    stopLossAmount: '0.02',
+  })
+})
+
+test.each([
+  // The whole position is worth 12.345 USDT, and reads 12.34.
+  ['12.34', '12.345'],
+  ['12.33', '12.33'],
+  ['4.93', '4.938'],
+])('%s USDT are sent as %s, in which an exchange finds all the contracts that are meant', (volume, sent) => {
+  const position = positionOf({ unitType: 3, usdtBuyPrice: 246.9 })
+  const entries = { takeProfit: { price: '', volume: '' }, stopLoss: { price: '90', volume } }
+  expect(tpSlRequest(entries, position).stopLossTurnover).toBe(sent)
+})

@@ -1,0 +1,38 @@
+import { contracts } from '@common/backend/contracts'
+import { toast } from '@kit'
+import { computed, reactive, shallowRef } from 'vue'
+import { call } from '../../requests/exchange'
+import { useTexts } from '../../session/i18n'
+import type { PositionEntry } from '../position'
+import { usePositionSheet } from '../usePositionSheet'
+import { isEmpty, tpSlRequest, targetProblem, tpSlKinds, type TpSlKind, type TargetEntry } from './tpsl'
+
+/** The prices at which a position is to close by itself. */
+export function useTpSl(opened: PositionEntry) {
+  const t = useTexts()
+  const sheet = usePositionSheet(opened)
+
+  const entries = reactive<Record<TpSlKind, TargetEntry>>({
+    takeProfit: { price: '', volume: '' },
+    stopLoss: { price: '', volume: '' },
+  })
+  const problemOf = (target: TpSlKind) => targetProblem(target, entries[target], sheet.position)
+  const isReady = computed(
+    () => tpSlKinds.some((target) => !isEmpty(entries[target])) && !tpSlKinds.some(problemOf),
+  )
+  /** What is missing is shown once the trader has tried to go on. */
+  const hasTried = shallowRef(false)
+
+  const confirm = () =>
+    sheet.run(async () => {
+      hasTried.value = true
+      if (tpSlKinds.every((target) => isEmpty(entries[target]))) return toast(t.value.limitAllError)
+      if (!isReady.value) return
+      const order = tpSlRequest(entries, sheet.position)
+      // A position that was opened since needs its own, even if they are the same.
+      const wish = [order, sheet.position.openTime]
+      await sheet.send(call({ ...contracts.protect, fingerprint: wish }, order), t.value.weituochenggong)
+    })
+
+  return { sheet, entries, problemOf, isReady, hasTried, confirm }
+}

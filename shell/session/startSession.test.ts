@@ -1,0 +1,116 @@
+import { bus, webCookies, type EmbeddedView } from '@kit'
+import type { SentRequest } from '@kit/testing'
+import { expect, test, vi } from 'vitest'
+import { useUserStore } from './user'
+import { testShell } from '../testing'
+import { endSession } from './endSession'
+import { syncSession, startSession } from './startSession'
+
+const member = { id: 7, uid: 'U7', username: 'anna@example.com' }
+const stored = { quon_id: '1', quon_key: 'old key', RD_ID: 'packet', USER_7_HOME_SWITCH: 0 }
+
+test('a log-in is announced once everything about the member is in place', async () => {
+  const { http, storage } = testShell({ stored })
+  const user = useUserStore()
+  user.setServiceList([{ code: 'kyc', needLogin: true }]) // of whoever was here before
+  const seen: unknown[] = []
+  const stop = bus.on('quon_login', () => seen.push(storage.get('quon_user'), user.isLoggedIn))
+
+  const taken = startSession({ token: 'T', id: '7', key: 'K' })
+  expect([storage.get('quon_token'), http.last('my-info').headers['x-auth-token']]).toEqual(['', 'T'])
+  http.last('/uc/member/my-info').answer({ code: 0, data: member })
+  expect(await taken).toBe(true)
+  stop()
+
+  expect(seen).toEqual([JSON.stringify(member), true])
+  expect(user.serviceList).toEqual(user.defaultList)
+  expect(user.addHomeService).toBe(false)
+  expect(storage.all()).toMatchObject({ quon_token: 'T', tarv_lumo_token: 'T', quon_id: '7', quon_key: 'K' })
+  expect(webCookies.get('quon_token')).toBe('T')
+  expect(storage.get('RD_ID')).toBe('packet') // until it is paid out
+  expect(http.last('/user/add').body).not.toHaveProperty('password')
+
+  webCookies.set('quon_token', 'T', 30)
+  endSession()
+  expect(
+    Object.keys(storage.all()).filter((key) => /^(quon_(token|id|key|user)|tarv_lumo|web:)/.test(key)),
+  ).toEqual([])
+  expect(user.isLoggedIn).toBe(false)
+})
+
+test('whoever logs in next finds nothing that the last one has left for a screen, nor what he looked for', async () => {
+  const left = {
+    withdraw_address: 'bc1',
+    trade_break: '{}',
+    search_history_list: '[]',
+    coin_search_history: 'BTC',
+  }
+  const { http, storage } = testShell({ stored: { quon_token: 'T', ...left } })
+  const logIn = async (id: number) => {
+    http.onRequest = ({ answer }) => answer({ code: 0, data: { ...member, id } })
+    await startSession({ token: `T${id}` })
+  }
+  const found = () => Object.keys(left).filter((key) => storage.get(key))
+  await logIn(7)
+  endSession()
+  expect(found()).toEqual(['search_history_list', 'coin_search_history'])
+  await logIn(7)
+  expect(found()).toEqual(['search_history_list', 'coin_search_history'])
+  endSession()
+  await logIn(8)
+  expect(found()).toEqual([])
+
+  // A friend logs in on the phone of a member who hasn't logged out. Another tab never sees the phone without a session.
+  for (const [key, text] of Object.entries(left)) storage.set(key, text)
+  const remove = vi.spyOn(storage, 'remove')
+  await logIn(9)
+  expect(found()).toEqual([])
+  expect(remove.mock.calls.flat()).not.toContain('quon_token')
+  expect(http.last('/uc/loginout').headers['x-auth-token']).toBe('T8')
+  expect(storage.get('quon_token')).toBe('T9')
+})
+
+test('a lost answer about the member costs nobody his log-in', async () => {
+  const { http } = testShell({ stored })
+  let lost = 0
+  http.onRequest = (request) => {
+    if (!request.url.includes('my-info')) return
+    if (lost++) request.answer({ code: 0, data: member })
+    else request.fail()
+  }
+  expect(await startSession({ token: 'T' })).toBe(true)
+})
+
+test.each([
+  ['refused', (question: SentRequest) => question.answer({ code: 5 })],
+  ['answered with junk', (question: SentRequest) => question.answer({ code: 0, data: 'junk' })],
+  ['without an answer', (question: SentRequest) => question.fail()],
+])('%s, a log-in is not announced, and leaves no session behind', async (_, happen) => {
+  const { http, storage } = testShell({ stored })
+  http.onRequest = happen
+  const heard = vi.fn()
+  const stop = bus.on('quon_login', heard)
+  expect(await startSession({ token: 'T' })).toBe(false)
+  stop()
+  expect(http.last('my-info').query.get('v')).toMatch(/^\d+$/)
+  expect(heard).not.toHaveBeenCalled()
+  const left = ['quon_token', 'tarv_lumo_token', 'quon_id', 'quon_key']
+  expect(left.map((key) => storage.get(key))).toEqual(['', '', '', ''])
+})
+
+test('a second log-in that comes to nothing leaves a member where he was', async () => {
+  const { http, storage } = testShell({ stored: { quon_token: 'old', quon_id: '7', quon_key: 'old key' } })
+  useUserStore().setQuonUserInfo(member)
+  http.onRequest = ({ answer }) => answer({ code: 5 })
+  expect(await startSession({ token: 'T' })).toBe(false)
+  expect([storage.get('quon_token'), storage.get('quon_key')]).toEqual(['old', 'old key'])
+})
+
+test('web screens never know of a session that the app has not', () => {
+  testShell()
+  const view = { setSession: vi.fn(), setCookie: webCookies.set }
+  webCookies.set('quon_token', 'T', 30) // left there by a log-in that was given up at the last moment
+  syncSession(view as unknown as EmbeddedView)
+  expect(view.setSession).toHaveBeenCalledWith('quon_token', '')
+  expect(webCookies.get('quon_token')).toBe('')
+})

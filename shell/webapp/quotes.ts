@@ -1,0 +1,18 @@
+import { deviceStorage } from '@common/runtime/deviceStorage'
+import { parsePair } from '@common/records/pairs'
+import { routes } from '@common/routes'
+import { bus, pages } from '@kit'
+
+declare module '@kit/bus' {
+  interface BusEvents {
+    /** Quotes of another pair are wanted; it lies under `quotes_symbol`. */
+    quotesDetail: void
+  }
+}
+
+export function openQuotes(coin: string, type: string): void {
+  const symbol = parsePair(coin)
+  deviceStorage.quotedPair.set({ symbol, type })
+  bus.emit('quotesDetail')
+  pages.open(routes.markets.quote({ symbol, symbolType: type === 'contract' ? type : 'spot' }))
+}

@@ -1,0 +1,44 @@
+import { deviceStorage } from '@common/runtime/deviceStorage'
+import { call } from '../requests/exchange'
+import { account } from '@common/backend/account'
+import { succeeded } from '@common/backend/endpoint'
+import { signedUpload } from '@common/backend/signedUpload'
+import { errorText } from '@common/async/outcome'
+import { translate } from '@common/texts/translate'
+import { phone, waiting } from '@kit'
+import { urlOf } from '@kit/url'
+import { useRootStore } from '../session/root'
+
+export type Folder = 'Photo_Common' | 'Video_Common'
+type Uploaded = { address: string } | { reason: string }
+
+/** Lays a file into the object store, or says in the user's words why it isn't there. `signal` calls it off. */
+export async function upload(file: File, folder: Folder, signal: AbortSignal): Promise<Uploaded> {
+  waiting.show()
+  try {
+    const { data, ...answer } = await call(account.uploadSignature, { dir: folder })
+    if (!succeeded(answer) || !data) return { reason: errorText(answer) }
+    if (signal.aborted) return { reason: '' }
+
+    const { address, ...upload } = signedUpload(data, file.name)
+    const task = phone.http.upload({
+      ...upload,
+      headers: storeHeaders(upload.url),
+      file,
+      progress: (share) => waiting.show(`${Math.floor(share * 100)} %`),
+    })
+    signal.addEventListener('abort', task.abort, { once: true })
+    const { status } = await task.answer
+    return status === 200 ? { address } : { reason: translate(status < 500 ? 'fileRefused' : 'czsb') }
+  } catch {
+    return { reason: signal.aborted ? '' : translate('networkError') }
+  } finally {
+    waiting.close()
+  }
+}
+
+/** The signature is all that the store needs. The session goes along only to the exchange itself. */
+function storeHeaders(host: string): Record<string, string> {
+  const isExchange = urlOf(host)?.origin === new URL(useRootStore().exchangeUrl).origin
+  return isExchange ? { 'x-auth-token': deviceStorage.token.get() } : {}
+}

@@ -1,0 +1,29 @@
+import type { SecondStepRequired } from '@common/backend/account'
+import type { Envelope } from '@common/backend/endpoint'
+import { hasValues } from '@common/records/json'
+import type { Session } from '@common/records/member'
+import type { Channel } from '@common/verification/channels'
+
+/** What follows when the exchange has answered a log-in. */
+export type NextStep =
+  | { next: 'enter'; session: Session }
+  | { next: 'secondStep'; twoStep: SecondStepRequired }
+  | { next: 'captcha' }
+  | { next: 'refused' }
+
+export function readLoginAnswer({ code, data }: Envelope<Session | SecondStepRequired>): NextStep {
+  if (code === 0 && data && 'token' in data) return { next: 'enter', session: data }
+  if (code === 600 && hasValues(data, 'code') && !('token' in data))
+    return { next: 'secondStep', twoStep: data }
+  return { next: code === 601 ? 'captcha' : 'refused' }
+}
+
+/** The proofs that a second step can be done with, the safest first. */
+export function channelsOf({ google, phone, mail }: SecondStepRequired): Channel[] {
+  const offered: [Channel, boolean][] = [
+    ['google', google === 1],
+    ['phone', Boolean(phone)],
+    ['mail', Boolean(mail)],
+  ]
+  return offered.filter(([, isThere]) => isThere).map(([channel]) => channel)
+}

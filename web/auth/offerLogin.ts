@@ -1,0 +1,18 @@
+import { interpolate } from '@common/texts/interpolate'
+import { routes } from '@common/routes'
+import { pages } from '@kit/page'
+import { handOverName, type KnownName } from '../fields/account/existingAccount'
+import { useLanguage } from '../session/useLanguage'
+import { confirm } from '../views/dialog/ask'
+
+/** The code of a refusal: there is an account with this name already, most likely the guest's own. */
+export const accountExists = 5001
+
+/** Asks whether to log in instead of registering, and leads there. */
+export async function offerLogin(known: KnownName): Promise<void> {
+  const { t } = useLanguage()
+  handOverName(known)
+  const text = interpolate(t('haveRegister'), { type: t(known.kind === 'phone' ? 'shoujihaoma' : 'mailbox') })
+  if (await confirm({ text, confirm: t('verifyP.toLogin') }))
+    pages.replace(routes.auth.login({ type: known.kind, loginType: '2' }))
+}

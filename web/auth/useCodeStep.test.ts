@@ -1,0 +1,80 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { webTexts } from '@common/texts/web'
+import { useRootStore } from '../session/rootStore'
+import { testPage } from '../testing'
+import type { Flow } from '../verification/codePage'
+import { useCodeStep } from './useCodeStep'
+
+const { post, replace } = vi.hoisted(() => ({ post: vi.fn(), replace: vi.fn() }))
+vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post, pages: { replace } }))
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+test.each<[string, Flow, unknown, number]>([
+  ['a registration', 1, { code: 0 }, 60],
+  ['a registration', 1, { code: 1 }, 0],
+  ['a forgotten password', 2, { code: 1 }, 60],
+  ['a forgotten password', 2, undefined, 0], // nothing was sent
+])(
+  'a new code for %s (flow %i) answered with %j has to be waited for %i seconds',
+  async (_, flow, answer, wait) => {
+    const requests = testPage(() => (answer ? { body: answer } : undefined))
+    const request = { mail: 'anna@example.com' }
+    const solve = vi.fn(async () => ({ text: 'proof', isPuzzle: true }))
+    const { resend, secondsLeft } = useCodeStep(flow, 'mail', () => request, solve)
+
+    await resend()
+    expect(solve).not.toHaveBeenCalled() // a code is on its way
+    await vi.advanceTimersByTimeAsync(60_000)
+    await resend()
+    expect(requests).toHaveLength(1)
+    expect(secondsLeft.value).toBe(wait)
+  },
+)
+
+test('a log-in that the app could not take over is offered again, though its code is used up', async () => {
+  const session = { token: 'T', key: 'K', id: 7 }
+  const requests = testPage(() => ({
+    body: requests.length === 1 ? { code: 0, data: session } : { code: 1 },
+  }))
+  const { code, submit } = useCodeStep(
+    3,
+    'mail',
+    () => ({ mail: 'anna@example.com' }),
+    async () => undefined,
+  )
+  code.value = '123456'
+  for (let tap = 1; tap <= 2; tap++) {
+    const done = submit()
+    await vi.runAllTimersAsync()
+    await done
+  }
+  expect(requests).toHaveLength(1)
+  expect(post.mock.calls.filter(([{ action }]) => action === 'login')).toEqual(
+    Array(2).fill([expect.objectContaining(session)]),
+  )
+})
+
+test.each([
+  ['is off', { code: 0 }, 1],
+  ['stays on', { code: 1, msg: 'Wrong code' }, 0],
+  ['may be off', undefined, 0],
+])('leaves for the next page only if the authenticator %s', async (_, answer, times) => {
+  testPage(() => answer && { body: answer })
+  useRootStore().setLanguage(webTexts('en'))
+  replace.mockClear()
+  const request = { mail: 'anna@example.com', change: 'google' }
+  const { code, fault, submit } = useCodeStep(
+    5,
+    'mail',
+    () => request,
+    async () => undefined,
+  )
+  code.value = '123456'
+  const done = submit()
+  await vi.runAllTimersAsync()
+  await done
+  expect(replace).toHaveBeenCalledTimes(times)
+  expect(fault.value === '').toBe(times === 1)
+})

@@ -1,0 +1,84 @@
+import { auth } from '@common/backend/account'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/async/busy'
+import { call, toast } from '@common/runtime/runtime'
+import { brokenPasswordRule } from '@common/verification/passwords'
+import { viewStorage } from '@common/runtime/viewStorage'
+import type { Session } from '@common/records/member'
+import { pages } from '@kit/page'
+import { ref } from 'vue'
+import { showError } from '@common/async/outcome'
+import { useLanguage } from '../session/useLanguage'
+import { findStartedLogin } from './startedLogin'
+import { finishLogin, readRedPacketKey } from './finishLogin'
+import { accountExists, offerLogin } from './offerLogin'
+import { forgetPasswordRequest, type PasswordFlow, readPasswordRequest } from './passwordStep'
+
+/** The last step: a new member gets his password and is logged in, or an old one gets a new password. */
+export function usePasswordStep(flow: PasswordFlow) {
+  const { t } = useLanguage()
+  const { busy, run } = useBusy()
+  const password = ref('')
+  const repeated = ref('')
+  const { type, country, mobile, email, registCode, referralCode } = readPasswordRequest(flow)
+
+  /** Once there is an account, another tap only tells the app about it again. */
+  let session: Session | undefined
+
+  function askForAccount() {
+    const member = {
+      country,
+      password: password.value,
+      promotion: referralCode,
+      code: registCode,
+      luckyMoneyKey: readRedPacketKey(),
+    }
+    return type
+      ? call(auth.registerPhone, { ...member, phone: mobile, username: mobile })
+      : call(auth.registerMail, { ...member, email, username: email })
+  }
+
+  /** Guests who then go back prove anew who they are. */
+  function refuse(answer: Envelope): void {
+    if (!answer.isLost) forgetPasswordRequest()
+    showError(answer)
+  }
+
+  async function register() {
+    const kind = type ? 'phone' : 'mail'
+    if (!session) {
+      const answer = await askForAccount()
+      if (succeeded(answer)) session = answer.data
+      // They have registered a moment ago, maybe with another password.
+      if (answer.code === accountExists)
+        return offerLogin({ kind, name: mobile || email, country: findStartedLogin(1)?.country })
+      if (!session) return refuse(answer)
+    }
+    await finishLogin(session, { type: kind, username: mobile || email, country }, 'register')
+  }
+
+  async function reset() {
+    const answer = await call(auth.resetPassword, {
+      type,
+      email,
+      mobile,
+      country,
+      newPassWord: password.value,
+      smsCode: registCode,
+    })
+    if (!succeeded(answer)) return refuse(answer)
+    forgetPasswordRequest()
+    viewStorage.begun.forget()
+    return pages.back()
+  }
+
+  async function submit() {
+    const broken = brokenPasswordRule(password.value)
+    if (broken) return toast(t(broken.text))
+    if (flow === 'register') return run(register)
+    if (repeated.value !== password.value) return toast(t('jiaoybuyizhi'))
+    return run(reset)
+  }
+
+  return { busy, password, repeated, name: mobile || email, submit }
+}

@@ -1,0 +1,46 @@
+import { auth } from '@common/backend/account'
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/async/busy'
+import { call } from '@common/runtime/runtime'
+import { ref } from 'vue'
+import type { Account } from '../fields/account/useAccount'
+import { showError } from '@common/async/outcome'
+import type { SolveCaptcha } from '../verification/captcha/proof'
+import { sendCode } from '../verification/sendCode'
+import { saveStartedLogin, findStartedLogin, fillIn, resumeLogin } from './startedLogin'
+import { accountExists, offerLogin } from './offerLogin'
+
+/** The first step of a registration: a code is sent, and the next page takes it. */
+export function useRegistration(account: Account, solve: SolveCaptcha, linked: string) {
+  const { busy, run } = useBusy()
+  const before = findStartedLogin(1)
+  if (before) fillIn(account, before)
+  const inviteCode = ref(before?.linked === linked ? (before.invitation ?? '') : linked)
+
+  async function isInvited(): Promise<boolean> {
+    const answer = await call(auth.checkInvite, { code: inviteCode.value })
+    if (!succeeded(answer)) showError(answer)
+    return succeeded(answer)
+  }
+
+  async function submit() {
+    if (inviteCode.value && !(await run(isInvited))) return
+    const { kind, name, country } = account
+    // Where the guest isn't asked for a country, the place where he is counts.
+    const home = kind === 'phone' ? country : (account.localCountry() ?? country)
+    const request = { [kind === 'phone' ? 'tel' : 'mail']: name, country: home.name, code: inviteCode.value }
+    if (resumeLogin(1, account, request)) return
+    const proof = await solve('REGISTER', name)
+    if (!proof) return
+    const recipient = { kind, name, country: country.name }
+    const refusal = await run(() =>
+      saveStartedLogin(1, { kind, name, country, linked }, request, () =>
+        sendCode('REGISTER', recipient, proof),
+      ),
+    )
+    if (refusal?.code === accountExists) await offerLogin({ kind, name, country })
+    else if (refusal) showError(refusal, 'sendFail')
+  }
+
+  return { busy, inviteCode, submit }
+}

@@ -1,0 +1,24 @@
+import type { TradeSide } from '@common/records/c2c/sides'
+import { expect, test } from 'vitest'
+import { adStatus } from './status'
+
+const ad = {
+  side: 'seller' as TradeSide,
+  advertiseStatus: true,
+  advertiseTradeStatus: true,
+  remainAmount: '13.9',
+  coinPrice: '7.2',
+  minLimit: 100,
+}
+
+test.each<[Partial<typeof ad>, string, boolean?]>([
+  [{}, 'online'],
+  [{}, 'held', true],
+  [{ side: 'buyer' as const }, 'online', true],
+  [{ advertiseTradeStatus: false }, 'paused', true],
+  [{ remainAmount: '13.8' }, 'runLow'],
+  [{ remainAmount: '13.8', advertiseTradeStatus: false }, 'paused'],
+  [{ remainAmount: '0', advertiseStatus: false }, 'offline'],
+])('an ad with %j is %s; its owner may release nothing: %s', (change, standing, isHeld?: boolean) => {
+  expect(adStatus({ ...ad, ...change }, isHeld ?? false)).toBe(standing)
+})

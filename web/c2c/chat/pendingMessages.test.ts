@@ -1,0 +1,81 @@
+import { testRuntime } from '@common/runtime/testing'
+import { toExchangeTime } from '@common/time/dates'
+import { storeClockOffsetIn } from '@common/time/exchangeTime'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { shallowRef } from 'vue'
+import { applyMessage, emptyConversation } from './conversation'
+import { usePendingMessages } from './pendingMessages'
+
+const start = Date.now()
+
+const message = (msgContent: string, seconds: number, fromUid: string | number = 'U7', otcOrderNo = 77) => ({
+  otcOrderNo,
+  fromUid,
+  toUid: '',
+  msgContent,
+  createTime: start + seconds * 1000,
+})
+
+/** The chat of order 77 on a screen of its own. */
+function open() {
+  const conversation = shallowRef(emptyConversation)
+  const { sent, look, add } = usePendingMessages(conversation)
+  look()
+  return {
+    say: (text: string, isAgain = false) => add({ orderNo: '77', fromUid: 'U7', text }, isAgain),
+    hear(heard: unknown) {
+      conversation.value = applyMessage(conversation.value, heard, '77') ?? conversation.value
+      look()
+    },
+    left: () => sent.value.map(({ text }) => text),
+  }
+}
+
+beforeEach(() => testRuntime())
+
+test.each([
+  ['an answer of the other one', message('Hi', 5, 'U8'), ['Hi', 'Hi', 'Paid']],
+  ['the same in another order', message('Hi', 5, 'U7', 78), ['Hi', 'Hi', 'Paid']],
+  ['one of two', message('Hi', 5), ['Hi', 'Paid']],
+  ['a history without them', [message('Hi', -3600)], ['Hi', 'Hi', 'Paid']],
+  ['a history with all but one', [message('Hi', -3600), message('Hi', 5), message('Paid', 6)], ['Hi']],
+])('what was said is on its way after %s, also for whoever opens the chat anew', (_, heard, left) => {
+  const chat = open()
+  for (const text of ['Hi', 'Hi', 'Paid']) chat.say(text)
+  chat.hear(heard)
+  expect(chat.left()).toEqual(left)
+  const anew = open()
+  expect(anew.left()).toEqual(left)
+  anew.hear([heard].flat())
+  expect(anew.left()).toEqual(left)
+})
+
+test('what was said has arrived also where the exchange writes its time as a date', () => {
+  const chat = open()
+  chat.say('Hi')
+  chat.hear({ ...message('Hi', 5), createTime: toExchangeTime(start + 5000) })
+  expect(chat.left()).toEqual([])
+})
+
+test('what was said again, since it seemed lost, takes the place of the first', () => {
+  const chat = open()
+  chat.say('Hi')
+  chat.say('Hi', true)
+  expect(chat.left()).toEqual(['Hi'])
+  chat.hear(message('Hi', 5))
+  expect(chat.left()).toEqual([])
+})
+
+test('what was said stays on its way when the clock of the phone is put right', () => {
+  let lead = 0
+  storeClockOffsetIn({ get: () => String(lead), set() {} })
+  vi.useFakeTimers({ toFake: ['Date'] })
+  onTestFinished(() => {
+    vi.useRealTimers()
+    storeClockOffsetIn({ get: () => '', set() {} })
+  })
+  open().say('Paid')
+  vi.setSystemTime(Date.now() - 3_600_000)
+  lead = 3_600_000
+  expect(open().left()).toEqual(['Paid'])
+})

@@ -1,6 +1,0 @@
-import type { Ad } from '@common/records/c2c/ads'
-import type { PayType } from '@common/records/c2c/payees'
-
-/** The ways of paying that an ad takes, each once. Some may be newer than this app: see `payTypeLabel`. */
-export const payTypesOf = ({ payTypes = '' }: Pick<Ad, 'payTypes'>): PayType[] =>
-  [...new Set(payTypes.split(','))].map(Number).filter((way): way is PayType => way > 0)

@@ -1,0 +1,46 @@
+import { type AnsweredTrade, readTrade } from '@common/records/c2c/trades'
+import { expect, test } from 'vitest'
+import { orderStatusView } from './status'
+
+const [merchant, taker] = [7, 8]
+
+const standing = (trade: Partial<AnsweredTrade>, viewer: number | string) =>
+  orderStatusView(readTrade({ merchantMemberId: merchant, ...trade } as AnsweredTrade, viewer))
+
+test.each`
+  direction | viewer      | status | view         | step | until                   | title                | ways
+  ${0}      | ${taker}    | ${1}   | ${'pay'}     | ${1} | ${'timeOutTime'}        | ${'c2c.plsUserPay'}  | ${'cancel pay'}
+  ${0}      | ${merchant} | ${1}   | ${'follow'}  | ${2} | ${'timeOutTime'}        | ${'c2c.waitBuy'}     | ${'(release)'}
+  ${0}      | ${taker}    | ${2}   | ${'follow'}  | ${2} | ${'releaseTimeOutTime'} | ${'c2c.waitSell'}    | ${'appeal'}
+  ${0}      | ${merchant} | ${2}   | ${'follow'}  | ${2} | ${'releaseTimeOutTime'} | ${'c2c.sellWasSend'} | ${'appeal release'}
+  ${1}      | ${taker}    | ${1}   | ${'follow'}  | ${1} | ${'timeOutTime'}        | ${'c2c.waitBuy'}     | ${'(release)'}
+  ${1}      | ${merchant} | ${1}   | ${'pay'}     | ${1} | ${'timeOutTime'}        | ${'c2c.plsUserPay'}  | ${'appeal pay'}
+  ${1}      | ${taker}    | ${2}   | ${'follow'}  | ${2} | ${'releaseTimeOutTime'} | ${'c2c.sellWasSend'} | ${'appeal release'}
+  ${1}      | ${merchant} | ${2}   | ${'follow'}  | ${2} | ${'releaseTimeOutTime'} | ${'c2c.waitSell'}    | ${'appeal'}
+  ${0}      | ${taker}    | ${3}   | ${'follow'}  | ${2} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
+  ${0}      | ${merchant} | ${3}   | ${'follow'}  | ${2} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
+  ${1}      | ${taker}    | ${3}   | ${'follow'}  | ${2} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
+  ${1}      | ${merchant} | ${3}   | ${'follow'}  | ${2} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
+  ${0}      | ${taker}    | ${42}  | ${'follow'}  | ${0} | ${undefined}            | ${'lookedInto'}      | ${'support'}
+  ${0}      | ${taker}    | ${4}   | ${'outcome'} | ${0} | ${undefined}            | ${'yiquxiao'}        | ${''}
+  ${1}      | ${merchant} | ${5}   | ${'outcome'} | ${0} | ${undefined}            | ${'yiquxiao'}        | ${''}
+  ${0}      | ${taker}    | ${6}   | ${'outcome'} | ${3} | ${undefined}            | ${'jiaoywc'}         | ${'assets'}
+  ${1}      | ${merchant} | ${6}   | ${'outcome'} | ${3} | ${undefined}            | ${'jiaoywc'}         | ${'ad'}
+`(
+  'direction $direction, status $status, seen by $viewer',
+  ({ direction, viewer, status, ways, title, ...seen }) => {
+    // Ids arrive as numbers and as texts.
+    const { says, ways: given, ...rest } = standing({ direction, orderStatus: status }, String(viewer))
+    expect(rest).toEqual(seen)
+    expect(says.title).toBe(title)
+    expect(given.map(({ to, notYet }) => (notYet ? `(${to})` : to)).join(' ')).toBe(ways)
+  },
+)
+
+test.each([
+  ['no appeal', { appealFlag: 0 as const, appealResult: 0 as const }, ['assets']],
+  ['an appeal that was withdrawn', { appealFlag: 1 as const, appealResult: 0 as const }, ['assets']],
+  ['a verdict', { appealFlag: 1 as const, appealResult: 3 as const }, ['appeal', 'assets']],
+])('a completed order with %s', (_, trade, ways) => {
+  expect(standing({ ...trade, orderStatus: 6 }, taker).ways.map(({ to }) => to)).toEqual(ways)
+})

@@ -1,0 +1,38 @@
+import { paymentMethods } from '@common/backend/c2c'
+import { houseDesk } from '@common/backend/desks'
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/async/busy'
+import { call, toast, usePageVisibility } from '@common/runtime/runtime'
+import { dataOf, showError } from '@common/async/outcome'
+import { useAsyncData } from '@common/async/useAsyncData'
+import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
+import { shallowRef } from 'vue'
+import { useLanguage } from '../../session/useLanguage'
+import { confirm } from '../../views/dialog/ask'
+
+/** The accounts on which others pay the member. */
+export function usePaymentMethods() {
+  const { t } = useLanguage()
+  /** The number of the card that the exchange's own desk pays. */
+  const deskCard = shallowRef<string>()
+  const accounts = useAsyncData(() => {
+    void dataOf(call(houseDesk.card)).then((card) => (deskCard.value = card?.bankCardNo))
+    return call(paymentMethods.own)
+  })
+  usePageVisibility().onReturn(() => void accounts.renew())
+
+  const { busy, run } = useBusy()
+  const remove = ({ payAccountNo, payType }: PaymentMethod) =>
+    run(async () => {
+      if (!(await confirm({ text: t('c2c.confirmDelPayment'), confirm: t('delete') }))) return
+      const answer = await call(paymentMethods.remove, { payAccountNo, payType })
+      if (succeeded(answer)) toast(t('shancgg'))
+      else showError(answer)
+      await accounts.renew()
+    })
+
+  const isPaidByDesk = ({ payType, payAccountNo }: PaymentMethod) =>
+    payType === 1 && Boolean(payAccountNo) && payAccountNo === deskCard.value
+
+  return { accounts, isPaidByDesk, busy, remove }
+}

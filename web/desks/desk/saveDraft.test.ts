@@ -1,0 +1,79 @@
+import { beforeEach, expect, test } from 'vitest'
+import { testPage } from '../../testing'
+import { type Draft, saveDraft, takeDraft } from './saveDraft'
+
+const key = 'CTC_CONFIRM_DATA'
+const draft: Draft = {
+  terms: {
+    coins: [
+      {
+        unit: 'USDT',
+        name: undefined,
+        picture: 'https://store/usdt.svg',
+        price: { buyer: '7.2', seller: 7.1 },
+        fee: { buyer: 0, seller: 0 },
+        decimals: 2,
+        sale: undefined,
+      },
+    ],
+    currencies: [
+      {
+        unit: 'CNY',
+        picture: undefined,
+        decimals: 2,
+        limits: { buyer: { least: 100, most: 5000 }, seller: { least: 200, most: 9000 } },
+      },
+    ],
+    card: undefined,
+    opens: { buyer: true, seller: true },
+  },
+  side: 'seller',
+  typed: { side: 'sum', text: '710.' },
+}
+
+beforeEach(() => void testPage())
+
+test('what is confirmed is what was typed, and it is handed over once', () => {
+  saveDraft(draft, { sum: '710.', quantity: '100' })
+  expect(JSON.parse(localStorage.getItem(key) ?? '')).toMatchObject({
+    direction: 'SELL',
+    currentCoin: { unit: 'USDT', sellPrice: 7.1 },
+    formData: { cashAmount: '710.', coinAmount: '100', coinName: 'USDT' },
+  })
+  expect(takeDraft()).toEqual(draft)
+  expect(takeDraft()).toBeUndefined()
+})
+
+const written = {
+  currentCoin: { unit: 'USDT', buyPrice: 7.2, sellPrice: 7.1, quantityScale: 2 },
+  currentLegal: { unit: 'CNY', quantityScale: 2 },
+  direction: 'BUY',
+  formData: { cashAmount: '100', coinAmount: '13.88' },
+}
+
+test('a purchase needs no price for sales', () => {
+  localStorage.setItem(
+    key,
+    JSON.stringify({ ...written, currentCoin: { ...written.currentCoin, sellPrice: null } }),
+  )
+  expect(takeDraft()?.side).toBe('buyer')
+})
+
+test('an older version of the app doesn’t say what was typed', () => {
+  localStorage.setItem(key, JSON.stringify(written))
+  expect(takeDraft()?.typed).toEqual({ side: 'sum', text: '100' })
+  localStorage.setItem(key, JSON.stringify({ ...written, direction: 'SELL' }))
+  expect(takeDraft()?.typed).toEqual({ side: 'quantity', text: '13.88' })
+})
+
+test.each([
+  ['no JSON', '{"currentCoin":'],
+  ['a list', '[]'],
+  ['no price', JSON.stringify({ ...written, currentCoin: { unit: 'USDT' } })],
+  ['no direction', JSON.stringify({ ...written, direction: 'UP' })],
+  ['no amount', JSON.stringify({ ...written, formData: { cashAmount: '' } })],
+])('%s is no order, and is gone afterwards', (_, text) => {
+  localStorage.setItem(key, text)
+  expect(takeDraft()).toBeUndefined()
+  expect(localStorage.getItem(key)).toBeNull()
+})

@@ -1,0 +1,23 @@
+import type { SecurityRecord } from '@common/records/member'
+import { expect, test } from 'vitest'
+import { refusalReason, identityStatus } from './status'
+
+test.each([
+  [0, 0, 'open'],
+  [0, 1, 'reviewed'],
+  [undefined, 1, 'reviewed'],
+  [1, 0, 'verified'],
+  [1, 1, 'verified'],
+])('verified %j and under review %j means: %s', (realVerified, realAuditing, standing) => {
+  expect(identityStatus({ realVerified, realAuditing } as SecurityRecord)).toBe(standing)
+})
+
+test.each([
+  ['rejectReason=Too dark', 'Too dark'],
+  ['rejectReason=null', ''],
+  ['null', ''],
+  [null, ''],
+  ['Too dark', 'Too dark'],
+])('the reason %j is told as "%s"', (given, told) => {
+  expect(refusalReason(given)).toBe(told)
+})

@@ -1,0 +1,72 @@
+import type { BridgeMessage, PageFunctions } from '@common/runtime/bridge'
+import { type AppRuntime, installRuntime } from '@common/runtime/runtime'
+import { copyText, watchVisibility, isInApp, sharedStore, pages } from '@kit/page'
+import { shallowRef } from 'vue'
+import { call, listenForAnswers } from '../requests/callViaApp'
+import { confirmRepeatsBy, outbox } from '../requests/exchange'
+import { lookForMember, memberId } from '../requests/session'
+import { expose, post } from '../page/bridge'
+import { toast } from '../page/toast'
+import { onShown } from '../page/appEvents'
+
+const isShown = shallowRef(true)
+const isSeen = shallowRef(true)
+/** The listeners that want to know of a new way to the exchange. */
+const ways = new Set<() => void>()
+
+const storage: AppRuntime['storage'] = {
+  get: (key) => sharedStore.getItem(key) ?? '',
+  set: sharedStore.setItem,
+  remove: sharedStore.removeItem,
+}
+
+/** From now on what both halves share works for the web one. */
+export function startRuntime(): void {
+  const page = {
+    isShown: () => isShown.value,
+    isSeen: () => isSeen.value,
+    onReturn: onShown,
+  }
+  watchVisibility((isShownNow, isSeenNow) => {
+    lookForMember()
+    isShown.value = isShownNow
+    isSeen.value = isSeenNow
+  })
+
+  const tellWays = () => ways.forEach((listener) => listener())
+  addEventListener('online', tellWays)
+  expose('lineChange', tellWays)
+  listenForAnswers()
+  confirmRepeatsBy(async (question) => (await import('../views/dialog/ask')).confirm(question))
+  installRuntime({
+    storage,
+    call,
+    toast,
+    usePageVisibility: () => page,
+    memberId,
+    onReconnect(listener) {
+      ways.add(listener)
+      return () => ways.delete(listener)
+    },
+    pendingRequests: async () =>
+      isInApp ? askApp({ action: 'underway' }, 'ordersUnderway') : outbox.pending(),
+    openPage: pages.open,
+    async savePicture(src) {
+      post({ action: 'saveImg', src })
+      return undefined
+    },
+    copyText,
+    pasteText: () => askApp({ action: 'getClipboard', methodName: 'pasterGoogleCode' }, 'pasterGoogleCode'),
+  })
+  if (!isInApp) outbox.resume()
+}
+
+/** The app answers by calling a function of the page. */
+const askApp = <Name extends keyof PageFunctions>(question: BridgeMessage, name: Name) =>
+  new Promise<PageFunctions[Name][0]>((resolve) => {
+    const stop = expose(name, (...[answer]) => {
+      stop()
+      resolve(answer)
+    })
+    post(question)
+  })

@@ -1,0 +1,31 @@
+import { usePageVisibility } from '@common/runtime/runtime'
+import { createPermissionCheck } from '@common/verification/permissionCheck'
+import type { Requirement } from '@common/verification/permissions'
+import { h, shallowRef } from 'vue'
+import { overScreens } from '../page/overScreens'
+import { useUserStore } from '../session/userStore'
+import { confirm } from '../views/dialog/ask'
+import ProofsPopup from './ProofsPopup.vue'
+
+const missing = shallowRef<{ needs: readonly Requirement[]; title?: string; from?: string }>()
+const isShown = shallowRef(false)
+const close = () => void (isShown.value = false)
+const open = overScreens(
+  () => h(ProofsPopup, { show: isShown.value, ...missing.value, onClose: close }),
+  close,
+)
+
+function showNeeds(needs: readonly Requirement[], title?: string): void {
+  missing.value = { needs, title, from: /^#([^?]*)/.exec(location.hash)?.[1] }
+  isShown.value = true
+  open()
+}
+
+/** May the member do this with his money? If not, he hears why. */
+export const checkPermission = createPermissionCheck({
+  security: () => useUserStore().setting,
+  renew: () => useUserStore().getSetting(),
+  place: () => usePageVisibility().isShown(),
+  confirm,
+  showNeeds,
+})

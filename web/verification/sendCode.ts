@@ -1,0 +1,58 @@
+import { account, auth } from '@common/backend/account'
+import type { Envelope } from '@common/backend/endpoint'
+import { call } from '@common/runtime/runtime'
+import type { AccountKind } from '../fields/account/account'
+import type { CaptchaToken } from './captcha/proof'
+
+/** Where a code goes. */
+export interface Recipient {
+  kind: AccountKind
+  /** A number or an address, as the purpose wants it: log-in codes need the dialling code. */
+  name: string
+  /** The country's name as the exchange calls it, where a number comes without its dialling code. */
+  country?: string
+}
+
+const sender = { phone: account.sendSMS, mail: account.sendMail }
+
+/** Each purpose has a request of its own. "CHANGE" and "CLOSURE" go to what is bound to the account, whatever the name. */
+const requests = {
+  REGISTER({ kind, name, country }: Recipient, { text, isPuzzle }: CaptchaToken) {
+    const proof = isPuzzle ? { check: text, type: 'REGISTER' } : { validate: text }
+    return kind === 'phone'
+      ? call(auth.registerSendSMS, { country, phone: name, ...proof })
+      : call(auth.registerSendMail, { email: name, ...proof })
+  },
+  LOGIN1: ({ kind, name }: Recipient, { text, isPuzzle }: CaptchaToken) =>
+    call(sender[kind], {
+      type: 'LOGIN1',
+      value: name,
+      check: text,
+      validatetype: isPuzzle ? 'local' : undefined,
+    }),
+  RESET: ({ kind, name, country }: Recipient, { text }: CaptchaToken) =>
+    kind === 'phone'
+      ? call(auth.resetSendSMS, { country, mobile: name, check: text })
+      : call(auth.resetSendMail, { email: name, check: text }),
+  CHANGE: ({ kind }: Recipient, proof: CaptchaToken) => sendToOwn('CHANGE', kind, proof),
+  CLOSURE: ({ kind }: Recipient, proof: CaptchaToken) => sendToOwn('CLOSURE', kind, proof),
+}
+
+const sendToOwn = (type: 'CHANGE' | 'CLOSURE', kind: AccountKind, { text }: CaptchaToken) =>
+  call(sender[kind], { type, value: ' ', check: text })
+
+export type CodePurpose = keyof typeof requests
+
+export const sendCode = (
+  purpose: CodePurpose,
+  recipient: Recipient,
+  proof: CaptchaToken,
+): Promise<Envelope> => requests[purpose](recipient, proof)
+
+/** To a number or an address that is to be bound in place of another. */
+export const sendBindingCode = (kind: AccountKind, value: string): Promise<Envelope> =>
+  call(sender[kind], { type: 'BIND', value })
+
+/** For the second step of a log-in, which its ticket names. */
+export const sendLoginCode = (kind: AccountKind, ticket: string): Promise<Envelope> =>
+  call(sender[kind], { type: 'LOGIN2', value: ticket })

@@ -1,0 +1,24 @@
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/async/busy'
+import { toast } from '@common/runtime/runtime'
+import type { AccountKind } from '../fields/account/account'
+import { showError } from '@common/async/outcome'
+import type { SolveCaptcha } from './captcha/proof'
+import { sendCode } from './sendCode'
+
+/** Codes to what is bound to the member's account, each behind a puzzle. */
+export function useAccountCode(purpose: 'CHANGE' | 'CLOSURE', solve: SolveCaptcha) {
+  const { busy, run } = useBusy()
+
+  /** Is a code on its way? If not, the member knows why. */
+  async function send(kind: AccountKind): Promise<boolean> {
+    const proof = await solve(purpose, '')
+    const answer = proof && (await run(() => sendCode(purpose, { kind, name: '' }, proof)))
+    if (!answer) return false
+    if (!succeeded(answer)) showError(answer, 'sendFail')
+    // For a change the next screen says where the code has gone.
+    else if (purpose === 'CLOSURE') toast(answer.msg)
+    return succeeded(answer)
+  }
+  return { busy, send }
+}

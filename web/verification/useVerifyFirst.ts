@@ -1,0 +1,45 @@
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { security, verificationRequiredCode } from '@common/backend/security'
+import { useBusy } from '@common/async/busy'
+import { showError } from '@common/async/outcome'
+import { call } from '@common/runtime/runtime'
+import type { Codes, SentChannel } from '@common/verification/channels'
+import { boundChannels } from '@common/verification/wanted'
+import { computed } from 'vue'
+import { useUserStore } from '../session/userStore'
+import type { SolveCaptcha } from './captcha/proof'
+import { sendCode } from './sendCode'
+
+/** A code shows that the account is the member's, and `change`, which has waited for that, is carried out at once. */
+export function useVerifyFirst(
+  change: () => (() => Promise<Envelope>) | undefined,
+  solve: SolveCaptcha,
+  done: (answer: Envelope) => void,
+) {
+  const user = useUserStore()
+  const { busy, run } = useBusy()
+
+  /** Whoever holds the phone reads its messages as well, so the address comes first. */
+  const wanted = computed(() => {
+    const bound = boundChannels(user.setting)
+    const channels = (['mail', 'phone'] as const).filter((channel) => bound.includes(channel))
+    return channels.length ? [channels] : []
+  })
+
+  async function send(kind: SentChannel): Promise<Envelope | undefined> {
+    const proof = await solve('CHANGE', '')
+    return proof && sendCode('CHANGE', { kind, name: '' }, proof)
+  }
+
+  const confirm = ({ phone, mail = '' }: Codes) =>
+    run(async () => {
+      const type = phone ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
+      const checked = await call(security.checkCode, { type, code: phone || mail })
+      if (!succeeded(checked)) return showError(checked)
+      const answer = await change()?.()
+      if (answer?.code === verificationRequiredCode) showError(answer)
+      else if (answer) done(answer)
+    })
+
+  return { wanted, busy, send, confirm }
+}

@@ -1,0 +1,60 @@
+import { verificationRequiredCode } from '@common/backend/security'
+import { webTexts } from '@common/texts/web'
+import { flushPromises } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { keepSession } from '../requests/session'
+import { useRootStore } from '../session/rootStore'
+import { useUserStore } from '../session/userStore'
+import { testPage } from '../testing'
+import { withVerification } from './verified'
+
+const refusal = { code: verificationRequiredCode, msg: 'Who are you?' }
+const right = { body: { code: 0 } }
+const wrong = { body: { code: 1, msg: 'Wrong' } }
+
+test.each([
+  ['is right', [right], 'done'],
+  ['is wrong at first', [wrong, right], 'done'],
+  ['is never right', [wrong], 'refused'],
+])('a change that waits for a proof goes on when the code %s', async (_, checks, outcome) => {
+  let isProven = false
+  testPage(({ url }) => {
+    if (!url.includes('/check-code')) return undefined
+    const answer = checks.shift()
+    isProven ||= answer !== wrong
+    return answer
+  })
+  useRootStore().setLanguage(webTexts('en'))
+  useUserStore().setSetting({ id: 7, emailVerified: 1, email: 'an***@example.com' })
+
+  const answer = withVerification(async () => (isProven ? { code: 0, data: 'done' } : refusal))
+  await flushPromises()
+  const tap = async (name: string) => {
+    const buttons = [...document.querySelectorAll<HTMLElement>('[role=dialog] button')]
+    buttons
+      .find((button) => (button.getAttribute('aria-label') ?? button.textContent)?.trim() === name)
+      ?.click()
+    await flushPromises()
+  }
+  const field = document.querySelector<HTMLInputElement>('[role=dialog] input')
+  if (!field) throw new Error('nobody asks for a code')
+  field.value = '123456'
+  field.dispatchEvent(new Event('input'))
+  await flushPromises()
+  const tries = checks.length
+  for (let count = 0; count < tries; count++) await tap('Submit')
+  if (outcome === 'refused') await tap('Cancel')
+  expect(await answer).toEqual(outcome === 'done' ? { code: 0, data: 'done' } : refusal)
+})
+
+test('a change that waits for a proof isn’t made by the next member', async () => {
+  testPage()
+  keepSession({ token: 'A', id: '7' })
+  useRootStore().setLanguage(webTexts('en'))
+  useUserStore().setSetting({ id: 7, emailVerified: 1, email: 'an***@example.com' })
+  void withVerification(async () => refusal)
+  const isAsked = () => document.querySelector('[role=dialog] input') !== null
+  await expect.poll(isAsked).toBe(true)
+  keepSession({ token: 'B', id: '8' })
+  await expect.poll(isAsked).toBe(false)
+})
