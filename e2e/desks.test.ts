@@ -149,8 +149,9 @@ test('who sells to the exchange has his coins held until he says that the money 
 })
 
 test('coins at the best price of all end in an order with a partner or a member', async () => {
+  // No merchant sells for less than the partners.
+  faults.desks({ price: -5 })
   const { page, desk: fast } = await enter('fast-coin-buying')
-  // So little no merchant sells by card for less than the partners.
   for (const key of ['1', '5', '0']) await fast.getByRole('button', { name: key, exact: true }).tap()
   await fast.getByRole('button', { name: 'Choose how to pay' }).tap()
   const ways = await screenAt(page, 'fast-coin-buying/paymentMethod')
