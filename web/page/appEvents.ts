@@ -1,7 +1,7 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
 import { expose } from './bridge'
 
-/** What the app around a page says to its listeners there. A listener ends with the component that made it. */
+/** Subscribes to an event of the app. The listener ends with the component that added it. */
 function heard(name: 'onShow' | 'orderMoved') {
   const listeners = new Set<() => void>()
   let isListening = false
@@ -13,8 +13,8 @@ function heard(name: 'onShow' | 'orderMoved') {
   }
 }
 
-/** The user sees this page again. */
+/** Runs when the page becomes visible again. */
 export const onShown = heard('onShow')
 
-/** Something has happened in one of the member's orders with others. */
+/** Runs when one of the member's C2C trades has changed. */
 export const onOrderUpdate = heard('orderMoved')

@@ -2,25 +2,25 @@ import type { BridgeMessage, PageFunctions } from '@common/runtime/bridge'
 import type { StoredValue, KeyFor } from '@common/runtime/deviceStorage'
 import * as page from '@kit/page'
 
-/** Tells the native page around this one something that it understands. */
+/** Sends a message to the native page around this one. */
 export const post = (message: BridgeMessage): void => page.post({ ...message })
 
-/** Lets the native page call a function of this screen; the answer takes it back. */
+/** Lets the native page call a function of this screen. Returns a function that removes it. */
 export const expose = <Name extends keyof PageFunctions>(
   name: Name,
   step: (...values: PageFunctions[Name]) => void,
 ): (() => void) => page.expose(name, step)
 
-/** Leaves something on the device, for the app and for later views. */
+/** Saves a value on the device, for the app and later views. */
 export const saveInApp = <Value>(thing: StoredValue<Value, KeyFor<'write'>>, value: Value): void =>
   post({ action: 'setStorage', key: thing.key, content: thing.write(value) })
 
-/** The same, and this view keeps it as well. */
+/** Also saves it in this view. */
 export function saveInAppAndView<Value>(thing: StoredValue<Value, KeyFor<'write'>>, value: Value): void {
   thing.set(value)
   saveInApp(thing, value)
 }
 
-/** What lies on the device comes back as text, for `thing.read`. */
+/** Requests a stored value. The app passes it as text to the page function, for `item.read`. */
 export const readFromApp = (thing: { key: KeyFor<'read'> }, methodName: keyof PageFunctions): void =>
   post({ action: 'getStorage', key: thing.key, methodName })

@@ -2,10 +2,7 @@ import { untilPageCloses } from '@common/async/busy'
 import { pages } from '@kit/page'
 import { toastAndLock } from './toast'
 
-/**
- * Says that something is done, and goes once that could be read. What ends with it, `return toastAndLeave(…)`, stays busy until
- * then: nothing is sent a second time.
- */
+/** Shows a toast, then leaves the screen. Return it from an action to keep its button busy until then. */
 export function toastAndLeave(text: string, go: () => void = pages.back): typeof untilPageCloses {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
   const close = toastAndLock(text)

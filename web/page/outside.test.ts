@@ -10,7 +10,7 @@ vi.mock('@kit/page', async (importOriginal) => ({
   pages: { open: (address: string) => void log.calls.push(address) },
 }))
 
-test('addresses leave whole, and only those of the web', () => {
+test('opens complete web addresses and rejects other schemes', () => {
   testPage()
   const address = 'https://help.test/a?b=c&d=%26#e'
   openInBrowser(address)

@@ -3,15 +3,14 @@ import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { post } from './bridge'
 
-// Both lead only to addresses of the web, whatever text they are given.
+// Both open only web addresses.
 
-/** Shows a page of the web inside the app, under a title. */
 export function openInApp(address: string, title?: string): void {
   const url = parseOutsideAddress(address)
   if (url) pages.open(routes.help.outside({ needHeader: 1, title, url }))
 }
 
-/** Shows it in the phone's own browser. */
+/** Opens the phone's browser. */
 export function openInBrowser(address: string): void {
   const url = parseOutsideAddress(address)
   if (url) post({ action: 'browser', url: encodeURIComponent(url) })

@@ -2,8 +2,8 @@ import { memberId } from '@common/runtime/runtime'
 import { effectScope, h, render, type VNode, watch } from 'vue'
 
 /**
- * What lies over every screen and belongs to none. It is there from the first call of the answer on, which comes with each
- * question to the member. `drop` takes that away: the next member gets screens of his own, and answers nothing for the last.
+ * Creates an overlay above all screens. The returned function mounts it; call it with each question.
+ * `drop` closes it when another member logs in.
  */
 export function overScreens(draw: () => VNode, drop: () => void): () => void {
   let place: HTMLElement | undefined

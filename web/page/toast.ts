@@ -3,18 +3,18 @@ import { shallowRef } from 'vue'
 
 interface Notice {
   text: string
-  /** Something runs. */
+  /** Shows a spinner. */
   isWaiting?: boolean
-  /** Nothing on the screen can be tapped meanwhile. */
+  /** Blocks taps on the screen. */
   isShut?: boolean
 }
 
-/** The notice over the screen. Waiting stands until it is closed; a text goes by itself. */
+/** Spinners stay until closed; texts disappear by themselves. */
 export const notice = shallowRef<Notice>()
 
 let end: ReturnType<typeof setTimeout> | undefined
 
-/** A short text at the upper edge of the screen; the latest one replaces the one before. */
+/** Shows a short text at the top, replacing the previous one. */
 export function toast(text: string | undefined): void {
   if (!text) return
   clearTimeout(end)
@@ -22,10 +22,10 @@ export function toast(text: string | undefined): void {
   end = setTimeout(() => (notice.value = undefined), readingTimeMs(text))
 }
 
-/** Shows that something runs, and keeps taps away from the screen until the answer is called. */
+/** Shows a spinner and blocks taps until the returned function is called. */
 export const showWaiting = (text = ''): (() => void) => shut({ text, isWaiting: true })
 
-/** Says something last: from now on the screen can't be tapped, unless the answer is called. */
+/** Shows a text and blocks taps until the returned function is called. */
 export const toastAndLock = (text: string): (() => void) => shut({ text })
 
 function shut(words: Notice): () => void {

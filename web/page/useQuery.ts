@@ -1,7 +1,7 @@
 import type { Route } from '@common/routes/way'
 import { useRoute } from 'vue-router'
 
-/** What this screen was opened with: `const { orderNo } = useQuery(routes.c2c.chat)`. */
+/** Reads the route's parameters: `const { orderNo } = useQuery(routes.c2c.chat)`. */
 export function useQuery<To extends Pick<Route, 'read'>>(way: To): ReturnType<To['read']> {
   const { query, params } = useRoute()
   return way.read({ ...query, ...params }) as ReturnType<To['read']>

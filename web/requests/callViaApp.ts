@@ -7,10 +7,10 @@ import { expose, post } from '../page/bridge'
 import { call as callDirectly } from './exchange'
 import { memberId } from './session'
 
-/** The callers that wait for what the app is sending. */
+/** Callers whose request the app is sending. */
 const callers = new Map<string, (answer?: Envelope) => void>()
 
-/** How screens ask the exchange. What a member orders goes through the app's outbox, which outlives the page. */
+/** Calls the exchange. Changes by a member go through the app's outbox, which outlives the page. */
 export const call = ((endpoint: Endpoint<object>, fields: object = {}, signal?: AbortSignal) =>
   endpoint.tracking && isInApp && memberId()
     ? callViaApp(endpoint, fields)
@@ -23,19 +23,18 @@ async function callViaApp(endpoint: Endpoint<object>, fields: object): Promise<E
     callers.set(id, resolve)
     post({ action: 'sendMoney', id, kind: '', endpoint: described, fields, done: '' })
   })
-  // An app that was opened before its last update doesn't know how to send it.
+  // A running app older than this page can't send it.
   if (!answer) return callDirectly(endpoint, fields) as Promise<Envelope>
   invalidateReads()
   return parse && answer.code === 0 ? { ...answer, data: parse(answer.data) } : answer
 }
 
-/** From now on the app's answers are heard. */
 export const listenForAnswers = (): unknown =>
   expose('moneySent', (answer, id = '') => {
     const caller = callers.get(id)
     callers.delete(id)
     if (caller) return caller(answer)
-    // The page has been loaded anew since it asked.
+    // The page was reloaded after the request.
     invalidateReads()
     if (answer && !answer.isSilent) outboxNotices.late(answer)
   })

@@ -10,7 +10,7 @@ const key = '0123456789abcdef'
 const list = get<Record<string, unknown>>('/records/{kind}')
 const change = form('/change')
 
-test('a request says who asks, on what and in which language', async () => {
+test('sends session, platform, language and fields with each request', async () => {
   const requests = testPage(() => ({ body: { code: 0 } }))
   localStorage.setItem('quon_lang_code', 'kor')
   cookies.set('quon_token', 'T') // the view itself is new
@@ -37,11 +37,11 @@ test('a request says who asks, on what and in which language', async () => {
 })
 
 test.each([
-  ['is gone', { body: { code: 4000 } }, ''],
-  ['has expired', { body: { code: '401' } }, ''],
-  ['is renewed', { body: { code: 4000 }, headers: { authorization: 'T2' } }, 'T2'],
-  ['has nothing to do with a refusal', { body: { code: 1 } }, 'T'],
-])('a session %s', async (_, answer, token) => {
+  ['drops a session that is gone', { body: { code: 4000 } }, ''],
+  ['drops an expired session', { body: { code: '401' } }, ''],
+  ['keeps a renewed session', { body: { code: 4000 }, headers: { authorization: 'T2' } }, 'T2'],
+  ['keeps the session after another refusal', { body: { code: 1 } }, 'T'],
+])('%s', async (_, answer, token) => {
   testPage(() => answer)
   keepSession({ token: 'T', key, id: 42 })
   viewStore.setItem('note', 'of this member')
@@ -53,7 +53,7 @@ test.each([
 test.each([
   ['ends', {}],
   ['renews', { authorization: 'old, renewed' }],
-])('a late answer that %s the old session leaves the new one alone', async (_, headers) => {
+])('ignores a late response that %s the previous session', async (_, headers) => {
   testPage(() => {
     keepSession({ token: 'new' })
     return { body: { code: 4000 }, headers }
@@ -63,7 +63,7 @@ test.each([
   expect(readToken()).toBe('new')
 })
 
-test('refusals arrive with their text, silence and nonsense as lost answers', async () => {
+test('returns refusals with their text, and timeouts or invalid responses as lost', async () => {
   testPage(() => ({ body: { code: 500, message: 'why', msg: '' } }))
   expect(await call(change)).toMatchObject({ code: 500, msg: 'why' })
   testPage(() => ({ body: { code: 0 }, status: 502 }))
@@ -74,7 +74,7 @@ test('refusals arrive with their text, silence and nonsense as lost answers', as
   expect(await call(change)).toMatchObject({ isLost: true })
 })
 
-test('a question that waits for a silent line is put again once another way is found; an order is not', async () => {
+test('repeats pending reads on reconnection, but not changes', async () => {
   const answers: (() => void)[] = []
   const requests = testPage(
     () => new Promise((resolve) => answers.push(() => resolve({ body: { code: 0 } }))),

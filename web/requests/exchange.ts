@@ -10,22 +10,22 @@ import { cookies, fetchChangeStatus, fetchRelayed, isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
 import { dropSession, readMemberId, readSigningKey, readToken, renewToken } from './session'
 
-/** The back end's names for languages; every other one it calls as the app does. */
+/** Language codes that differ from the app's. */
 const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', en: 'en_US' }
 
-/** What the user has chosen, else what his phone speaks. */
+/** The chosen language, else that of the phone. */
 export const readLanguage = (): string => deviceStorage.language.get() || cookies.get('quon_sys_lang_code')
 
 const readLocale = () => locales[readLanguage()] ?? readLanguage()
 
 declare global {
-  /** A host may name the line itself, with a "/" at its end. */
+  /** Set by a host page to choose the line; ends with "/". */
   var apiUrl: string | undefined
 }
 
 let confirm = async (_question: { text: string; confirm: string }): Promise<boolean> => true
 
-/** The caller, who draws dialogs, says how the user is asked yes or no. */
+/** Sets the dialog that asks before a change is sent again. */
 export const confirmRepeatsBy = (way: typeof confirm): void => void (confirm = way)
 
 const openOutbox = () =>
@@ -42,13 +42,12 @@ const openOutbox = () =>
     notify: outboxNotices,
   })
 
-/** Inside the app it holds what the page sends by itself. */
+/** Inside the app it holds only what the page sends by itself. */
 export let outbox = openOutbox()
 
-/** Each test opens a page anew: what an earlier one has left unanswered isn't followed. */
+/** For tests: drops what an earlier test left unanswered. */
 export const resetOutbox = () => void (outbox = openOutbox())
 
-/** Every screen asks the exchange so. */
 export const call = createClient({
   send,
   address: line,
@@ -68,7 +67,7 @@ export const call = createClient({
   errorText: () => translate('networkError'),
 
   onResponse(reply, { authorization }, isCurrent) {
-    // A late answer to an old session says nothing about the one that has begun since.
+    // A late response to an old session must not change the current one.
     if (isCurrent) {
       if (authorization) renewToken(authorization)
       else if (readToken() && isLoginRequired(reply)) dropSession()
@@ -77,14 +76,13 @@ export const call = createClient({
   },
 })
 
-/** A file with its fields. `signal` calls it off. */
 export const upload = <E extends Endpoint<unknown>>(endpoint: E, form: FormData, signal?: AbortSignal) =>
   call(endpoint as Endpoint<unknown>, form, signal) as Promise<ReplyOf<E>>
 
-/** In place of an answer that never came. */
+/** The response when a request was lost. */
 export const lost = (): Envelope<never> => ({ code: 500, msg: translate('networkError'), isLost: true })
 
-/** Files go straight to where they belong. */
+/** Files are sent directly; everything else is relayed. */
 export async function send(
   { method, url, headers, type, body, key, isReadOnly }: PreparedRequest,
   signal: AbortSignal,
@@ -110,17 +108,16 @@ export async function send(
 
 let chosenLine: string | undefined
 
-/** One line for the life of the page, until a host names another. */
+/** Keeps one line for the life of the page, unless a host names another. */
 function line(): string {
   chosenLine ??= deviceStorage.line.get() || readSettings().lines.at(-1) || ''
   return (globalThis.apiUrl || chosenLine).replace(/\/$/, '')
 }
 
-/** So long, in ms, the app may take to look at the lines. */
 const patience = 8000
 let seeking: Promise<void> | undefined
 
-/** The app looks whether the line is dead. If it moves to another one, the page hears of that first. */
+/** Has the app check the line. If it switches, `lineChange` arrives before this resolves. */
 function findOtherLine(): Promise<void> {
   if (!isInApp) return Promise.resolve()
   seeking ??= new Promise((resolve) => {
@@ -137,7 +134,7 @@ function findOtherLine(): Promise<void> {
   return seeking
 }
 
-/** Records and lists inside are written as "name[part]" and "name[0]". */
+/** Encodes nested fields as "name[part]" and "name[0]". */
 function formText(fields: object): string {
   const pairs: string[] = []
   const add = (name: string, value: unknown): void => {

@@ -9,7 +9,7 @@ test.each([
   ['jp', 'ja_JP'],
   ['vi_VN', 'vi_VN'],
   ['', null],
-])('who reads "%s" is written to in "%s", and stays unknown', async (language, lang) => {
+])('requests articles for "%s" in "%s", without a session', async (language, lang) => {
   const requests = testPage(() => ({ body: { code: 200, data: { articles: [{ title: 'A' }], count: 1 } } }))
   localStorage.setItem('quon_lang_code', language)
   localStorage.setItem('quon_token', 'T')

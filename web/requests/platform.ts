@@ -4,10 +4,10 @@ import { readSettings } from '@common/runtime/settings'
 import { translate } from '@common/texts/translate'
 import { send, readLanguage } from './exchange'
 
-/** What the platform writes comes in its own languages: Koreans get it in English. */
+/** Languages of the platform's articles. Korean users get English. */
 const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', ko_KR: 'en_US', en: 'en_US' }
 
-/** A road to the platform back end, which knows no member: no session travels there. Success is code 200. */
+/** Creates a client of the platform back end. It has no members, so no session is sent; success is code 200. */
 export const platformCall = (headers: () => Record<string, string>): Call =>
   createClient({
     send,
@@ -17,7 +17,7 @@ export const platformCall = (headers: () => Record<string, string>): Call =>
     errorText: () => translate('networkError'),
   })
 
-/** For what it writes: `await callPlatform(articles.announcements, { pageNo })`. */
+/** Fetches articles: `await callPlatform(articles.announcements, { pageNo })`. */
 export const callPlatform = platformCall((): Record<string, string> => {
   const language = readLanguage()
   return language ? { lang: locales[language] ?? language } : {}

@@ -2,11 +2,8 @@ import { deviceStorage } from '@common/runtime/deviceStorage'
 import { cookies, viewStore } from '@kit/page'
 import { shallowRef } from 'vue'
 
-/**
- * The session as the app has handed it over: this web view's own store keeps it while the view lives, the cookies
- * that all web views share keep it for later ones.
- */
-const lifetime = 30
+/** The session is stored twice: in this web view's store while the view lives, and in cookies for all web views. */
+const cookieDays = 30
 const keys = {
   token: deviceStorage.token.key,
   key: deviceStorage.signingKey.key,
@@ -19,10 +16,10 @@ export const readSigningKey = () => viewStore.getItem(keys.key) || cookies.get(k
 
 const member = shallowRef<string>()
 
-/** Who is logged in; nothing for a guest, and once a session has ended. Can be watched. */
+/** The id of the member, or undefined for a guest. Reactive. */
 export const memberId = (): string | undefined => member.value
 
-/** The app writes into the same stores, and the page doesn't hear of that: look again whenever it may have. */
+/** The app writes into the same stores without an event, so this runs whenever the page appears. */
 export function lookForMember(): void {
   member.value = readToken() ? readMemberId() || 'unnamed' : undefined
 }
@@ -37,27 +34,26 @@ function write(given: Given, into: (key: string, value: string) => void): void {
   lookForMember()
 }
 
-/** What isn't given stays as it is. */
 export const keepSession = (given: Given): void =>
   write(given, (key, value) => {
     viewStore.setItem(key, value)
-    cookies.set(key, value, lifetime)
+    cookies.set(key, value, cookieDays)
   })
 
-/** A member has logged in here. Until the app knows him, and hands his session over, all other pages are a guest's. */
+/** Starts a session in this view only. The others get it from the app after the log-in. */
 export const beginSession = (given: Given): void => write(given, viewStore.setItem)
 
-/** The exchange has changed it. If all pages had the last one, they get the new one; else only this page does. */
+/** Stores a token renewed by the exchange, for all views if they shared the old one. */
 export const renewToken = (token: string): void =>
   (cookies.get(keys.token) ? keepSession : beginSession)({ token })
 
-/** Everything that the view kept for the member goes with his session. */
+/** Also deletes all other data of the member in this view. */
 export function dropSession(): void {
   viewStore.clear()
   forgetMember()
 }
 
-/** After a log-out. What else the view keeps stays, for screens that go on without a member. */
+/** Keeps the view's other data, for screens that go on after a log-out. */
 export function forgetMember(): void {
   for (const name of Object.values(keys)) {
     viewStore.removeItem(name)

@@ -6,15 +6,14 @@ import { translate } from '@common/texts/translate'
 import { call, lost } from './exchange'
 
 interface Options {
-  /** What the exchange calls the folder; it has one for everything else. */
+  /** The exchange has a default folder. */
   folder?: 'IDCard' | 'PaymentPhoto'
-  /** Calls it off. */
   signal?: AbortSignal
-  /** In ms. Videos may take as long as they need. */
+  /** Without it an upload never times out, as for videos. */
   patience?: number
 }
 
-/** Lays a file into the object store and answers its address. The store gets the exchange's signature, and no session. */
+/** Uploads a file to the object store and returns its address. */
 export async function storeFile(file: File, options: Options = {}): Promise<Envelope<string>> {
   const { folder, signal, patience } = options
   const signed = await call(account.uploadSignature, { dir: folder })

@@ -1,8 +1,7 @@
-/** What the browser says about itself and its phone. */
 
 const says = (pattern: RegExp) => pattern.test(navigator.userAgent)
 
-/** Which system and which browser this is, as far as the user agent tells. */
+/** Detects the system and the browser from the user agent. */
 export const getSystem = () => ({
   isAndroid: says(/Android|Adr/),
   isiOS: says(/\(i[^;]+;( U;)? CPU.+Mac OS X|iphone|iPhone/),
@@ -15,7 +14,7 @@ export const getSystem = () => ({
 
 type Reading = [name: string, mark: RegExp, version?: RegExp]
 
-/** Of several marks in one user agent the last one counts: every browser claims to be another one as well. */
+/** The last match wins: most browsers also name others in their user agent. */
 const browsers: Reading[] = [
   ['360', /360SE/],
   ['Chrome', /Chrome/, /Chrome\/([^ ]*)/],
@@ -38,7 +37,7 @@ export function browserInfo() {
   const browser = browsers.findLast(([, mark]) => says(mark))
   const system = systems.findLast(([, mark]) => says(mark))
   const device = system?.[3]
-  // An unchanged version stays the one of the browser that this one passes itself off as.
+  // Without a version pattern of its own, a browser reports that of the one it imitates.
   const versions = browsers.filter(([, mark, version]) => version && says(mark))
   return {
     browserName: browser?.[0] ?? '',

@@ -11,18 +11,13 @@ import { useRootStore } from './rootStore'
 type Texts = Partial<WebTexts>
 type Given = Readonly<Record<string, unknown>>
 
-const packs = import.meta.glob<Texts>('@common/texts/*/web.ts', { import: 'web' })
-const english = () => import('@common/texts/en/web').then(({ web }) => web)
-const ownTexts = (langCode: string): Promise<Texts> =>
-  (packs[`/common/texts/${packOf(langCode)}/web.ts`] ?? english)().catch(() => ({}))
-
-/** Dictionaries that the service has had its say in, each with its language. */
+const packs = import.meta.glob<Texts>('@common/texts/* The language of each dictionary that includes the service's texts. */
 const complete = new WeakMap<Texts, string>()
 let wanted = ''
 
 /**
- * From now on the page speaks this language: with the texts that the service has sent last, or the app's own.
- * It doesn't wait for fresh ones, see `renewTexts`.
+ * Shows the page in this language, with the stored texts of the service or the bundled ones.
+ * Doesn't wait for new ones: see `renewTexts`.
  */
 export async function setPageLanguage(langCode: string): Promise<void> {
   const store = useRootStore()
@@ -37,14 +32,14 @@ export async function setPageLanguage(langCode: string): Promise<void> {
     store.setLanguage(own)
 }
 
-/** What the service says lies over the app's own texts, which say what it doesn't know. */
+/** Texts that the service lacks come from the bundled dictionary. */
 async function show(langCode: string, given: Given): Promise<void> {
   const texts = laidOver(await ownTexts(langCode), given) as Texts
   complete.set(texts, langCode)
   if (wanted === langCode) useRootStore().setLanguage(texts)
 }
 
-/** All web screens of one start know it: the language whose texts have come, or since when they are on their way. */
+/** Shared by all web views until the app restarts: the loaded language, or the requested one and when. */
 const asked = 'quon_texts'
 const waitForTexts = 30_000
 
@@ -53,10 +48,7 @@ function isAskedFor(langCode: string): boolean {
   return language === langCode && (!since || exchangeNow() - Number(since) < waitForTexts)
 }
 
-/**
- * Asks the service for its texts, once in each start of the app. Called when a screen stands, since no screen waits for
- * them, and again at the next one where there was no answer.
- */
+/** Fetches the service's texts once per start of the app; a failed request is repeated by the next screen. */
 export async function renewTexts(): Promise<void> {
   const { langCode } = useRootStore()
   if (isAskedFor(langCode)) return
@@ -71,7 +63,7 @@ export async function renewTexts(): Promise<void> {
   try {
     last.set(text)
   } catch {
-    // a full device
+    // storage is full
   }
 }
 
@@ -91,7 +83,7 @@ const isFilled = (texts: Given): boolean => Object.keys(texts).length > 0
 const asGiven = (value: unknown): Given | undefined =>
   isRecord(value) && isFilled(value) ? value : undefined
 
-/** One dictionary over another. An empty text hides nothing, and neither does what isn't one. */
+/** Empty texts and values of another type don't replace the texts below. */
 function laidOver(below: Given, above: Given): Given {
   const texts = { ...below }
   for (const [key, text] of Object.entries(above)) {

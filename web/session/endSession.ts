@@ -4,12 +4,9 @@ import { post } from '../page/bridge'
 import { call } from '../requests/exchange'
 import { forgetMember } from '../requests/session'
 
-/**
- * After a change that logs the member out everywhere. Both halves forget the session at once, whatever the exchange has
- * to say about it: it has ended it with the change.
- */
+/** Logs out after a change that ends the session at the exchange. */
 export function endSession(): void {
-  void call(account.logout) // goes out with the old token, in case that still lives
+  void call(account.logout) // sent with the old token, in case it is still valid
   forgetMember()
   clearOnLogOut()
   post({ action: 'logout' })

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { useRootStore } from './rootStore'
 import { testPage } from '../testing'
 
-test('a report says how each line does', async () => {
+test('reports the latency and the state of each line', async () => {
   const requests = testPage(({ url }) => {
     if (url.startsWith('https://a.')) return { body: { code: 4000 } }
     return url.startsWith('https://b.') ? { body: 'not found', status: 404 } : { body: '' }
@@ -17,5 +17,5 @@ test('a report says how each line does', async () => {
   })
 
   testPage()
-  await useRootStore().postLogError({ point: 'Here', error: 'nobody hears of it' })
+  await useRootStore().postLogError({ point: 'Here', error: 'lost report' })
 })

@@ -7,7 +7,6 @@ import { fetchRelayed } from '@kit/page'
 import { useUserStore } from './userStore'
 import { browserInfo, getSystem } from './browser'
 
-/** How long an address takes to answer, and what it says. */
 async function checkNetwork(url: string): Promise<{ time: string; data?: unknown }> {
   const start = Date.now()
   try {
@@ -20,7 +19,7 @@ async function checkNetwork(url: string): Promise<{ time: string; data?: unknown
   }
 }
 
-/** Tries every line, one after the other, and reports how they do. */
+/** Checks the lines one after the other and reports the results. */
 export async function reportLines(
   point: string,
   lines: readonly { name: string; url: string }[],
@@ -36,13 +35,12 @@ export async function reportLines(
   await send(storedId(), { point, result, isSlow })
 }
 
-/** Reports what went wrong at a point, at once. */
 export const reportError = (point: string, error: string): Promise<void> =>
   send(storedId() || uuid(), { point, result: error, isSlow: true })
 
 const storedId = () => deviceStorage.phoneId.get()
 
-/** Nobody waits for a report, and a lost one is no loss. */
+/** A lost report isn't sent again. */
 async function send(guid: string, findings: Findings): Promise<void> {
   const { userInfo } = useUserStore()
   const { browserName, osVersion, deviceName } = browserInfo()

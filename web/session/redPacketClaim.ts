@@ -4,12 +4,12 @@ import { redPackets } from '@common/backend/redPackets'
 import { saveInAppAndView } from '../page/bridge'
 import { call } from '../requests/exchange'
 
-/** Phone and app remember what was found in a red packet until it is paid out; an empty key forgets it. */
+/** Stores the key of an opened red packet until it is paid out. An empty key removes it. */
 export const saveClaim = (key: string): void => saveInAppAndView(deviceStorage.foundShare, key)
 
-/** Has the share paid out to the member who is logged in now. `phone` is the one that it was opened on. */
+/** Pays the share to the member. `phone` is the id of the device that opened the packet. */
 export async function payOutClaim(luckyMoneyKey: string, phone: string) {
-  // However often it is asked, the exchange pays once: a lost answer doesn't cost the member his money.
+  // The exchange pays once per key, so this is safe to repeat.
   const answer = await call(redPackets.settle, { luckyMoneyKey, secret: phone })
   if (succeeded(answer)) saveClaim('')
   return answer

@@ -5,10 +5,9 @@ import type { WebTexts } from '@common/texts/web'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 
-/** What several screens share: language, currency and the addresses of one deployment. */
 export const useRootStore = defineStore('root', () => {
   const langCode = ref('zh_CN')
-  /** The dictionary of that language; empty until the service has answered once on this device. */
+  /** Partial until the service has answered once on this device. */
   const language = shallowRef<Partial<WebTexts>>({})
   setDictionary(() => language.value)
   const currency = ref('cny')
@@ -18,7 +17,7 @@ export const useRootStore = defineStore('root', () => {
     symbol: signs[code] ?? '',
   }))
 
-  /** Handed from one screen to the next; screens have their own sources when it is empty. */
+  /** Passed from one screen to the next. Screens load their own data when it is empty. */
   const pageData = shallowRef<{ title?: string; content?: string; promotionCode?: string }>({})
   const translate = shallowRef<Record<string, unknown>>({})
 
@@ -44,10 +43,9 @@ export const useRootStore = defineStore('root', () => {
     setPageData: (data: typeof pageData.value) => void (pageData.value = data),
     setTranslate: (texts: typeof translate.value) => void (translate.value = texts),
 
-    /** Tells the network-report service how the lines do, seen from one point of the app. */
+    /** Reports the state of all lines, measured at this point of the app. */
     postLog: ({ point }: { point: string }) =>
       import('./networkReport').then(({ reportLines }) => reportLines(point, serviceList)).catch(() => {}),
-    /** Tells it what went wrong there. */
     postLogError: ({ point, error }: { point: string; error: string }) =>
       import('./networkReport').then(({ reportError }) => reportError(point, error)).catch(() => {}),
   }

@@ -3,7 +3,7 @@ import type { Translate } from '@common/texts/web'
 import { storeToRefs } from 'pinia'
 import { useRootStore } from './rootStore'
 
-/** The texts of the user's language: `t('logout.name')`. A text that isn't there is empty. */
+/** Translates into the user's language: `t('logout.name')`. Missing texts are empty. */
 export function useLanguage() {
   const store = useRootStore()
   const { langCode, language } = storeToRefs(store)

@@ -3,10 +3,7 @@ import { security } from '@common/backend/security'
 import { usePendingNotice } from '@common/views/usePendingNotice'
 import { useUserStore } from './userStore'
 
-/**
- * How the member's account is secured, as `Loaded` wants it. Whatever else shows it learns of it as well. It's renewed as long as
- * the outcome of a change isn't known.
- */
+/** The security settings of the account, refreshed while the outcome of a change is unknown. */
 export function useSecurity() {
   const settings = useAsyncData(useUserStore().getSetting)
   usePendingNotice(() => Object.values(security), settings.renew)

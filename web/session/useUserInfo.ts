@@ -12,14 +12,13 @@ import { post } from '../page/bridge'
 import { call } from '../requests/exchange'
 import { forgetMember } from '../requests/session'
 
-/** Who is logged in, how the account is secured, and the way out. */
 export function useUserInfo() {
   const user = useUserStore()
   const { userInfo, setting: userSetting } = storeToRefs(user)
   const { currency, currencySymbol } = storeToRefs(useRootStore())
   const { run } = useBusy()
 
-  /** Ends the session here and at the exchange. Without `done` the app follows and closes the page. */
+  /** Logs out. Without `done`, the app logs out too and closes the page. */
   const logout = (done?: () => void) =>
     run(async () => {
       const answer = await call(account.logout)

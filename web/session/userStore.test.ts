@@ -11,7 +11,7 @@ test.each([
   expect(verifiedChannels(setting)).toEqual(channels)
 })
 
-test('a slow answer about one member tells the next one nothing', async () => {
+test('ignores a late response about the previous member', async () => {
   const answers: (() => void)[] = []
   testPage(
     () =>

@@ -8,7 +8,7 @@ import { readMemberId, readToken } from '../requests/session'
 
 export type Channel = 'kyc' | 'phone' | 'email' | 'google'
 
-/** Which proofs the member can give, in the order in which screens offer them. */
+/** The member's verified channels, in the order in which screens offer them. */
 export function verifiedChannels(setting: Partial<SecurityRecord>): Channel[] {
   const proofs: [Channel, unknown][] = [
     ['kyc', setting.realVerified],
@@ -19,7 +19,6 @@ export function verifiedChannels(setting: Partial<SecurityRecord>): Channel[] {
   return proofs.filter(([, flag]) => flag === 1).map(([channel]) => channel)
 }
 
-/** What the member's trades come to. */
 const noTrades = {
   currentCoinColdMoney: 0,
   oneTimeOrderNum: 0,
@@ -39,13 +38,12 @@ const noTrades = {
   keepDecimalForCurrency: 4,
 }
 
-/** By his id: the exchange may renew the token of a session with each answer. */
+/** The id, since the exchange may renew the token with each response. */
 const member = () => readToken() && readMemberId()
-// An answer about one member may come when the next one is here.
+// Drop responses that arrive after another member has logged in.
 const askForRecord = staleGuard(member)
 const askForSecurity = staleGuard(member)
 
-/** Who is logged in, and how the account is secured. */
 export const useUserStore = defineStore('user', {
   state: () => ({
     userInfo: {} as Partial<ExchangeUser>,
@@ -62,14 +60,13 @@ export const useUserStore = defineStore('user', {
     setSetting(setting: Partial<SecurityRecord>) {
       this.setting = { ...setting, verifyList: verifiedChannels(setting) }
     },
-    /** Asks who the member is. A refusal leaves what is known. */
+    /** After a refusal the last known record stays. */
     async getUserInfo() {
       const isWanted = askForRecord()
       const answer = await call(account.userInfo)
       if (isWanted() && succeeded(answer) && answer.data) this.setUserInfo(answer.data)
       return answer
     },
-    /** The same for the security settings. */
     async getSetting() {
       const isWanted = askForSecurity()
       const answer = await call(account.userSetting)

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { routeTable } from './areas'
 
-test('every web screen that the app has a way to is there', () => {
+test('has a screen for every web route', () => {
   const router = createRouter({ history: createMemoryHistory(), routes: routeTable })
   const isThere = (route: string) => router.resolve(route).matched[0]?.path.startsWith('/:rest') === false
   const addresses = Object.values(routes).flatMap((area) => Object.values(area).map(({ path }) => path))

@@ -4,7 +4,7 @@ import { createApp, defineComponent, h } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { reportErrors } from './errorReports'
 
-test('the report of an error holds nothing that was typed', async () => {
+test('reports an error without the text of its fields', async () => {
   const fail = () => {
     throw new Error('broken')
   }

@@ -2,13 +2,13 @@ import { addEventProcessor, browserTracingIntegration, init, replayIntegration }
 import type { App } from 'vue'
 import type { Router } from 'vue-router'
 
-/** Reports errors and slow screens of this page to the service behind `dsn`. */
+/** Sends errors and slow screens of this page to the service at `dsn`. */
 export function reportErrors(app: App, router: Router, dsn: string): void {
   addEventProcessor(withoutQueries)
   init({
     app,
     dsn,
-    // Fields are components too, and their properties are what the member has typed.
+    // Component props include what the user has typed.
     attachProps: false,
     integrations: [
       browserTracingIntegration({ router }),
@@ -16,21 +16,21 @@ export function reportErrors(app: App, router: Router, dsn: string): void {
         maskAllText: true,
         maskAllInputs: true,
         blockAllMedia: true,
-        // The browser still knows the address that the page was opened with, session and all.
+        // The initial address may contain a session.
         beforeAddRecordingEvent: withoutQueries,
       }),
     ],
     tracesSampleRate: 1,
     replaysSessionSampleRate: 0.1,
     replaysOnErrorSampleRate: 1,
-    // The exchange takes no headers that it doesn't know.
+    // The exchange rejects unknown headers.
     tracePropagationTargets: [],
     beforeBreadcrumb: withoutQueries,
     beforeSendSpan: withoutQueries,
   })
 }
 
-/** Queries hold what belongs to the member alone: signatures, orders, names. */
+/** Queries contain private data: signatures, orders, names. */
 function withoutQueries<Value>(value: Value): Value {
   const seen = new WeakSet<object>()
   const clean = (part: unknown): unknown => {

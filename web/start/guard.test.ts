@@ -9,10 +9,10 @@ import { testPage } from '../testing'
 
 const texts = { back: 'Back', verifyP: { toLogin: 'Enter' } }
 
-/** A screen that stands, and has asked for its texts. */
+/** Opens a screen, which then loads its texts. */
 const openScreen = () => prepareScreen().then(renewTexts)
 
-test('the first screen of a start asks for its texts, and the next ones have them', async () => {
+test('loads the texts once per start of the app', async () => {
   const requests = testPage(() => ({ body: { code: 200, data: texts } }))
   await openScreen()
   await openScreen()
@@ -22,7 +22,7 @@ test('the first screen of a start asks for its texts, and the next ones have the
   expect(localStorage.getItem('quon_m_zh_CN')).toBe(JSON.stringify(texts))
 })
 
-test('what the dictionary service leaves out or garbles, the app says itself', async () => {
+test("uses bundled texts where the service's are missing or invalid", async () => {
   const data = { back: '', search: { word: 'x' }, verifyP: 'x', send: 'Go' }
   testPage(() => ({ body: { code: 200, data } }))
   localStorage.setItem('quon_lang_code', 'en_US')
@@ -36,7 +36,7 @@ test('what the dictionary service leaves out or garbles, the app says itself', a
   ])
 })
 
-test('another language is spoken at once, and a late answer in the last one changes nothing', async () => {
+test('switches the language at once and ignores late texts of the previous one', async () => {
   let answerInKorean = () => {}
   const silence = new Promise<void>((resolve) => (answerInKorean = resolve))
   testPage(async ({ url }) => {
@@ -58,10 +58,10 @@ test('another language is spoken at once, and a late answer in the last one chan
 })
 
 test.each([
-  ['is silent', () => new Promise<undefined>(() => {})],
+  ["doesn't respond", () => new Promise<undefined>(() => {})],
   ['is down', () => undefined],
-  ['refuses', () => ({ body: { code: 500 } })],
-])('when the dictionary service %s, the app has its own texts until it answers', async (_, trouble) => {
+  ['returns an error', () => ({ body: { code: 500 } })],
+])('uses bundled texts while the dictionary service %s', async (_, trouble) => {
   let isWell = false
   testPage(() => (isWell ? { body: { code: 200, data: texts } } : trouble()))
   localStorage.setItem('quon_lang_code', 'ko_KR')
@@ -79,7 +79,7 @@ test.each([
   expect(t('back')).toBe('Back')
 })
 
-test('known texts stand until fresh ones arrive', async () => {
+test('shows stored texts until new ones arrive', async () => {
   let arrive = () => {}
   const silence = new Promise<void>((resolve) => (arrive = resolve))
   testPage(async () => {
@@ -97,13 +97,13 @@ test('known texts stand until fresh ones arrive', async () => {
 
 test.each([
   [
-    'lives',
+    'is valid',
     { '/uc/check/login': { code: 0, data: true }, '/uc/member/my-info': { code: 0, data: { id: 7 } } },
     7,
   ],
   ['is gone', { '/uc/check/login': { code: 4000 } }, undefined],
   ['is unknown', { '/uc/check/login': { code: 0, data: false } }, 1],
-])('the member follows a session that %s', async (_, answers: Record<string, unknown>, id) => {
+])('updates the member when the session %s', async (_, answers: Record<string, unknown>, id) => {
   const requests = testPage(({ url }) => ({
     body: answers[new URL(url).pathname] ?? { code: 200, data: texts },
   }))
@@ -116,7 +116,7 @@ test.each([
   await expect.poll(() => user.userInfo.id).toBe(id)
 })
 
-test('a session that is renewed with each answer is still that of its member', async () => {
+test('keeps the member when every response renews the token', async () => {
   let renewals = 0
   testPage(({ url }) => ({
     body: url.includes('dictionary') ? { code: 200, data: texts } : { code: 0, data: { id: 7 } },
@@ -127,7 +127,7 @@ test('a session that is renewed with each answer is still that of its member', a
   await expect.poll(() => useUserStore().userInfo.id).toBe(7)
 })
 
-test('a page that was started for one member shows nothing of him to the next', async () => {
+test('shows nothing of the previous member on a preloaded page', async () => {
   testPage(({ url }) => (url.includes('dictionary') ? { body: { code: 200, data: texts } } : undefined))
   keepSession({ token: 'T2', id: 2 })
   const user = useUserStore()

@@ -7,7 +7,7 @@ import { readMemberId, readToken } from '../requests/session'
 import { useRootStore } from '../session/rootStore'
 import { useUserStore } from '../session/userStore'
 
-/** Before any screen shows: language, currency and texts are there, and the member's record is on its way. */
+/** Runs before each screen: sets language, currency and texts, and starts loading the member's record. */
 export async function prepareScreen(): Promise<void> {
   const root = useRootStore()
   const langCode = deviceStorage.language.get() || root.langCode
@@ -20,7 +20,7 @@ export async function prepareScreen(): Promise<void> {
   if (readToken()) void checkMember()
 }
 
-/** A page that was started ahead may meet another member than it was started for, or a guest. */
+/** A preloaded page may open for another member or a guest. */
 function forgetFormerMember(): void {
   const user = useUserStore()
   const { id } = user.userInfo
@@ -32,6 +32,6 @@ async function checkMember(): Promise<void> {
   const user = useUserStore()
   const check = await call(account.checkLogin)
   if (succeeded(check) && check.data) await user.getUserInfo()
-  // The request itself has dropped a session that is gone.
+  // `call` has already dropped an expired session.
   if (!readToken()) user.setUserInfo({})
 }

@@ -9,20 +9,20 @@ test.each([
   ['assets%2Frecord&token=T&key=K&quonId=9&currency=usd&type=2', '/assets/record?currency=usd&type=2', false],
   ['login', '/login', false],
   ['c2c%2Fchat&orderNo=7&token=T', undefined, true],
-  ['c2c%2FentrustDetail&id=3', undefined, true], // every order screen waits
+  ['c2c%2FentrustDetail&id=3', undefined, true], // all order screens wait
   ['activity%2Fredpacket%2Fdetail%2F5', '/activity/redpacket/detail/5', false],
   ['activity/redpacket/detail/5', undefined, false],
-  ['help%2', '/help%2', false], // not encoded at all
+  ['help%2', '/help%2', false], // not encoded
 ])('page=%s opens %s', (address, route, waits) => {
   expect(readHandOver(`?page=${address}`)).toMatchObject({ route, waits })
 })
 
-test('a route that waits gets its query later, and no route gets the session', () => {
+test('passes the query to a waiting route, without the session', () => {
   const { carried } = readHandOver('?page=c2c%2Fchat&orderNo=7&key=K&quonId=9&name=a=b&api=x&langCode=en_US')
   expect(routeOf('c2c%2Fchat', carried)).toBe('/c2c/chat?orderNo=7&name=a=b')
 })
 
-test('line, currency and language are taken over', () => {
+test('saves line, currency and language', () => {
   keepHandOver(readHandOver('?api=https%3A%2F%2Fb.lines.test&currency=usd&langCode=ko_KR'))
   expect(localStorage.getItem('quon_api')).toBe('https://b.lines.test/')
   expect(localStorage.getItem('quon_currency')).toBe('usd')
@@ -33,13 +33,13 @@ test('line, currency and language are taken over', () => {
   expect(localStorage.getItem('quon_lang_code')).toBe('en_US')
 })
 
-test('a link cannot log anybody in', () => {
+test('ignores a session in a link', () => {
   keepHandOver(readHandOver('?page=login&token=T&key=K&quonId=9'))
   for (const name of ['quon_token', 'quon_key', 'quon_id'])
     expect([viewStore.getItem(name), cookies.get(name)]).toEqual([null, ''])
 })
 
-test('a link cannot send the session to a stranger', () => {
+test("ignores a line that isn't the exchange's own", () => {
   keepHandOver(readHandOver('?api=https%3A%2F%2Fa.lines.test.evil.test'))
   expect(localStorage.getItem('quon_api')).toBeNull()
 })

@@ -2,7 +2,7 @@ import { deviceStorage } from '@common/runtime/deviceStorage'
 import { decodeText } from '@common/texts/addresses'
 import { readSettings } from '@common/runtime/settings'
 
-/** These routes open only once the app has handed the session over, and so does every order screen ("entrust"). */
+/** These routes open only after the app has passed the session, and so does every order screen ("entrust"). */
 const ingoreList = [
   'kycForm/step',
   'recharge',
@@ -22,21 +22,21 @@ const ingoreList = [
   'fast-coin-buying/paymentMethod',
 ]
 
-/** What a host writes into the address for the page itself, and what a session consists of. No route sees it. */
+/** Parameters for the page itself and the session. Routes don't get them. */
 const ownKeys = ['page', 'langCode', 'api', 'token', 'key', 'quonId']
 
 export interface HandOver {
-  /** Each value as the address spells it. */
+  /** Still encoded. */
   values: Partial<Record<string, string>>
-  /** The route to open now, with its query; nothing when there is none or it waits. */
+  /** With its query. Undefined when there is none or it has to wait. */
   route?: string
-  /** Opens once the app answers `ready`. */
+  /** The route opens after the app has answered `ready`. */
   waits: boolean
-  /** The query that the route gets, now or later. */
+  /** The query of the route, now or later. */
   carried: string
 }
 
-/** Reads a page's query. Values end at a second "=". */
+/** Parses the query of the page's address. Values end at a second "=". */
 export function readHandOver(search: string): HandOver {
   const items = (search.replace(/^\?/, '').split('?')[0] ?? '')
     .split('&')
@@ -56,23 +56,22 @@ export function readHandOver(search: string): HandOver {
   return { values, waits, carried, route: opens ? routeOf(page, carried) : undefined }
 }
 
-/** The route of a `page` value with its query. */
 export function routeOf(page: string, carried: string): string {
   const path = `/${plain(page).replace(/^\//, '')}`
   return carried ? `${path}${path.includes('?') ? '&' : '?'}${carried}` : path
 }
 
 /**
- * Takes over line, currency and language. What isn't given stays as it was. A session comes from the app around the page
- * alone: a link that brought one along would log people in as whoever has written it.
+ * Saves line, currency and language. Sessions are ignored: a link with one would log the user in to a stranger's
+ * account.
  */
 export function keepHandOver({ values }: HandOver): void {
   const { api, currency, langCode } = values
-  // Requests carry the session, and an address can be written by anybody: only the exchange's own lines count.
+  // Requests carry the session, so only the exchange's own lines are allowed.
   if (api && readSettings().lines.includes(plain(api))) deviceStorage.line.set(`${plain(api)}/`)
   if (currency) deviceStorage.currency.set(currency)
   if (langCode) deviceStorage.language.set(langCode)
 }
 
-/** Some callers encode what they hand over, some don't. */
+/** Some callers encode the values, some don't. */
 const plain = (text: string) => decodeText(text) ?? text

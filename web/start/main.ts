@@ -21,7 +21,7 @@ const isTold = location.hash.startsWith('#?')
 const handOver = readHandOver(isTold ? location.hash.slice(1) : location.search)
 keepHandOver(handOver)
 if (isTold || location.search) {
-  // From here on the address holds the route alone: no session that could end up in a report or a log.
+  // Keep only the route, so that no session ends up in reports or logs.
   const route = handOver.route ? `#${handOver.route}` : isTold ? '' : location.hash
   history.replaceState(null, '', location.pathname + route)
 }

@@ -2,7 +2,7 @@ import { pauseAfter } from '@common/time/pauses'
 import { computed, shallowRef } from 'vue'
 import type { Router } from 'vue-router'
 
-/** Asks again for the code of a screen that a bad line has lost, for as long as the user hasn't gone elsewhere. */
+/** Retries loading the code of a screen until the user goes elsewhere. */
 export function retryChunks(router: Router) {
   const failures = shallowRef(0)
   let wanted = ''
@@ -20,9 +20,8 @@ export function retryChunks(router: Router) {
   router.afterEach(() => void (failures.value = 0))
 
   return {
-    /** Shows another screen in place of this one. */
     go,
-    /** Has it failed more than once in a row? One failure alone isn't shown. */
+    /** A single failure isn't shown. */
     hasFailed: computed(() => failures.value > 1),
   }
 }

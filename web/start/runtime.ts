@@ -11,7 +11,7 @@ import { onShown } from '../page/appEvents'
 
 const isShown = shallowRef(true)
 const isSeen = shallowRef(true)
-/** The listeners that want to know of a new way to the exchange. */
+/** Called when the exchange can be reached again or the line has changed. */
 const ways = new Set<() => void>()
 
 const storage: AppRuntime['storage'] = {
@@ -20,7 +20,7 @@ const storage: AppRuntime['storage'] = {
   remove: sharedStore.removeItem,
 }
 
-/** From now on what both halves share works for the web one. */
+/** Connects the shared code to this web view. */
 export function startRuntime(): void {
   const page = {
     isShown: () => isShown.value,
@@ -61,7 +61,7 @@ export function startRuntime(): void {
   if (!isInApp) outbox.resume()
 }
 
-/** The app answers by calling a function of the page. */
+/** Posts a message to the app, which answers by calling a function of the page. */
 const askApp = <Name extends keyof PageFunctions>(question: BridgeMessage, name: Name) =>
   new Promise<PageFunctions[Name][0]>((resolve) => {
     const stop = expose(name, (...[answer]) => {

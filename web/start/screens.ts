@@ -18,21 +18,21 @@ import { type HandOver, routeOf } from './handover'
 import { retryChunks } from './retryChunks'
 import { viewerOf } from './viewer'
 
-/** Nobody waits for a page that is started ahead: after each step it leaves the phone to the page in front. */
+/** Lets the visible page go first while this one is preloaded. */
 const rest = () => (usePageVisibility().isShown() ? undefined : new Promise<void>(whenIdle))
 
-/** Shows the screen that the app has asked for, or waits until it asks for one. */
+/** Shows the requested screen, or waits until the app requests one. */
 export async function startScreens(handOver: HandOver): Promise<void> {
   await rest()
   const router = createRouter({ history: createWebHashHistory(), routes: routeTable })
   const { go, hasFailed } = retryChunks(router)
   const member = viewerOf(router)
 
-  /** A record and no bare function: error reports put marks on the root, and a function leaves them nothing to put them on. */
+  /** An object, since error reporting sets properties on the root component and fails on a function. */
   const root = { render: () => h(App, { hasFailed: hasFailed.value, member: member.value }) }
   const app = createApp(root).use(createPinia()).use(useCurrency)
   app.config.globalProperties.$toast = toast
-  // Texts and member are on their way while the view is still being fetched.
+  // Prepare the texts and the member while the view is loading.
   let prepared: Promise<void>
   router.beforeEach(() => void (prepared = prepareScreen()))
   router.beforeResolve(() => prepared)
@@ -41,10 +41,10 @@ export async function startScreens(handOver: HandOver): Promise<void> {
   app.use(router)
   const isMounted = router
     .isReady()
-    .catch(() => {}) // a screen that failed says so by itself
+    .catch(() => {}) // the screen shows its own error
     .then(rest)
     .then(() => app.mount('#app'))
-  /** What lies over the page goes as soon as the screen stands, so that the next picture shows it. */
+  /** Removes the native cover once the screen is rendered. */
   const uncover = () => void isMounted.then(() => nextTick()).then(notifyRendered)
   router.afterEach(({ path }) => void (path !== '/' && uncover()))
   watch(hasFailed, (hasFailed) => hasFailed && uncover())
@@ -56,13 +56,13 @@ export async function startScreens(handOver: HandOver): Promise<void> {
   })
   if (handOver.waits) {
     whenReady(() => post({ action: 'ready' }))
-    // A guest will be asked to log in first.
+    // Guests will have to log in first.
     if (!readToken())
       whenIdle(() => loadRouteLocation(router.resolve(routes.auth.login.path)).catch(() => {}))
   }
 
   await isMounted
-  // Reports wait until the screen stands, for they are larger than it.
+  // Error reporting is larger than the screen, so it loads last.
   const { errorReporting } = readSettings()
   if (errorReporting)
     requestAnimationFrame(() =>

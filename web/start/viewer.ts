@@ -4,7 +4,7 @@ import { readMemberId, readToken } from '../requests/session'
 import { prepareScreen } from './guard'
 import { onShown } from '../page/appEvents'
 
-/** The member to whom the screen is shown. The next one, or a guest, finds nothing of him on it. */
+/** The member whose data is on the screen. A change remounts it. */
 export function viewerOf(router: Router) {
   const member = shallowRef('')
   let token = ''
