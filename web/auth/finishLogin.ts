@@ -6,7 +6,7 @@ import type { Session } from '@common/records/member'
 import { isPaidTo, type PaidClaim } from '@common/records/packets'
 import type { KnownAccount } from '../fields/account/account'
 import { post } from '../page/bridge'
-import { beginSession } from '../requests/session'
+import { saveViewSession } from '../requests/session'
 import { payOutClaim } from '../session/redPacketClaim'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 
@@ -28,7 +28,7 @@ export async function finishLogin(
   action: 'login' | 'register' = 'login',
 ): Promise<void> {
   const { token, id, key } = session
-  beginSession({ token, id, key })
+  saveViewSession({ token, id, key })
   rememberLogin(login)
   viewStorage.begun.forget()
 

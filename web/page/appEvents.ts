@@ -2,7 +2,7 @@ import { getCurrentScope, onScopeDispose } from 'vue'
 import { expose } from './bridge'
 
 /** Subscribes to an event of the app. The listener ends with the component that added it. */
-function heard(name: 'onShow' | 'orderMoved') {
+function createAppEvent(name: 'onShow' | 'orderMoved') {
   const listeners = new Set<() => void>()
   let isListening = false
   return (listener: () => void): void => {
@@ -14,7 +14,7 @@ function heard(name: 'onShow' | 'orderMoved') {
 }
 
 /** Runs when the page becomes visible again. */
-export const onShown = heard('onShow')
+export const onShown = createAppEvent('onShow')
 
 /** Runs when one of the member's C2C trades has changed. */
-export const onOrderUpdate = heard('orderMoved')
+export const onOrderUpdate = createAppEvent('orderMoved')

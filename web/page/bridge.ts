@@ -8,19 +8,19 @@ export const post = (message: BridgeMessage): void => page.post({ ...message })
 /** Lets the native page call a function of this screen. Returns a function that removes it. */
 export const expose = <Name extends keyof PageFunctions>(
   name: Name,
-  step: (...values: PageFunctions[Name]) => void,
-): (() => void) => page.expose(name, step)
+  handler: (...values: PageFunctions[Name]) => void,
+): (() => void) => page.expose(name, handler)
 
 /** Saves a value on the device, for the app and later views. */
-export const saveInApp = <Value>(thing: StoredValue<Value, KeyFor<'write'>>, value: Value): void =>
-  post({ action: 'setStorage', key: thing.key, content: thing.write(value) })
+export const saveInApp = <Value>(item: StoredValue<Value, KeyFor<'write'>>, value: Value): void =>
+  post({ action: 'setStorage', key: item.key, content: item.write(value) })
 
 /** Also saves it in this view. */
-export function saveInAppAndView<Value>(thing: StoredValue<Value, KeyFor<'write'>>, value: Value): void {
-  thing.set(value)
-  saveInApp(thing, value)
+export function saveInAppAndView<Value>(item: StoredValue<Value, KeyFor<'write'>>, value: Value): void {
+  item.set(value)
+  saveInApp(item, value)
 }
 
 /** Requests a stored value. The app passes it as text to the page function, for `item.read`. */
-export const readFromApp = (thing: { key: KeyFor<'read'> }, methodName: keyof PageFunctions): void =>
-  post({ action: 'getStorage', key: thing.key, methodName })
+export const readFromApp = (item: { key: KeyFor<'read'> }, methodName: keyof PageFunctions): void =>
+  post({ action: 'getStorage', key: item.key, methodName })

@@ -4,33 +4,33 @@ import { shallowRef } from 'vue'
 interface Notice {
   text: string
   /** Shows a spinner. */
-  isWaiting?: boolean
+  hasSpinner?: boolean
   /** Blocks taps on the screen. */
-  isShut?: boolean
+  isBlocking?: boolean
 }
 
 /** Spinners stay until closed; texts disappear by themselves. */
 export const notice = shallowRef<Notice>()
 
-let end: ReturnType<typeof setTimeout> | undefined
+let hideTimer: ReturnType<typeof setTimeout> | undefined
 
 /** Shows a short text at the top, replacing the previous one. */
 export function toast(text: string | undefined): void {
   if (!text) return
-  clearTimeout(end)
+  clearTimeout(hideTimer)
   notice.value = { text }
-  end = setTimeout(() => (notice.value = undefined), readingTimeMs(text))
+  hideTimer = setTimeout(() => (notice.value = undefined), readingTimeMs(text))
 }
 
 /** Shows a spinner and blocks taps until the returned function is called. */
-export const showWaiting = (text = ''): (() => void) => shut({ text, isWaiting: true })
+export const showSpinner = (text = ''): (() => void) => showBlocking({ text, hasSpinner: true })
 
 /** Shows a text and blocks taps until the returned function is called. */
-export const toastAndLock = (text: string): (() => void) => shut({ text })
+export const toastAndLock = (text: string): (() => void) => showBlocking({ text })
 
-function shut(words: Notice): () => void {
-  clearTimeout(end)
-  const shown = { ...words, isShut: true }
+function showBlocking(content: Notice): () => void {
+  clearTimeout(hideTimer)
+  const shown = { ...content, isShut: true }
   notice.value = shown
   return () => {
     if (notice.value === shown) notice.value = undefined

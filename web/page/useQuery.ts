@@ -2,7 +2,7 @@ import type { Route } from '@common/routes/way'
 import { useRoute } from 'vue-router'
 
 /** Reads the route's parameters: `const { orderNo } = useQuery(routes.c2c.chat)`. */
-export function useQuery<To extends Pick<Route, 'read'>>(way: To): ReturnType<To['read']> {
+export function useQuery<To extends Pick<Route, 'read'>>(route: To): ReturnType<To['read']> {
   const { query, params } = useRoute()
-  return way.read({ ...query, ...params }) as ReturnType<To['read']>
+  return route.read({ ...query, ...params }) as ReturnType<To['read']>
 }

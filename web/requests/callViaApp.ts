@@ -18,10 +18,10 @@ export const call = ((endpoint: Endpoint<object>, fields: object = {}, signal?: 
 
 async function callViaApp(endpoint: Endpoint<object>, fields: object): Promise<Envelope> {
   const id = uuid()
-  const { parse, ...described } = endpoint
+  const { parse, ...description } = endpoint
   const answer = await new Promise<Envelope | undefined>((resolve) => {
     callers.set(id, resolve)
-    post({ action: 'sendMoney', id, kind: '', endpoint: described, fields, done: '' })
+    post({ action: 'sendMoney', id, kind: '', endpoint: description, fields, done: '' })
   })
   // A running app older than this page can't send it.
   if (!answer) return callDirectly(endpoint, fields) as Promise<Envelope>

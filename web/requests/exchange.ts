@@ -26,12 +26,12 @@ declare global {
 let confirm = async (_question: { text: string; confirm: string }): Promise<boolean> => true
 
 /** Sets the dialog that asks before a change is sent again. */
-export const confirmRepeatsBy = (way: typeof confirm): void => void (confirm = way)
+export const setRepeatDialog = (dialog: typeof confirm): void => void (confirm = dialog)
 
 const openOutbox = () =>
   createOutbox({
     stored: deviceStorage.outbox,
-    fetchStatus: (key, age) => fetchChangeStatus(line(), key, age),
+    fetchStatus: (key, age) => fetchChangeStatus(readLine(), key, age),
     memberId: readMemberId,
     watchForm() {
       const { hash } = location
@@ -50,7 +50,7 @@ export const resetOutbox = () => void (outbox = openOutbox())
 
 export const call = createClient({
   send,
-  address: line,
+  address: readLine,
   token: readToken,
   headers(token) {
     const lang = readLocale()
@@ -80,7 +80,11 @@ export const upload = <E extends Endpoint<unknown>>(endpoint: E, form: FormData,
   call(endpoint as Endpoint<unknown>, form, signal) as Promise<ReplyOf<E>>
 
 /** The response when a request was lost. */
-export const lost = (): Envelope<never> => ({ code: 500, msg: translate('networkError'), isLost: true })
+export const lostResponse = (): Envelope<never> => ({
+  code: 500,
+  msg: translate('networkError'),
+  isLost: true,
+})
 
 /** Files are sent directly; everything else is relayed. */
 export async function send(
@@ -88,7 +92,7 @@ export async function send(
   signal: AbortSignal,
 ) {
   const isFile = body instanceof FormData
-  const encoded = type === 'application/json' ? JSON.stringify(body) : formText((body ?? {}) as object)
+  const encoded = type === 'application/json' ? JSON.stringify(body) : encodeForm((body ?? {}) as object)
   const response = isFile
     ? await fetch(url, { method, headers, body, signal, credentials: 'omit' })
     : await fetchRelayed(url, {
@@ -109,39 +113,39 @@ export async function send(
 let chosenLine: string | undefined
 
 /** Keeps one line for the life of the page, unless a host names another. */
-function line(): string {
+function readLine(): string {
   chosenLine ??= deviceStorage.line.get() || readSettings().lines.at(-1) || ''
   return (globalThis.apiUrl || chosenLine).replace(/\/$/, '')
 }
 
-const patience = 8000
-let seeking: Promise<void> | undefined
+const lineCheckTimeoutMs = 8000
+let lineCheck: Promise<void> | undefined
 
 /** Has the app check the line. If it switches, `lineChange` arrives before this resolves. */
 function findOtherLine(): Promise<void> {
   if (!isInApp) return Promise.resolve()
-  seeking ??= new Promise((resolve) => {
-    const timer = setTimeout(end, patience)
+  lineCheck ??= new Promise((resolve) => {
+    const timer = setTimeout(end, lineCheckTimeoutMs)
     const stop = expose('lineChecked', end)
     function end() {
       clearTimeout(timer)
       stop()
-      seeking = undefined
+      lineCheck = undefined
       resolve()
     }
     post({ action: 'lineFails' })
   })
-  return seeking
+  return lineCheck
 }
 
 /** Encodes nested fields as "name[part]" and "name[0]". */
-function formText(fields: object): string {
+function encodeForm(fields: object): string {
   const pairs: string[] = []
   const add = (name: string, value: unknown): void => {
     if (value == null) return
     if (typeof value !== 'object')
       pairs.push(`${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
-    else for (const [part, inner] of Object.entries(value)) add(`${name}[${part}]`, inner)
+    else for (const [part, nested] of Object.entries(value)) add(`${name}[${part}]`, nested)
   }
   for (const [name, value] of Object.entries(fields)) add(name, value)
   return pairs.join('&')

@@ -20,32 +20,32 @@ const member = shallowRef<string>()
 export const memberId = (): string | undefined => member.value
 
 /** The app writes into the same stores without an event, so this runs whenever the page appears. */
-export function lookForMember(): void {
+export function refreshMember(): void {
   member.value = readToken() ? readMemberId() || 'unnamed' : undefined
 }
 
-type Given = Partial<Record<keyof typeof keys, string | number>>
+type SessionFields = Partial<Record<keyof typeof keys, string | number>>
 
-function write(given: Given, into: (key: string, value: string) => void): void {
+function writeSession(fields: SessionFields, save: (key: string, value: string) => void): void {
   for (const name of ['token', 'key', 'id'] as const) {
-    const value = given[name]
-    if (value !== undefined) into(keys[name], String(value))
+    const value = fields[name]
+    if (value !== undefined) save(keys[name], String(value))
   }
-  lookForMember()
+  refreshMember()
 }
 
-export const keepSession = (given: Given): void =>
-  write(given, (key, value) => {
+export const keepSession = (fields: SessionFields): void =>
+  writeSession(fields, (key, value) => {
     viewStore.setItem(key, value)
     cookies.set(key, value, cookieDays)
   })
 
 /** Starts a session in this view only. The others get it from the app after the log-in. */
-export const beginSession = (given: Given): void => write(given, viewStore.setItem)
+export const saveViewSession = (fields: SessionFields): void => writeSession(fields, viewStore.setItem)
 
 /** Stores a token renewed by the exchange, for all views if they shared the old one. */
 export const renewToken = (token: string): void =>
-  (cookies.get(keys.token) ? keepSession : beginSession)({ token })
+  (cookies.get(keys.token) ? keepSession : saveViewSession)({ token })
 
 /** Also deletes all other data of the member in this view. */
 export function dropSession(): void {
@@ -59,5 +59,5 @@ export function forgetMember(): void {
     viewStore.removeItem(name)
     cookies.remove(name)
   }
-  lookForMember()
+  refreshMember()
 }

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { browserInfo } from './browser'
+import { readBrowserInfo } from './browser'
 
 afterEach(() => void vi.unstubAllGlobals())
 
@@ -40,5 +40,5 @@ test.each([
   ['Mozilla/5.0 (Linux; Android 9)', { osName: 'Android', deviceName: '', browserName: '' }],
 ])('%s', (userAgent, info) => {
   vi.stubGlobal('navigator', { userAgent })
-  expect(browserInfo()).toMatchObject(info)
+  expect(readBrowserInfo()).toMatchObject(info)
 })

@@ -1,21 +1,20 @@
-
-const says = (pattern: RegExp) => pattern.test(navigator.userAgent)
+const matches = (pattern: RegExp) => pattern.test(navigator.userAgent)
 
 /** Detects the system and the browser from the user agent. */
 export const getSystem = () => ({
-  isAndroid: says(/Android|Adr/),
-  isiOS: says(/\(i[^;]+;( U;)? CPU.+Mac OS X|iphone|iPhone/),
-  isBaiduBrowser: says(/baidubrowser/),
-  isQQBrowser: says(/MQQBrowser/),
-  isUCBrowser: says(/UCBrowser/),
-  isChrome: says(/Chrome/),
-  isOPPO: says(/OPM/),
+  isAndroid: matches(/Android|Adr/),
+  isiOS: matches(/\(i[^;]+;( U;)? CPU.+Mac OS X|iphone|iPhone/),
+  isBaiduBrowser: matches(/baidubrowser/),
+  isQQBrowser: matches(/MQQBrowser/),
+  isUCBrowser: matches(/UCBrowser/),
+  isChrome: matches(/Chrome/),
+  isOPPO: matches(/OPM/),
 })
 
-type Reading = [name: string, mark: RegExp, version?: RegExp]
+type Detection = [name: string, mark: RegExp, version?: RegExp]
 
 /** The last match wins: most browsers also name others in their user agent. */
-const browsers: Reading[] = [
+const browsers: Detection[] = [
   ['360', /360SE/],
   ['Chrome', /Chrome/, /Chrome\/([^ ]*)/],
   ['IE', /MSIE/],
@@ -24,7 +23,7 @@ const browsers: Reading[] = [
   ['QQBrowser', /QQ/, /Version\/([^ ]*)/],
   ['Edge', /Edg/, /Edg\/([^ ]*)/],
 ]
-const systems: [...Reading, device: RegExp | string][] = [
+const systems: [...Detection, device: RegExp | string][] = [
   ['iPhone', /iPhone/, /iPhone OS ([^ ]*)/, 'apple'],
   ['iPad', /iPad/, /iPad; CPU OS ([^ ]*)/, 'iPad'],
   ['Android', /Android/, /Android ([^;]*)/, /^[^(]*\([^;)]*; [^;)]*; [^;)]* Build\/([^;)]*)/],
@@ -32,13 +31,13 @@ const systems: [...Reading, device: RegExp | string][] = [
   ['Mac', /Macintosh/, /Mac OS X ([^)]*)/, 'Mac'],
 ]
 
-export function browserInfo() {
+export function readBrowserInfo() {
   const read = (pattern?: RegExp) => pattern?.exec(navigator.userAgent)?.[1] ?? ''
-  const browser = browsers.findLast(([, mark]) => says(mark))
-  const system = systems.findLast(([, mark]) => says(mark))
+  const browser = browsers.findLast(([, mark]) => matches(mark))
+  const system = systems.findLast(([, mark]) => matches(mark))
   const device = system?.[3]
   // Without a version pattern of its own, a browser reports that of the one it imitates.
-  const versions = browsers.filter(([, mark, version]) => version && says(mark))
+  const versions = browsers.filter(([, mark, version]) => version && matches(mark))
   return {
     browserName: browser?.[0] ?? '',
     browserVersion: read(versions.at(-1)?.[2]),

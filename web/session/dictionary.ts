@@ -9,87 +9,93 @@ import { cookies, fetchRelayed } from '@kit/page'
 import { useRootStore } from './rootStore'
 
 type Texts = Partial<WebTexts>
-type Given = Readonly<Record<string, unknown>>
+type TextRecord = Readonly<Record<string, unknown>>
 
-const packs = import.meta.glob<Texts>('@common/texts/* The language of each dictionary that includes the service's texts. */
-const complete = new WeakMap<Texts, string>()
-let wanted = ''
+const packs = import.meta.glob<Texts>('@common/texts/*/web.ts', { import: 'web' })
+const english = () => import('@common/texts/en/web').then(({ web }) => web)
+const loadBundledTexts = (langCode: string): Promise<Texts> =>
+  (packs[`/common/texts/${packOf(langCode)}/web.ts`] ?? english)().catch(() => ({}))
+
+/** The language of each dictionary that includes the service's texts. */
+const mergedTexts = new WeakMap<Texts, string>()
+let pageLanguage = ''
 
 /**
  * Shows the page in this language, with the stored texts of the service or the bundled ones.
- * Doesn't wait for new ones: see `renewTexts`.
+ * Doesn't wait for new ones: see `refreshTexts`.
  */
 export async function setPageLanguage(langCode: string): Promise<void> {
   const store = useRootStore()
   store.setLangCode(langCode)
   document.documentElement.lang = langCode.replace('_', '-')
-  wanted = langCode
-  if (complete.get(store.language) === langCode) return
-  const known = asGiven(parseJson(keptTexts(langCode).get()))
-  if (known) return show(langCode, known)
-  const own = await ownTexts(langCode)
-  if (isFilled(own) && complete.get(store.language) !== langCode && wanted === langCode)
-    store.setLanguage(own)
+  pageLanguage = langCode
+  if (mergedTexts.get(store.language) === langCode) return
+  const stored = parseTexts(parseJson(keptTexts(langCode).get()))
+  if (stored) return showTexts(langCode, stored)
+  const bundled = await loadBundledTexts(langCode)
+  if (isFilled(bundled) && mergedTexts.get(store.language) !== langCode && pageLanguage === langCode)
+    store.setLanguage(bundled)
 }
 
 /** Texts that the service lacks come from the bundled dictionary. */
-async function show(langCode: string, given: Given): Promise<void> {
-  const texts = laidOver(await ownTexts(langCode), given) as Texts
-  complete.set(texts, langCode)
-  if (wanted === langCode) useRootStore().setLanguage(texts)
+async function showTexts(langCode: string, updates: TextRecord): Promise<void> {
+  const texts = mergeTexts(await loadBundledTexts(langCode), updates) as Texts
+  mergedTexts.set(texts, langCode)
+  if (pageLanguage === langCode) useRootStore().setLanguage(texts)
 }
 
 /** Shared by all web views until the app restarts: the loaded language, or the requested one and when. */
-const asked = 'quon_texts'
-const waitForTexts = 30_000
+const requestCookie = 'quon_texts'
+const requestTimeoutMs = 30_000
 
-function isAskedFor(langCode: string): boolean {
-  const [language, since] = cookies.get(asked).split(' ')
-  return language === langCode && (!since || exchangeNow() - Number(since) < waitForTexts)
+function isRequested(langCode: string): boolean {
+  const [language, requestedAt] = cookies.get(requestCookie).split(' ')
+  return language === langCode && (!requestedAt || exchangeNow() - Number(requestedAt) < requestTimeoutMs)
 }
 
 /** Fetches the service's texts once per start of the app; a failed request is repeated by the next screen. */
-export async function renewTexts(): Promise<void> {
+export async function refreshTexts(): Promise<void> {
   const { langCode } = useRootStore()
-  if (isAskedFor(langCode)) return
-  cookies.set(asked, `${langCode} ${exchangeNow()}`)
+  if (isRequested(langCode)) return
+  cookies.set(requestCookie, `${langCode} ${exchangeNow()}`)
   const answer = await fetchTexts(langCode).catch(() => undefined)
-  if (!answer) return cookies.remove(asked)
-  cookies.set(asked, langCode)
-  const last = keptTexts(langCode)
+  if (!answer) return cookies.remove(requestCookie)
+  cookies.set(requestCookie, langCode)
+  const stored = keptTexts(langCode)
   const text = JSON.stringify(answer)
-  if (text === last.get()) return
-  await show(langCode, answer)
+  if (text === stored.get()) return
+  await showTexts(langCode, answer)
   try {
-    last.set(text)
+    stored.set(text)
   } catch {
     // storage is full
   }
 }
 
-async function fetchTexts(langCode: string): Promise<Given | undefined> {
+async function fetchTexts(langCode: string): Promise<TextRecord | undefined> {
   const response = await fetchRelayed(
     withQuery(`${readSettings().dictionary}/api/getLanguage`, { langCode }),
     {
-      signal: AbortSignal.timeout(waitForTexts),
+      signal: AbortSignal.timeout(requestTimeoutMs),
     },
   )
-  const answer = asGiven(await response.json())
-  return answer?.code === 200 ? asGiven(answer.data) : undefined
+  const answer = parseTexts(await response.json())
+  return answer?.code === 200 ? parseTexts(answer.data) : undefined
 }
 
-const isFilled = (texts: Given): boolean => Object.keys(texts).length > 0
+const isFilled = (texts: TextRecord): boolean => Object.keys(texts).length > 0
 
-const asGiven = (value: unknown): Given | undefined =>
+const parseTexts = (value: unknown): TextRecord | undefined =>
   isRecord(value) && isFilled(value) ? value : undefined
 
 /** Empty texts and values of another type don't replace the texts below. */
-function laidOver(below: Given, above: Given): Given {
-  const texts = { ...below }
-  for (const [key, text] of Object.entries(above)) {
-    const under = below[key]
-    if (isRecord(text) && typeof under !== 'string') texts[key] = laidOver(isRecord(under) ? under : {}, text)
-    else if (typeof text === 'string' && text && !isRecord(under)) texts[key] = text
+function mergeTexts(base: TextRecord, updates: TextRecord): TextRecord {
+  const texts = { ...base }
+  for (const [key, text] of Object.entries(updates)) {
+    const existing = base[key]
+    if (isRecord(text) && typeof existing !== 'string')
+      texts[key] = mergeTexts(isRecord(existing) ? existing : {}, text)
+    else if (typeof text === 'string' && text && !isRecord(existing)) texts[key] = text
   }
   return texts
 }

@@ -5,15 +5,15 @@ import { type Findings, networkReport, verdictOn } from '@common/backend/network
 import { readSettings } from '@common/runtime/settings'
 import { fetchRelayed } from '@kit/page'
 import { useUserStore } from './userStore'
-import { browserInfo, getSystem } from './browser'
+import { readBrowserInfo, getSystem } from './browser'
 
 async function checkNetwork(url: string): Promise<{ time: string; data?: unknown }> {
-  const start = Date.now()
+  const startedAt = Date.now()
   try {
     const response = await fetchRelayed(url, { signal: AbortSignal.timeout(5000) })
     if (!response.ok) return { time: 'timeout' }
     const text = await response.text()
-    return { time: `${Date.now() - start} ms`, data: parseJson(text) ?? text }
+    return { time: `${Date.now() - startedAt} ms`, data: parseJson(text) ?? text }
   } catch {
     return { time: 'timeout' }
   }
@@ -32,18 +32,18 @@ export async function reportLines(
     if (time === 'timeout') isSlow = true
     else result[`${name}_data`] = verdictOn(data)
   }
-  await send(storedId(), { point, result, isSlow })
+  await sendReport(readPhoneId(), { point, result, isSlow })
 }
 
 export const reportError = (point: string, error: string): Promise<void> =>
-  send(storedId() || uuid(), { point, result: error, isSlow: true })
+  sendReport(readPhoneId() || uuid(), { point, result: error, isSlow: true })
 
-const storedId = () => deviceStorage.phoneId.get()
+const readPhoneId = () => deviceStorage.phoneId.get()
 
 /** A lost report isn't sent again. */
-async function send(guid: string, findings: Findings): Promise<void> {
+async function sendReport(guid: string, findings: Findings): Promise<void> {
   const { userInfo } = useUserStore()
-  const { browserName, osVersion, deviceName } = browserInfo()
+  const { browserName, osVersion, deviceName } = readBrowserInfo()
   const from = {
     type: 1,
     uid: userInfo.uid,

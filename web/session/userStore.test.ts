@@ -21,10 +21,10 @@ test('ignores a late response about the previous member', async () => {
   )
   keepSession({ token: 'T', id: 7 })
   const user = useUserStore()
-  const asked = [user.getUserInfo(), user.getSetting()]
+  const pending = [user.getUserInfo(), user.getSetting()]
   await expect.poll(() => answers.length).toBe(2)
   keepSession({ token: 'T2', id: 8 })
   answers.forEach((answer) => answer())
-  await Promise.all(asked)
+  await Promise.all(pending)
   expect([user.userInfo, user.setting]).toEqual([{}, { verifyList: [] }])
 })

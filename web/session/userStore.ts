@@ -39,10 +39,10 @@ const noTrades = {
 }
 
 /** The id, since the exchange may renew the token with each response. */
-const member = () => readToken() && readMemberId()
+const readSessionMember = () => readToken() && readMemberId()
 // Drop responses that arrive after another member has logged in.
-const askForRecord = staleGuard(member)
-const askForSecurity = staleGuard(member)
+const startRecordRequest = staleGuard(readSessionMember)
+const startSecurityRequest = staleGuard(readSessionMember)
 
 export const useUserStore = defineStore('user', {
   state: () => ({
@@ -62,13 +62,13 @@ export const useUserStore = defineStore('user', {
     },
     /** After a refusal the last known record stays. */
     async getUserInfo() {
-      const isWanted = askForRecord()
+      const isCurrent = startRecordRequest()
       const answer = await call(account.userInfo)
-      if (isWanted() && succeeded(answer) && answer.data) this.setUserInfo(answer.data)
+      if (isCurrent() && succeeded(answer) && answer.data) this.setUserInfo(answer.data)
       return answer
     },
     async getSetting() {
-      const isWanted = askForSecurity()
+      const isWanted = startSecurityRequest()
       const answer = await call(account.userSetting)
       if (isWanted() && succeeded(answer) && answer.data) this.setSetting(answer.data)
       return answer

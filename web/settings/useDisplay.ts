@@ -5,7 +5,7 @@ import { languages } from '@common/texts/languages'
 import { cookies, fetchRelayed } from '@kit/page'
 import { computed, shallowRef } from 'vue'
 import { post } from '../page/bridge'
-import { renewTexts, setPageLanguage } from '../session/dictionary'
+import { refreshTexts, setPageLanguage } from '../session/dictionary'
 import { useRootStore } from '../session/rootStore'
 
 /** In which language the app speaks, and in which currency it counts. */
@@ -25,7 +25,7 @@ export function useDisplay() {
         deviceStorage.language.set(langCode)
         cookies.set('quon_lang', langCode, 36_500)
         post({ action: 'setLanguage', langCode })
-        void setPageLanguage(langCode).then(renewTexts)
+        void setPageLanguage(langCode).then(refreshTexts)
       },
     }),
     currencies: root.currencyList.map(({ code }) => ({ value: code, text: code.toUpperCase() })),

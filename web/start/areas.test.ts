@@ -5,10 +5,10 @@ import { routeTable } from './areas'
 
 test('has a screen for every web route', () => {
   const router = createRouter({ history: createMemoryHistory(), routes: routeTable })
-  const isThere = (route: string) => router.resolve(route).matched[0]?.path.startsWith('/:rest') === false
-  const addresses = Object.values(routes).flatMap((area) => Object.values(area).map(({ path }) => path))
-  const missing = addresses
+  const hasScreen = (route: string) => router.resolve(route).matched[0]?.path.startsWith('/:rest') === false
+  const paths = Object.values(routes).flatMap((area) => Object.values(area).map(({ path }) => path))
+  const missing = paths
     .filter((path) => !path.startsWith('/pages/'))
-    .filter((path) => !isThere(path.replace(/:\w+\??/g, 'x')))
+    .filter((path) => !hasScreen(path.replace(/:\w+\??/g, 'x')))
   expect(missing).toEqual([])
 })

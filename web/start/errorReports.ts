@@ -4,7 +4,7 @@ import type { Router } from 'vue-router'
 
 /** Sends errors and slow screens of this page to the service at `dsn`. */
 export function reportErrors(app: App, router: Router, dsn: string): void {
-  addEventProcessor(withoutQueries)
+  addEventProcessor(removeQueries)
   init({
     app,
     dsn,
@@ -17,7 +17,7 @@ export function reportErrors(app: App, router: Router, dsn: string): void {
         maskAllInputs: true,
         blockAllMedia: true,
         // The initial address may contain a session.
-        beforeAddRecordingEvent: withoutQueries,
+        beforeAddRecordingEvent: removeQueries,
       }),
     ],
     tracesSampleRate: 1,
@@ -25,19 +25,19 @@ export function reportErrors(app: App, router: Router, dsn: string): void {
     replaysOnErrorSampleRate: 1,
     // The exchange rejects unknown headers.
     tracePropagationTargets: [],
-    beforeBreadcrumb: withoutQueries,
-    beforeSendSpan: withoutQueries,
+    beforeBreadcrumb: removeQueries,
+    beforeSendSpan: removeQueries,
   })
 }
 
 /** Queries contain private data: signatures, orders, names. */
-function withoutQueries<Value>(value: Value): Value {
+function removeQueries<Value>(value: Value): Value {
   const seen = new WeakSet<object>()
   const clean = (part: unknown): unknown => {
     if (typeof part === 'string') return part.replace(/\?[^\s"'<>]+/g, '')
     if (typeof part !== 'object' || !part || seen.has(part)) return part
     seen.add(part)
-    for (const [name, inner] of Object.entries(part)) Reflect.set(part, name, clean(inner))
+    for (const [name, nested] of Object.entries(part)) Reflect.set(part, name, clean(nested))
     return part
   }
   return clean(value) as Value

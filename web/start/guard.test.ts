@@ -2,7 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { prepareScreen } from './guard'
 import { keepSession } from '../requests/session'
-import { renewTexts } from '../session/dictionary'
+import { refreshTexts } from '../session/dictionary'
 import { useLanguage } from '../session/useLanguage'
 import { useUserStore } from '../session/userStore'
 import { testPage } from '../testing'
@@ -10,7 +10,7 @@ import { testPage } from '../testing'
 const texts = { back: 'Back', verifyP: { toLogin: 'Enter' } }
 
 /** Opens a screen, which then loads its texts. */
-const openScreen = () => prepareScreen().then(renewTexts)
+const openScreen = () => prepareScreen().then(refreshTexts)
 
 test('loads the texts once per start of the app', async () => {
   const requests = testPage(() => ({ body: { code: 200, data: texts } }))
@@ -37,23 +37,23 @@ test("uses bundled texts where the service's are missing or invalid", async () =
 })
 
 test('switches the language at once and ignores late texts of the previous one', async () => {
-  let answerInKorean = () => {}
-  const silence = new Promise<void>((resolve) => (answerInKorean = resolve))
+  let respondInKorean = () => {}
+  const silence = new Promise<void>((resolve) => (respondInKorean = resolve))
   testPage(async ({ url }) => {
     if (url.includes('ko_KR')) await silence
     return { body: { code: 200, data: { back: url.slice(-5) } } }
   })
-  const speak = (langCode: string) => {
+  const openIn = (langCode: string) => {
     localStorage.setItem('quon_lang_code', langCode)
     return openScreen()
   }
-  const korean = speak('ko_KR')
-  await speak('en_US')
-  answerInKorean()
+  const korean = openIn('ko_KR')
+  await openIn('en_US')
+  respondInKorean()
   await korean
   const { t } = useLanguage()
   expect(t('back')).toBe('en_US')
-  await speak('ko_KR')
+  await openIn('ko_KR')
   expect(t('back')).toBe('ko_KR')
 })
 
@@ -61,17 +61,17 @@ test.each([
   ["doesn't respond", () => new Promise<undefined>(() => {})],
   ['is down', () => undefined],
   ['returns an error', () => ({ body: { code: 500 } })],
-])('uses bundled texts while the dictionary service %s', async (_, trouble) => {
-  let isWell = false
-  testPage(() => (isWell ? { body: { code: 200, data: texts } } : trouble()))
+])('uses bundled texts while the dictionary service %s', async (_, failure) => {
+  let isAvailable = false
+  testPage(() => (isAvailable ? { body: { code: 200, data: texts } } : failure()))
   localStorage.setItem('quon_lang_code', 'ko_KR')
   await prepareScreen()
-  const lost = renewTexts()
+  const lost = refreshTexts()
   const { t } = useLanguage()
   expect(t('back')).toBe('뒤로')
   expect(localStorage.getItem('quon_m_ko_KR')).toBeNull()
 
-  isWell = true
+  isAvailable = true
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 31_000 })
   await Promise.race([lost, flushPromises()])
   await openScreen()

@@ -15,13 +15,13 @@ export async function prepareScreen(): Promise<void> {
   deviceStorage.language.set(langCode)
   deviceStorage.currency.set(currency)
   root.setCurrency(currency)
-  forgetFormerMember()
+  forgetPreviousMember()
   await setPageLanguage(langCode)
   if (readToken()) void checkMember()
 }
 
 /** A preloaded page may open for another member or a guest. */
-function forgetFormerMember(): void {
+function forgetPreviousMember(): void {
   const user = useUserStore()
   const { id } = user.userInfo
   const current = readMemberId()

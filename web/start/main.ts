@@ -6,7 +6,7 @@ import { isDimmed } from '@common/views/dimming'
 import { cookies, installPageScript, notifyDimmed } from '@kit/page'
 import { watch } from 'vue'
 import { expose } from '../page/bridge'
-import { keepHandOver, readHandOver } from './handover'
+import { saveLaunchSettings, parseLaunchParameters } from './launchParameters'
 import { startRuntime } from './runtime'
 import { startScreens } from './screens'
 
@@ -17,13 +17,13 @@ startRuntime()
 expose('setCookie', cookies.set)
 watch(isDimmed, notifyDimmed)
 
-const isTold = location.hash.startsWith('#?')
-const handOver = readHandOver(isTold ? location.hash.slice(1) : location.search)
-keepHandOver(handOver)
-if (isTold || location.search) {
+const isInHash = location.hash.startsWith('#?')
+const parameters = parseLaunchParameters(isInHash ? location.hash.slice(1) : location.search)
+saveLaunchSettings(parameters)
+if (isInHash || location.search) {
   // Keep only the route, so that no session ends up in reports or logs.
-  const route = handOver.route ? `#${handOver.route}` : isTold ? '' : location.hash
+  const route = parameters.route ? `#${parameters.route}` : isInHash ? '' : location.hash
   history.replaceState(null, '', location.pathname + route)
 }
 
-void startScreens(handOver)
+void startScreens(parameters)

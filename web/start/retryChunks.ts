@@ -5,17 +5,17 @@ import type { Router } from 'vue-router'
 /** Retries loading the code of a screen until the user goes elsewhere. */
 export function retryChunks(router: Router) {
   const failures = shallowRef(0)
-  let wanted = ''
-  let again: ReturnType<typeof setTimeout> | undefined
+  let currentPath = ''
+  let retryTimer: ReturnType<typeof setTimeout> | undefined
 
   const go = (path: string) => void router.replace(path).catch(() => {})
 
   router.beforeEach(({ fullPath }) => {
-    wanted = fullPath
-    clearTimeout(again)
+    currentPath = fullPath
+    clearTimeout(retryTimer)
   })
   router.onError((_, { fullPath }) => {
-    if (fullPath === wanted) again = setTimeout(() => go(fullPath), pauseAfter(++failures.value))
+    if (fullPath === currentPath) retryTimer = setTimeout(() => go(fullPath), pauseAfter(++failures.value))
   })
   router.afterEach(() => void (failures.value = 0))
 

@@ -3,8 +3,8 @@ import { type AppRuntime, installRuntime } from '@common/runtime/runtime'
 import { copyText, watchVisibility, isInApp, sharedStore, pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { call, listenForAnswers } from '../requests/callViaApp'
-import { confirmRepeatsBy, outbox } from '../requests/exchange'
-import { lookForMember, memberId } from '../requests/session'
+import { setRepeatDialog, outbox } from '../requests/exchange'
+import { refreshMember, memberId } from '../requests/session'
 import { expose, post } from '../page/bridge'
 import { toast } from '../page/toast'
 import { onShown } from '../page/appEvents'
@@ -12,7 +12,7 @@ import { onShown } from '../page/appEvents'
 const isShown = shallowRef(true)
 const isSeen = shallowRef(true)
 /** Called when the exchange can be reached again or the line has changed. */
-const ways = new Set<() => void>()
+const reconnectListeners = new Set<() => void>()
 
 const storage: AppRuntime['storage'] = {
   get: (key) => sharedStore.getItem(key) ?? '',
@@ -28,16 +28,16 @@ export function startRuntime(): void {
     onReturn: onShown,
   }
   watchVisibility((isShownNow, isSeenNow) => {
-    lookForMember()
+    refreshMember()
     isShown.value = isShownNow
     isSeen.value = isSeenNow
   })
 
-  const tellWays = () => ways.forEach((listener) => listener())
-  addEventListener('online', tellWays)
-  expose('lineChange', tellWays)
+  const notifyReconnect = () => reconnectListeners.forEach((listener) => listener())
+  addEventListener('online', notifyReconnect)
+  expose('lineChange', notifyReconnect)
   listenForAnswers()
-  confirmRepeatsBy(async (question) => (await import('../views/dialog/ask')).confirm(question))
+  setRepeatDialog(async (question) => (await import('../views/dialog/ask')).confirm(question))
   installRuntime({
     storage,
     call,
@@ -45,28 +45,29 @@ export function startRuntime(): void {
     usePageVisibility: () => page,
     memberId,
     onReconnect(listener) {
-      ways.add(listener)
-      return () => ways.delete(listener)
+      reconnectListeners.add(listener)
+      return () => reconnectListeners.delete(listener)
     },
     pendingRequests: async () =>
-      isInApp ? askApp({ action: 'underway' }, 'ordersUnderway') : outbox.pending(),
+      isInApp ? requestFromApp({ action: 'underway' }, 'ordersUnderway') : outbox.pending(),
     openPage: pages.open,
     async savePicture(src) {
       post({ action: 'saveImg', src })
       return undefined
     },
     copyText,
-    pasteText: () => askApp({ action: 'getClipboard', methodName: 'pasterGoogleCode' }, 'pasterGoogleCode'),
+    pasteText: () =>
+      requestFromApp({ action: 'getClipboard', methodName: 'pasterGoogleCode' }, 'pasterGoogleCode'),
   })
   if (!isInApp) outbox.resume()
 }
 
 /** Posts a message to the app, which answers by calling a function of the page. */
-const askApp = <Name extends keyof PageFunctions>(question: BridgeMessage, name: Name) =>
+const requestFromApp = <Name extends keyof PageFunctions>(message: BridgeMessage, name: Name) =>
   new Promise<PageFunctions[Name][0]>((resolve) => {
     const stop = expose(name, (...[answer]) => {
       stop()
       resolve(answer)
     })
-    post(question)
+    post(message)
   })

@@ -1,60 +1,64 @@
 import { usePageVisibility } from '@common/runtime/runtime'
+import { currencyOrValue, formatAbsoluteMoney } from '@common/numbers/fiatAmounts'
 import { whenIdle } from '@common/async/idle'
 import { readSettings } from '@common/runtime/settings'
 import { routes } from '@common/routes'
 import { notifyRendered, whenReady } from '@kit/page'
 import { createPinia } from 'pinia'
-import { createApp, h, nextTick, watch } from 'vue'
-import { createRouter, createWebHashHistory, loadRouteLocation } from 'vue-router'
+import { createApp, h, nextTick, shallowRef, watch } from 'vue'
+import { createRouter, createWebHashHistory, loadRouteLocation, type Router } from 'vue-router'
 import { expose, post } from '../page/bridge'
+import { onShown } from '../page/appEvents'
 import { toast } from '../page/toast'
-import { keepSession, readToken } from '../requests/session'
-import { renewTexts } from '../session/dictionary'
-import { useCurrency } from '../session/useCurrency'
+import { keepSession, readMemberId, readToken } from '../requests/session'
+import { refreshTexts } from '../session/dictionary'
 import App from './App.vue'
 import { routeTable } from './areas'
 import { prepareScreen } from './guard'
-import { type HandOver, routeOf } from './handover'
+import { type LaunchParameters, createRoutePath } from './launchParameters'
 import { retryChunks } from './retryChunks'
-import { viewerOf } from './viewer'
 
 /** Lets the visible page go first while this one is preloaded. */
-const rest = () => (usePageVisibility().isShown() ? undefined : new Promise<void>(whenIdle))
+const yieldToVisiblePage = () => (usePageVisibility().isShown() ? undefined : new Promise<void>(whenIdle))
 
 /** Shows the requested screen, or waits until the app requests one. */
-export async function startScreens(handOver: HandOver): Promise<void> {
-  await rest()
+export async function startScreens(parameters: LaunchParameters): Promise<void> {
+  await yieldToVisiblePage()
   const router = createRouter({ history: createWebHashHistory(), routes: routeTable })
   const { go, hasFailed } = retryChunks(router)
-  const member = viewerOf(router)
+  const member = watchMember(router)
 
   /** An object, since error reporting sets properties on the root component and fails on a function. */
   const root = { render: () => h(App, { hasFailed: hasFailed.value, member: member.value }) }
-  const app = createApp(root).use(createPinia()).use(useCurrency)
-  app.config.globalProperties.$toast = toast
+  const app = createApp(root).use(createPinia())
+  Object.assign(app.config.globalProperties, {
+    $toast: toast,
+    $currency: currencyOrValue,
+    $money: formatAbsoluteMoney,
+  })
   // Prepare the texts and the member while the view is loading.
-  let prepared: Promise<void>
-  router.beforeEach(() => void (prepared = prepareScreen()))
-  router.beforeResolve(() => prepared)
+  let preparation: Promise<void>
+  router.beforeEach(() => void (preparation = prepareScreen()))
+  router.beforeResolve(() => preparation)
 
-  await rest()
+  await yieldToVisiblePage()
   app.use(router)
   const isMounted = router
     .isReady()
     .catch(() => {}) // the screen shows its own error
-    .then(rest)
+    .then(yieldToVisiblePage)
     .then(() => app.mount('#app'))
   /** Removes the native cover once the screen is rendered. */
   const uncover = () => void isMounted.then(() => nextTick()).then(notifyRendered)
   router.afterEach(({ path }) => void (path !== '/' && uncover()))
   watch(hasFailed, (hasFailed) => hasFailed && uncover())
-  router.afterEach(() => void isMounted.then(() => whenIdle(renewTexts)))
+  router.afterEach(() => void isMounted.then(() => whenIdle(refreshTexts)))
 
   expose('toPage', (page, token) => {
     keepSession({ token })
-    go(routeOf(page, handOver.carried))
+    go(createRoutePath(page, parameters.query))
   })
-  if (handOver.waits) {
+  if (parameters.isWaiting) {
     whenReady(() => post({ action: 'ready' }))
     // Guests will have to log in first.
     if (!readToken())
@@ -70,8 +74,29 @@ export async function startScreens(handOver: HandOver): Promise<void> {
     )
 }
 
+/** The member whose data is on the screen. Another one gets new screens. */
+function watchMember(router: Router) {
+  const member = shallowRef('')
+  let token = ''
+  function update() {
+    member.value = readMemberId()
+    token = readToken()
+  }
+  router.afterEach(update)
+  onShown(() => {
+    if (token === readToken()) return
+    update()
+    void prepareScreen()
+  })
+  return member
+}
+
 declare module 'vue' {
   interface ComponentCustomProperties {
     $toast: typeof toast
+    /** `$currency(1234.5, 2, '$')` */
+    $currency: typeof currencyOrValue
+    /** `$money(5280000, 'en')` */
+    $money: typeof formatAbsoluteMoney
   }
 }

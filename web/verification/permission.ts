@@ -2,7 +2,7 @@ import { usePageVisibility } from '@common/runtime/runtime'
 import { createPermissionCheck } from '@common/verification/permissionCheck'
 import type { Requirement } from '@common/verification/permissions'
 import { h, shallowRef } from 'vue'
-import { overScreens } from '../page/overScreens'
+import { createOverlay } from '../page/overlay'
 import { useUserStore } from '../session/userStore'
 import { confirm } from '../views/dialog/ask'
 import ProofsPopup from './ProofsPopup.vue'
@@ -10,7 +10,7 @@ import ProofsPopup from './ProofsPopup.vue'
 const missing = shallowRef<{ needs: readonly Requirement[]; title?: string; from?: string }>()
 const isShown = shallowRef(false)
 const close = () => void (isShown.value = false)
-const open = overScreens(
+const open = createOverlay(
   () => h(ProofsPopup, { show: isShown.value, ...missing.value, onClose: close }),
   close,
 )

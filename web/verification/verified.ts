@@ -1,13 +1,13 @@
 import type { Envelope } from '@common/backend/endpoint'
 import { verificationRequiredCode } from '@common/backend/security'
 import { h, shallowRef } from 'vue'
-import { overScreens } from '../page/overScreens'
+import { createOverlay } from '../page/overlay'
 import { useUserStore } from '../session/userStore'
 import VerifyFirst from './VerifyFirst.vue'
 
 /** What waits for the proof, and the caller that waits for its answer. */
 const waiting = shallowRef<{ change: () => Promise<Envelope>; answer: (given?: Envelope) => void }>()
-const openSheet = overScreens(
+const openSheet = createOverlay(
   () =>
     h(VerifyFirst, {
       change: waiting.value?.change,

@@ -35,7 +35,7 @@ export function useDocumentPhotos(
       }
       camera.stop()
       shown.value = URL.createObjectURL(photo)
-      const answer = await storeFile(photo, { folder: 'IDCard', signal: left.signal, patience: 15_000 })
+      const answer = await storeFile(photo, { folder: 'IDCard', signal: left.signal, timeoutMs: 15_000 })
       if (left.signal.aborted) return undefined
       const isStored = succeeded(answer) && answer.data
       if (isStored) taken(side.value, isStored)

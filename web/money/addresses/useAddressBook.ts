@@ -5,7 +5,7 @@ import { call, toast } from '@common/runtime/runtime'
 import { showError } from '@common/async/outcome'
 import { countedPage, usePages } from '@common/async/paging'
 import type { SavedAddress } from '@common/records/wallets'
-import { showWaiting } from '../../page/toast'
+import { showSpinner } from '../../page/toast'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 
@@ -21,7 +21,7 @@ export function useAddressBook(coin: string) {
   const remove = ({ id }: SavedAddress) =>
     run(async () => {
       if (!(await confirm({ text: t('withdraw.confirmAddress') }))) return
-      const closeWaiting = showWaiting()
+      const closeWaiting = showSpinner()
       const answer = await call(addressBook.remove, { id })
       closeWaiting()
       if (succeeded(answer)) toast(t('shancgg'))

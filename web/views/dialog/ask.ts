@@ -1,5 +1,5 @@
 import { h, shallowRef } from 'vue'
-import { overScreens } from '../../page/overScreens'
+import { createOverlay } from '../../page/overlay'
 import { useLanguage } from '../../session/useLanguage'
 import AskedDialog, { type Question } from './AskedDialog.vue'
 
@@ -8,7 +8,7 @@ type Words = Omit<Question, 'answer'>
 
 /** What the dialog over the screen asks; nothing while there is none. */
 const question = shallowRef<Question>()
-const open = overScreens(
+const open = createOverlay(
   () => h(AskedDialog, { question: question.value }),
   () => (question.value = undefined),
 )

@@ -23,21 +23,21 @@ const ingoreList = [
 ]
 
 /** Parameters for the page itself and the session. Routes don't get them. */
-const ownKeys = ['page', 'langCode', 'api', 'token', 'key', 'quonId']
+const pageKeys = ['page', 'langCode', 'api', 'token', 'key', 'quonId']
 
-export interface HandOver {
+export interface LaunchParameters {
   /** Still encoded. */
   values: Partial<Record<string, string>>
   /** With its query. Undefined when there is none or it has to wait. */
   route?: string
   /** The route opens after the app has answered `ready`. */
-  waits: boolean
+  isWaiting: boolean
   /** The query of the route, now or later. */
-  carried: string
+  query: string
 }
 
 /** Parses the query of the page's address. Values end at a second "=". */
-export function readHandOver(search: string): HandOver {
+export function parseLaunchParameters(search: string): LaunchParameters {
   const items = (search.replace(/^\?/, '').split('?')[0] ?? '')
     .split('&')
     .filter(Boolean)
@@ -46,32 +46,39 @@ export function readHandOver(search: string): HandOver {
       return [key, value, item]
     })
   const values = Object.fromEntries(items)
-  const carried = items
-    .filter(([key]) => !ownKeys.includes(key))
+  const query = items
+    .filter(([key]) => !pageKeys.includes(key))
     .map(([, , item]) => item)
     .join('&')
   const { page } = values
-  const waits = page !== undefined && (ingoreList.includes(plain(page)) || page.includes('entrust'))
-  const opens = page !== undefined && !waits && !page.includes('activity/redpacket/detail')
-  return { values, waits, carried, route: opens ? routeOf(page, carried) : undefined }
+  const isWaiting =
+    page !== undefined && (ingoreList.includes(decodeIfEncoded(page)) || page.includes('entrust'))
+  const canOpen = page !== undefined && !isWaiting && !page.includes('activity/redpacket/detail')
+  return {
+    values,
+    isWaiting,
+    query,
+    route: canOpen ? createRoutePath(page, query) : undefined,
+  }
 }
 
-export function routeOf(page: string, carried: string): string {
-  const path = `/${plain(page).replace(/^\//, '')}`
-  return carried ? `${path}${path.includes('?') ? '&' : '?'}${carried}` : path
+export function createRoutePath(page: string, query: string): string {
+  const path = `/${decodeIfEncoded(page).replace(/^\//, '')}`
+  return query ? `${path}${path.includes('?') ? '&' : '?'}${query}` : path
 }
 
 /**
  * Saves line, currency and language. Sessions are ignored: a link with one would log the user in to a stranger's
  * account.
  */
-export function keepHandOver({ values }: HandOver): void {
+export function saveLaunchSettings({ values }: LaunchParameters): void {
   const { api, currency, langCode } = values
   // Requests carry the session, so only the exchange's own lines are allowed.
-  if (api && readSettings().lines.includes(plain(api))) deviceStorage.line.set(`${plain(api)}/`)
+  if (api && readSettings().lines.includes(decodeIfEncoded(api)))
+    deviceStorage.line.set(`${decodeIfEncoded(api)}/`)
   if (currency) deviceStorage.currency.set(currency)
   if (langCode) deviceStorage.language.set(langCode)
 }
 
 /** Some callers encode the values, some don't. */
-const plain = (text: string) => decodeText(text) ?? text
+const decodeIfEncoded = (text: string) => decodeText(text) ?? text

@@ -1,6 +1,6 @@
 import { cookies, viewStore } from '@kit/page'
 import { beforeEach, expect, test } from 'vitest'
-import { keepHandOver, readHandOver, routeOf } from './handover'
+import { saveLaunchSettings, parseLaunchParameters, createRoutePath } from './launchParameters'
 import { testPage } from '../testing'
 
 beforeEach(() => void testPage())
@@ -13,33 +13,35 @@ test.each([
   ['activity%2Fredpacket%2Fdetail%2F5', '/activity/redpacket/detail/5', false],
   ['activity/redpacket/detail/5', undefined, false],
   ['help%2', '/help%2', false], // not encoded
-])('page=%s opens %s', (address, route, waits) => {
-  expect(readHandOver(`?page=${address}`)).toMatchObject({ route, waits })
+])('page=%s opens %s', (address, route, isWaiting) => {
+  expect(parseLaunchParameters(`?page=${address}`)).toMatchObject({ route, isWaiting })
 })
 
 test('passes the query to a waiting route, without the session', () => {
-  const { carried } = readHandOver('?page=c2c%2Fchat&orderNo=7&key=K&quonId=9&name=a=b&api=x&langCode=en_US')
-  expect(routeOf('c2c%2Fchat', carried)).toBe('/c2c/chat?orderNo=7&name=a=b')
+  const { query } = parseLaunchParameters(
+    '?page=c2c%2Fchat&orderNo=7&key=K&quonId=9&name=a=b&api=x&langCode=en_US',
+  )
+  expect(createRoutePath('c2c%2Fchat', query)).toBe('/c2c/chat?orderNo=7&name=a=b')
 })
 
 test('saves line, currency and language', () => {
-  keepHandOver(readHandOver('?api=https%3A%2F%2Fb.lines.test&currency=usd&langCode=ko_KR'))
+  saveLaunchSettings(parseLaunchParameters('?api=https%3A%2F%2Fb.lines.test&currency=usd&langCode=ko_KR'))
   expect(localStorage.getItem('quon_api')).toBe('https://b.lines.test/')
   expect(localStorage.getItem('quon_currency')).toBe('usd')
   expect(localStorage.getItem('quon_lang_code')).toBe('ko_KR')
 
-  keepHandOver(readHandOver('?page=login&langCode=en_US'))
+  saveLaunchSettings(parseLaunchParameters('?page=login&langCode=en_US'))
   expect(localStorage.getItem('quon_currency')).toBe('usd')
   expect(localStorage.getItem('quon_lang_code')).toBe('en_US')
 })
 
 test('ignores a session in a link', () => {
-  keepHandOver(readHandOver('?page=login&token=T&key=K&quonId=9'))
+  saveLaunchSettings(parseLaunchParameters('?page=login&token=T&key=K&quonId=9'))
   for (const name of ['quon_token', 'quon_key', 'quon_id'])
     expect([viewStore.getItem(name), cookies.get(name)]).toEqual([null, ''])
 })
 
 test("ignores a line that isn't the exchange's own", () => {
-  keepHandOver(readHandOver('?api=https%3A%2F%2Fa.lines.test.evil.test'))
+  saveLaunchSettings(parseLaunchParameters('?api=https%3A%2F%2Fa.lines.test.evil.test'))
   expect(localStorage.getItem('quon_api')).toBeNull()
 })
