@@ -1,6 +1,6 @@
 import type { Frame, Page } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
-import { codeAt } from '../exchange/members/proofs/authenticator'
+import { codeAt } from '../exchange/members/verification/authenticator'
 import { startApp } from './app'
 import { loseAnswer } from './requests'
 import {

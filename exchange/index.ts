@@ -22,21 +22,21 @@ import { sendNotifications } from './notifications'
 import { serveCoinPictures, marketsArea } from './markets'
 import type { MarketOptions } from './markets'
 import { accountsArea } from './members/accounts'
-import { inviteFriend, practiceMembers } from './members/cast'
+import { inviteFriend, practiceMembers } from './members/seedMembers'
 import { loginArea } from './members/auth/login'
-import { phoneNamed } from './members/auth/names'
+import { parsePhone } from './members/auth/names'
 import { recoveryArea } from './members/auth/recovery'
 import { registrationArea } from './members/auth/registration'
 import { sendingArea } from './members/auth/sending'
 import { identityArea } from './members/identity'
-import { moneyCodes } from './members/moneyCodes'
+import { createPaymentCodes } from './members/paymentCodes'
 import { accountCodes } from './members/accountCodes'
-import type { Proofs } from './members/proofs'
-import { captchaService } from './members/proofs/captcha'
-import { codeBook } from './members/proofs/codes'
-import { puzzlesArea } from './members/proofs/puzzles'
-import { ticketBook } from './members/proofs/tickets'
-import { memberRegister } from './members/register'
+import type { Verifiers } from './members/verification'
+import { openCaptchas } from './members/verification/captcha'
+import { openCodes } from './members/verification/codes'
+import { puzzlesArea } from './members/verification/puzzles'
+import { openTickets } from './members/verification/tickets'
+import { openMemberRegister } from './members/register'
 import { securityArea } from './members/security'
 import { moneyArea } from './money'
 import { closureArea } from './money/closure'
@@ -113,7 +113,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
 
   let platformPort = 0
   const platformAt = (hostname: string) => `http://${hostname}:${platformPort}`
-  const members = memberRegister(clock, chance)
+  const members = openMemberRegister(clock, chance)
   const sessions = openSessions(clock, chance)
   const ledger = openLedger(clock)
   const faultStore = openFaults(clock)
@@ -132,13 +132,13 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const coupons = couponsArea(exchange.context)
   const { anna, cleo, gina } = await practiceMembers(members, clock.now(), log)
   grantCoupons(coupons, anna)
-  const tickets = ticketBook(clock, chance)
-  const codes = codeBook(clock, chance, log)
-  const proofs: Proofs = {
+  const tickets = openTickets(clock, chance)
+  const codes = openCodes(clock, chance, log)
+  const proofs: Verifiers = {
     tickets,
     codes,
     puzzles: puzzlesArea(exchange.context, tickets, codes),
-    captchas: captchaService(platform.context, tickets),
+    captchas: openCaptchas(platform.context, tickets),
   }
   accountsArea(exchange.context, sessions)
   loginArea(exchange.context, members, sessions, proofs)
@@ -155,11 +155,11 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     coins: money.coins,
     coupons,
   })
-  const forMoney = moneyCodes(exchange.context, members, proofs)
+  const forMoney = createPaymentCodes(exchange.context, members, proofs)
   const packets = redPacketsArea(exchange.context, { ledger, members, coins: money.coins, codes: forMoney })
   registrationArea(exchange.context, members, sessions, proofs, {
-    greet: activities.registered,
-    hostOf: packets.hostOf,
+    onRegistered: activities.registered,
+    findHost: packets.hostOf,
   })
   const identity = identityArea(exchange.context)
   identity.onReview(({ user }, refusal) => {
@@ -231,7 +231,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   registerUnusedOperations(exchange, platform)
 
   const findMember = (name: string) =>
-    members.called({ phone: phoneNamed(name), mail: name }) ?? members.byUid(name)
+    members.byName({ phone: parsePhone(name), mail: name }) ?? members.byUid(name)
   const faults: Faults = {
     line: faultStore.line,
     path: faultStore.path,
@@ -271,7 +271,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     endActivity: activities.end,
     endPackets: packets.endAll,
     offerUpdate,
-    nextReview: identity.decideNext,
+    nextReview: identity.setNextReview,
     nextWithdrawal: money.withdrawals.setNextOutcome,
     movePrice(pair, percent, within = 5, returnsAfter = 0) {
       const factor = 1 + percent / 100

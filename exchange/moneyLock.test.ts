@@ -9,7 +9,7 @@ import { redPacketsArea } from './activities/redPackets'
 import { c2cForTests } from './c2c/testing'
 import { paymentsArea } from './money/payments'
 import { paySignKey } from './settings'
-import { moneyCodes } from './members/moneyCodes'
+import { createPaymentCodes } from './members/paymentCodes'
 import { accountCodes } from './members/accountCodes'
 
 test('blocks all outgoing payments for a day after a change of security settings', () => {
@@ -19,7 +19,7 @@ test('blocks all outgoing payments for a day after a change of security settings
     coins: money.coins,
     key: paySignKey,
   })
-  const forMoney = moneyCodes(context, members, { codes })
+  const forMoney = createPaymentCodes(context, members, { codes })
   redPacketsArea(context, { ledger, members, coins: money.coins, codes: forMoney })
   const order = readPaymentCode(merchantPayments.createPayment() ?? '', paySignKey)
   const refusals = () => [
@@ -36,7 +36,7 @@ test('blocks all outgoing payments for a day after a change of security settings
 
   const isLocked = () => refusals().map((text) => text?.includes('For 24 hours') ?? false)
 
-  members.keepMoneyIn(anna)
+  members.lockWithdrawals(anna)
   expect(isLocked()).toEqual(Array(5).fill(true))
   clock.turn(24 * 60 * 60_000)
   expect(isLocked()).toEqual(Array(5).fill(false))

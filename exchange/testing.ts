@@ -14,8 +14,8 @@ import { manualClock } from './core/clock'
 import type { HandClock } from './core/clock'
 import { startExchange } from './index'
 import type { ExchangeOptions } from './index'
-import { practicePassword } from './members/cast'
-import { moneyCodes } from './members/moneyCodes'
+import { practicePassword } from './members/seedMembers'
+import { createPaymentCodes } from './members/paymentCodes'
 import { accountCodes } from './members/accountCodes'
 import { membersForTests } from './money/testing'
 import { messagesArea } from './platform/messages'
@@ -91,7 +91,7 @@ export function openAllAreas(ownClock?: HandClock) {
   const shared = { ledger, members, coins: money.coins, coupons }
   const allCodes = {
     account: accountCodes(context, members, { codes }),
-    money: moneyCodes(context, members, { codes }),
+    money: createPaymentCodes(context, members, { codes }),
   }
   spotArea(context, ledger, markets, coupons)
   earnArea(context, ledger, money.coins)

@@ -10,7 +10,7 @@ import { toDecimal, zero, toWireAmount } from '../money/amounts'
 import type { Coins } from '../money/coins'
 import type { Ledger } from '../money/journal'
 import { free, house } from '../money/ledgerAccounts'
-import { maskedMail, maskedPhone } from '../members/register'
+import { maskMail, maskPhone } from '../members/register'
 import type { Account, Members } from '../members/register'
 import type { Awards } from './awards'
 import type { Action } from './actions'
@@ -139,4 +139,4 @@ export function invitationsArea(context: ExchangeContext, { ledger, members, coi
 
 /** Friends see each other's phone or address masked. */
 const nameOf = ({ phone, mail, user }: Account) =>
-  mail ? maskedMail(mail) : phone ? maskedPhone(phone) : user.uid
+  mail ? maskMail(mail) : phone ? maskPhone(phone) : user.uid

@@ -1,7 +1,7 @@
 import { redPackets } from '@common/backend/redPackets'
 import { expect, test } from 'vitest'
 import { day } from '../core/clock'
-import { moneyCodes } from '../members/moneyCodes'
+import { createPaymentCodes } from '../members/paymentCodes'
 import type { Account } from '../members/register'
 import { membersForTests, rightCode } from '../money/testing'
 import { redPacketsArea } from './redPackets'
@@ -15,7 +15,7 @@ function packetsForTests() {
     ledger,
     members,
     coins: money.coins,
-    codes: moneyCodes(context, members, { codes }),
+    codes: createPaymentCodes(context, members, { codes }),
   })
   give(anna.user.id, 'USDT', 1000)
 

@@ -4,9 +4,13 @@ import type { PacketKind, RedPacket } from '@common/records/packets'
 import { refuse, Refusal } from '../core/frame'
 import type { Call, ExchangeContext, Member } from '../core/frame'
 import { toCountedPage } from '../core/pages'
-import type { MoneyCodes } from '../members/moneyCodes'
+import type { PaymentCodes } from '../members/paymentCodes'
 import { withdrawalLock } from '../members/withdrawalLock'
-import { noSlips, oneMore, type FailedAttempts } from '../members/verification/failedAttempts'
+import {
+  noFailedAttempts,
+  addFailedAttempt,
+  type FailedAttempts,
+} from '../members/verification/failedAttempts'
 import type { Members } from '../members/register'
 import { parseAmount, toDecimal, toWireAmount } from '../money/amounts'
 import type { Coins } from '../money/coins'
@@ -29,7 +33,7 @@ interface Dependencies {
   ledger: Ledger
   members: Members
   coins: Coins
-  codes: MoneyCodes
+  codes: PaymentCodes
 }
 
 /** Members send coins to many people at once. Guests can open links too. */
@@ -112,11 +116,11 @@ export function redPacketsArea(context: ExchangeContext, { ledger, members, coin
   const slips = new Map<number, FailedAttempts>()
   context.answerMember(redPackets.openByCode, ({ fields, member }) => {
     const { id } = member.user
-    const own = slips.get(id) ?? noSlips
-    if (context.clock.now() < own.restUntil) return errors.guessing
+    const own = slips.get(id) ?? noFailedAttempts
+    if (context.clock.now() < own.blockedUntil) return errors.guessing
     const packet = book.byCode((fields.password ?? '').trim())
     if (!packet) {
-      slips.set(id, oneMore(own, context.clock.now()))
+      slips.set(id, addFailedAttempt(own, context.clock.now()))
       return errors.wrongCode
     }
     const account = members.of(member)

@@ -9,7 +9,7 @@ import type { Translated } from '../core/wording'
 import { parseAmount, toDecimal, toWireAmount } from '../money/amounts'
 import type { Ledger } from '../money/journal'
 import { free } from '../money/ledgerAccounts'
-import { isKnown } from '../members/isKnown'
+import { isFullyVerified } from '../members/isFullyVerified'
 import type { AccountCodes } from '../members/accountCodes'
 import type { Ad, AdBook } from './adBook'
 import { orderLimits, minAdSize, createTermsParser } from './adTerms'
@@ -206,7 +206,7 @@ export function serveAds(
     }
   })
   const checkIdentity = (member: Member): Refusal | undefined =>
-    isKnown(member) ? undefined : new Refusal(errors.verifyFirst.message, adRefusals.none)
+    isFullyVerified(member) ? undefined : new Refusal(errors.verifyFirst.message, adRefusals.none)
   context.answerMember(endpoints.check, ({ member }) => checkIdentity(member))
   context.answerMember(endpoints.sendCode, ({ fields, member }) =>
     codes.send(purpose, member, fields.sendType === '2' ? 'phone' : 'mail'),
@@ -214,7 +214,7 @@ export function serveAds(
 
   const parseTerms = createTermsParser({ ledger, paymentMethods, prices })
   function checkCode(member: Member, { sendType, verificationCode }: Call<NewAd>['fields']) {
-    if (sendType === '3') return codes.checkShown(member, verificationCode)
+    if (sendType === '3') return codes.checkAuthenticator(member, verificationCode)
     return codes.check(purpose, member, sendType === '2' ? 'phone' : 'mail', verificationCode)
   }
 

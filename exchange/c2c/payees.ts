@@ -108,9 +108,9 @@ export function payeesArea(context: ExchangeContext, { codes, isInUse }: Depende
 
   /** One correct code is enough. */
   function checkCode(member: Member, { phoneCode, emailCode, googleCode }: Given): Refusal | undefined {
-    const wrongShown = googleCode ? codes.checkShown(member, googleCode) : codes.wrong
+    const wrongShown = googleCode ? codes.checkAuthenticator(member, googleCode) : codes.wrong
     if (!wrongShown) return undefined
-    if (emailCode && codes.isRight(purpose, member, 'mail', emailCode))
+    if (emailCode && codes.isCorrect(purpose, member, 'mail', emailCode))
       return codes.check(purpose, member, 'mail', emailCode)
     return phoneCode ? codes.check(purpose, member, 'phone', phoneCode) : wrongShown
   }

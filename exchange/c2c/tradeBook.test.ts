@@ -79,7 +79,7 @@ test('blocks the release of coins for a day after a change of security settings'
   ask(tradeSteps.buyer.declarePaid, order, anna)
   const look = () => refusal(ads.ad, { advertiseNo: ad?.advertiseNo ?? '' }, anna)
   expect(look()).toBeUndefined()
-  members.keepMoneyIn(ben)
+  members.lockWithdrawals(ben)
   // No buyer may pay for coins that the seller can't release.
   expect(look()).toMatch(/no longer available/)
   const request = { ...order, verifyType: '2', code: rightCode }

@@ -7,7 +7,7 @@ import type { Call, ExchangeContext, Member, MemberCall } from '../core/frame'
 import { toCountedPage } from '../core/pages'
 import { filterOwnUploads } from '../core/ownUpload'
 import { inLanguage } from '../core/wording'
-import { isKnown } from '../members/isKnown'
+import { isFullyVerified } from '../members/isFullyVerified'
 import { withdrawalLock } from '../members/withdrawalLock'
 import type { AccountCodes } from '../members/accountCodes'
 import { parseAmount } from '../money/amounts'
@@ -41,7 +41,7 @@ export function serveTrades(context: ExchangeContext, dependencies: Dependencies
     { fields, member }: MemberCall<{ advertiseNo: string; amount: string; amountType: number }>,
     taker: Trader,
   ) {
-    if (!isKnown(member)) return errors.verifyFirst
+    if (!isFullyVerified(member)) return errors.verifyFirst
     const ad = ads.find(fields.advertiseNo)
     if (!ad) return errors.unknownAd
     const amount = parseAmount(fields.amount)
@@ -122,7 +122,7 @@ export function serveTrades(context: ExchangeContext, dependencies: Dependencies
     member: Member,
     { code, verifyType }: Call<{ code: string; verifyType: number }>['fields'],
   ) {
-    if (verifyType === '2') return codes.checkShown(member, code)
+    if (verifyType === '2') return codes.checkAuthenticator(member, code)
     return codes.check(purpose, member, verifyType === '3' ? 'mail' : 'phone', code)
   }
 

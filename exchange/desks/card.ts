@@ -29,7 +29,7 @@ export function cardArea(context: ExchangeContext, { codes, market }: Dependenci
     const [number, bank] = [normalizeText(fields.bankCardNo), normalizeText(fields.bankName)]
     if (!/^\d{8,30}$/.test(number) || !bank || bank.length > 60) return errors.badCard
     const refusal = googleCode
-      ? codes.checkShown(member, googleCode)
+      ? codes.checkAuthenticator(member, googleCode)
       : codes.check(purpose, member, emailCode ? 'mail' : 'phone', emailCode ?? mobileCode)
     if (!refusal) savedCards.set(member.user.id, { number, bank, holder: member.security.realName })
     return refusal

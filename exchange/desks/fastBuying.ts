@@ -5,7 +5,7 @@ import { Decimal } from 'decimal.js'
 import { Refusal } from '../core/frame'
 import type { Call, ExchangeContext } from '../core/frame'
 import { inLanguage } from '../core/wording'
-import { isKnown } from '../members/isKnown'
+import { isFullyVerified } from '../members/isFullyVerified'
 import { withdrawalLock } from '../members/withdrawalLock'
 import { parseAmount, toDecimal, toWireAmount } from '../money/amounts'
 import type { MembersMarket, MarketRequest } from './membersMarket'
@@ -90,7 +90,7 @@ export function fastBuyingArea(context: ExchangeContext, market: MembersMarket, 
   context.answerMember(fastTrade.buy, ({ fields, member }) => {
     const [request, payType] = [parseRequest(fields, 'buyer'), parsePayType(fields.payType)]
     if (request instanceof Refusal) return request
-    if (!isKnown(member)) return errors.verifyFirst
+    if (!isFullyVerified(member)) return errors.verifyFirst
     return payType ? market.take(member, { ...request, payType }) : errors.noOffer
   })
   context.answerMember(fastTrade.sell, ({ fields, member }) => {
@@ -99,7 +99,7 @@ export function fastBuyingArea(context: ExchangeContext, market: MembersMarket, 
       parsePayType(fields.payType),
     ]
     if (request instanceof Refusal) return request
-    if (!isKnown(member)) return errors.verifyFirst
+    if (!isFullyVerified(member)) return errors.verifyFirst
     return payType
       ? market.take(member, { ...request, payType, paymentMethod: fields.receiveId })
       : errors.noOffer

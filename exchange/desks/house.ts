@@ -6,7 +6,7 @@ import type { Call, ExchangeContext, Member, MemberCall } from '../core/frame'
 import { toCountedPage } from '../core/pages'
 import { inLanguage } from '../core/wording'
 import { chineseName } from '../markets/chineseNames'
-import { isKnown } from '../members/isKnown'
+import { isFullyVerified } from '../members/isFullyVerified'
 import { withdrawalLock } from '../members/withdrawalLock'
 import { parseAmount, zero, toWireAmount } from '../money/amounts'
 import type { Ledger } from '../money/journal'
@@ -92,7 +92,7 @@ export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pa
 
   function place({ fields }: OrderCall, member: Member, side: TradeSide, card: Card) {
     if (!isOpen[side]) return errors.closed
-    if (!isKnown(member)) return errors.verifyFirst
+    if (!isFullyVerified(member)) return errors.verifyFirst
     if (fields.coinUnit !== coin || fields.legalUnit !== 'CNY') return errors.unknownCoin
     const [amount, sum] = [parseAmount(fields.coinAmount), parseAmount(fields.legalAmount)]
     if (!amount || !sum || amount.decimalPlaces() > decimals || sum.decimalPlaces() > 2)

@@ -1,5 +1,5 @@
 import type { ExchangeContext } from '../core/frame'
-import type { MoneyCodes } from '../members/moneyCodes'
+import type { PaymentCodes } from '../members/paymentCodes'
 import type { AccountCodes } from '../members/accountCodes'
 import type { Members } from '../members/register'
 import type { Coins } from '../money/coins'
@@ -16,7 +16,7 @@ import { partnersArea } from './partners'
 interface Dependencies {
   members: Members
   coins: Coins
-  codes: { account: AccountCodes; money: MoneyCodes }
+  codes: { account: AccountCodes; money: PaymentCodes }
   market: MembersMarket
 }
 

@@ -1,7 +1,7 @@
 import { merchants, type MerchantPayment } from '@common/backend/payments'
 import { Refusal } from '../core/frame'
 import type { Call, ExchangeContext, Member } from '../core/frame'
-import type { MoneyCodes } from '../members/moneyCodes'
+import type { PaymentCodes } from '../members/paymentCodes'
 import { withdrawalLock } from '../members/withdrawalLock'
 import type { Members } from '../members/register'
 import { parseAmount } from '../money/amounts'
@@ -20,7 +20,7 @@ const merchantList = ['Harbour Exchange', 'Willow Money', 'Corner Café'].map((m
 interface Dependencies {
   coins: Coins
   members: Members
-  codes: MoneyCodes
+  codes: PaymentCodes
 }
 
 /** Merchants accept coins and pay their value to a receiver, named by phone number. */

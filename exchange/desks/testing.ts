@@ -1,5 +1,5 @@
 import { accountCodes } from '../members/accountCodes'
-import { moneyCodes } from '../members/moneyCodes'
+import { createPaymentCodes } from '../members/paymentCodes'
 import { toDecimal } from '../money/amounts'
 import { membersForTests } from '../money/testing'
 import { desksArea } from './index'
@@ -30,7 +30,7 @@ export function desksForTests(offers: MembersMarket['offers'] = usualOffers) {
   }
   const both = {
     account: accountCodes(context, members, { codes }),
-    money: moneyCodes(context, members, { codes }),
+    money: createPaymentCodes(context, members, { codes }),
   }
   return {
     ...exchange,

@@ -4,78 +4,78 @@ import { security } from '@common/backend/security'
 import type { Session } from '@common/records/member'
 import { expect, onTestFinished, test } from 'vitest'
 import { exchangeForTests } from '../testing'
-import { practicePassword } from './cast'
-import { codeAt } from './proofs/authenticator'
+import { practicePassword } from './seedMembers'
+import { codeAt } from './verification/authenticator'
 
-type Thing = 'address' | 'password' | 'mailbox' | 'authenticator'
+type Possession = 'address' | 'password' | 'mailbox' | 'authenticator'
 
 const username = 'hugo@example.com'
 
-/** Someone who holds these things of a member with a mail address and an authenticator. */
-async function startThief(things: readonly Thing[]) {
-  const office = await exchangeForTests()
-  onTestFinished(() => office.exchange.stop())
-  const has = (thing: Thing) => things.includes(thing)
+/** An attacker who controls these possessions of a member with a mail address and an authenticator. */
+async function startAttack(possessions: readonly Possession[]) {
+  const setup = await exchangeForTests()
+  onTestFinished(() => setup.exchange.stop())
+  const has = (possession: Possession) => possessions.includes(possession)
   const solvePuzzle = async (type: string, session?: Session) => {
-    office.exchange.faults.fixedCodes(true)
-    const { data } = await office.ask(account.puzzle, { type, username }, session)
-    office.exchange.faults.fixedCodes(false)
+    setup.exchange.faults.fixedCodes(true)
+    const { data } = await setup.ask(account.puzzle, { type, username }, session)
+    setup.exchange.faults.fixedCodes(false)
     const code = (data as { gap: number }).gap / 260
-    return (await office.ask(account.solvePuzzle, { type, username, code }, session)).data as string
+    return (await setup.ask(account.solvePuzzle, { type, username, code }, session)).data as string
   }
-  const readMail = () => (has('mailbox') ? office.lastCode() : '000000')
+  const readMail = () => (has('mailbox') ? setup.lastCode() : '000000')
 
   async function resetPassword(newPassWord: string) {
-    await office.ask(auth.resetSendMail, { email: username, check: await solvePuzzle('RESET') })
-    const { data } = await office.ask(auth.checkResetMail, { email: username, code: readMail() })
+    await setup.ask(auth.resetSendMail, { email: username, check: await solvePuzzle('RESET') })
+    const { data } = await setup.ask(auth.checkResetMail, { email: username, code: readMail() })
     const smsCode = (data as { verifyCode: string } | undefined)?.verifyCode ?? ''
-    await office.ask(auth.resetPassword, { type: 0, email: username, newPassWord, smsCode })
+    await setup.ask(auth.resetPassword, { type: 0, email: username, newPassWord, smsCode })
   }
 
   const firstSteps = {
     password: () =>
-      office.ask(auth.login, { username, password: has('password') ? practicePassword : 'Guessed11' }),
+      setup.ask(auth.login, { username, password: has('password') ? practicePassword : 'Guessed11' }),
     async code() {
-      await office.ask(account.sendMail, {
+      await setup.ask(account.sendMail, {
         type: 'LOGIN1',
         value: username,
         check: await solvePuzzle('LOGIN1'),
         validatetype: 'local',
       })
-      return office.ask(auth.loginByCode, { way: 'mail', reference: username, code: readMail() })
+      return setup.ask(auth.loginByCode, { way: 'mail', reference: username, code: readMail() })
     },
     async reset() {
       await resetPassword('Stolen111')
-      return office.ask(auth.login, { username, password: 'Stolen111' })
+      return setup.ask(auth.login, { username, password: 'Stolen111' })
     },
   }
   const secondSteps = {
     async mail(reference: string) {
-      await office.ask(account.sendMail, { type: 'LOGIN2', value: reference })
-      return office.ask(auth.loginByCode, { way: 'mail2', reference, code: readMail() })
+      await setup.ask(account.sendMail, { type: 'LOGIN2', value: reference })
+      return setup.ask(auth.loginByCode, { way: 'mail2', reference, code: readMail() })
     },
     google(reference: string) {
-      const code = has('authenticator') ? codeAt('PRACTICEPRACTICE', office.clock.now()) : '000000'
-      return office.ask(auth.loginByCode, { way: 'google', reference, code })
+      const code = has('authenticator') ? codeAt('PRACTICEPRACTICE', setup.clock.now()) : '000000'
+      return setup.ask(auth.loginByCode, { way: 'google', reference, code })
     },
   }
 
-  /** The ways on which they come in. */
-  async function findWays(): Promise<string[]> {
+  /** Finds the combinations of steps that lead to a session. */
+  async function findLogins(): Promise<string[]> {
     const found: string[] = []
     for (const [first, begin] of Object.entries(firstSteps))
       for (const [second, finish] of Object.entries(secondSteps)) {
-        office.clock.turn(60 * 60_000)
+        setup.clock.turn(60 * 60_000)
         const { code, data } = await begin()
         const isIn = code === 600 && (await finish((data as SecondStepRequired).code)).code === 0
         if (code === 0 || isIn) found.push(`${first}, ${second}`)
       }
     return found
   }
-  return { ...office, solvePuzzle, firstSteps, secondSteps, findWays }
+  return { ...setup, solvePuzzle, firstSteps, secondSteps, findLogins: findLogins }
 }
 
-test.each<[Thing[], string[]]>([
+test.each<[Possession[], string[]]>([
   [['address'], []],
   [['password'], []],
   [['mailbox'], []],
@@ -86,12 +86,12 @@ test.each<[Thing[], string[]]>([
     ['mailbox', 'authenticator'],
     ['code, google', 'reset, google'],
   ],
-])('an account with an authenticator opens to %j by %j', async (things, ways) => {
-  expect(await (await startThief(things)).findWays()).toEqual(ways)
+])('with %j, an attacker can log in by %j only', async (possessions, logins) => {
+  expect(await (await startAttack(possessions)).findLogins()).toEqual(logins)
 })
 
-test('the mailbox that has reset the password removes no authenticator until its member has logged in with both', async () => {
-  const { ask, clock, lastCode, solvePuzzle, firstSteps, secondSteps } = await startThief([
+test('keeps the authenticator after a password reset by mail until a full login', async () => {
+  const { ask, clock, lastCode, solvePuzzle, firstSteps, secondSteps } = await startAttack([
     'mailbox',
     'authenticator',
   ])

@@ -3,17 +3,17 @@ import { countryList } from './countries'
 import type { ExchangeContext } from '../core/frame'
 import type { Sessions } from '../core/sessions'
 
-/** The session, and what the exchange knows of its member. */
-export function accountsArea(frame: ExchangeContext, sessions: Sessions) {
-  frame.answerMember(account.checkLogin, () => true)
-  // Latency probes ask without a body, and without a session.
-  frame.answerMember({ ...account.checkLogin, verb: 'GET' }, () => true)
-  frame.answerMember(account.userInfo, ({ member }) => member.user)
-  frame.answerMember(account.userSetting, ({ member }) => member.security)
-  // A page may come here after the session has ended: that is no failure.
-  frame.answer(account.logout, ({ token }) => sessions.end(token))
+/** The session and its member's data. */
+export function accountsArea(context: ExchangeContext, sessions: Sessions) {
+  context.answerMember(account.checkLogin, () => true)
+  // Latency probes send neither a body nor a session.
+  context.answerMember({ ...account.checkLogin, verb: 'GET' }, () => true)
+  context.answerMember(account.userInfo, ({ member }) => member.user)
+  context.answerMember(account.userSetting, ({ member }) => member.security)
+  // A page may log out after the session has ended.
+  context.answer(account.logout, ({ token }) => sessions.end(token))
 
-  frame.answer(account.countries, ({ objectStore }) =>
+  context.answer(account.countries, ({ objectStore }) =>
     countryList((twoCode) => `${objectStore}country/${twoCode}.png`),
   )
 }

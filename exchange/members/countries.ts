@@ -1,6 +1,6 @@
 import type { Country } from '@common/records/member'
 
-/** Code, dialling code, Chinese and English name, currency. In the order in which the app lists them. */
+/** In the order in which the app lists them. */
 const rows: [twoCode: string, areaCode: string, zhName: string, enName: string, currency: string][] = [
   ['AF', '93', '阿富汗', 'Afghanistan', 'AFN'],
   ['AX', '358', '奥兰群岛', 'Åland Islands', 'EUR'],
@@ -248,7 +248,7 @@ const rows: [twoCode: string, areaCode: string, zhName: string, enName: string, 
   ['ZW', '263', '津巴布韦', 'Zimbabwe', 'ZWG'],
 ]
 
-/** `flag` makes the address of a country's picture. */
+/** `flag` returns the URL of a flag image. */
 export const countryList = (flag: (twoCode: string) => string): Country[] =>
   rows.map(([twoCode, areaCode, zhName, enName, localCurrency], sort) => ({
     name: zhName,
@@ -263,9 +263,9 @@ export const countryList = (flag: (twoCode: string) => string): Country[] =>
   }))
 
 export const isDialled = (areaCode: string | undefined): areaCode is string =>
-  rows.some(([, each]) => each === areaCode)
+  rows.some(([, code]) => code === areaCode)
 
-/** The form in which a member's record names his country. */
+/** Returns the country in the form that a member's record has. */
 export function countryNamed(name: string | undefined) {
   const row = rows.find(([, , zhName]) => zhName === name)
   return row && { twoCode: row[0], areacode: row[1], name: row[2] }

@@ -8,18 +8,17 @@ import { inLanguage } from '../core/wording'
 import type { Translated } from '../core/wording'
 import { countryNamed } from './countries'
 
-/** So long a person looks at papers. */
-const reviewTime = 30_000
-/** An app that runs in mainland China also has the member's face looked at. */
-const withFace = 'CN'
+const reviewMs = 30_000
+/** Members from mainland China also need a photo of their face. */
+const countryWithFacePhoto = 'CN'
 
 /**
- * What becomes of papers: they pass at once, are refused at once, or are refused by the staff who look at them.
- * "unclear" is about the next video of a face.
+ * The result of a review: immediate success or failure, or rejection by the staff. "unclear" applies to the
+ * next face video.
  */
 export type Review = 'verified' | 'failed' | 'rejected' | 'unclear'
 
-const unreadable: Translated = {
+const unreadablePictures: Translated = {
   en: 'The pictures are too dark to read the document.',
   zh_CN: '照片过暗，无法识别证件信息',
   zh_TW: '照片過暗，無法識別證件資訊',
@@ -36,40 +35,44 @@ const incomplete = refuse({
   vn: 'Thông tin hoặc ảnh còn thiếu. Vui lòng thực hiện lại từ đầu.',
 })
 
-/** How members prove who they are. Unless somebody decides otherwise, papers are looked at for a while and pass. */
-export function identityArea(frame: ExchangeContext) {
-  const readers: ((member: Member, refusal?: Translated) => void)[] = []
-  const tell = (member: Member, refusal?: Translated) => readers.forEach((read) => read(member, refusal))
+/** Identity verification. By default, documents are accepted after a while. */
+export function identityArea(context: ExchangeContext) {
+  const listeners: ((member: Member, refusal?: Translated) => void)[] = []
+  const notify = (member: Member, refusal?: Translated) => listeners.forEach((read) => read(member, refusal))
   let next: Review | undefined
-  function decided(...fitting: Review[]): Review | undefined {
+  function takeResult(...fitting: Review[]): Review | undefined {
     const review = next && fitting.includes(next) ? next : undefined
     if (review) next = undefined
     return review
   }
 
-  frame.answerMember(identity.checkVideo, ({ fields: { url }, member, objectStore }) => {
+  context.answerMember(identity.checkVideo, ({ fields: { url }, member, objectStore }) => {
     if (!isOwnUpload(url, { member, objectStore })) return incomplete
-    return decided('unclear')
+    return takeResult('unclear')
       ? { passed: false, featureImgUrl: '' }
       : { passed: true, featureImgUrl: `${url}?x-oss-process=video/snapshot,t_1000,f_jpg` }
   })
 
-  frame.answerMember(identity.apply, ({ fields, member, language, objectStore }) => {
+  context.answerMember(identity.apply, ({ fields, member, language, objectStore }) => {
     const { security, user } = member
-    // Papers that are here already may come again when their answer was lost.
+    // A repeated request after a lost response.
     if (security.realVerified) return 'VERIFIED'
     if (security.realAuditing) return 'AUDITING'
 
     const [realName, idCard] = [normalizeText(fields.realName), normalizeText(fields.idCard)]
     const { idCardFront, idCardBack, handHeldIdCard, cardType, applyCountry } = fields
     const country = countryNamed(applyCountry)
-    const pictures = [idCardFront, idCardBack, ...(country?.twoCode === withFace ? [handHeldIdCard] : [])]
+    const pictures = [
+      idCardFront,
+      idCardBack,
+      ...(country?.twoCode === countryWithFacePhoto ? [handHeldIdCard] : []),
+    ]
     if (
       !realName ||
       !idCard ||
       Math.max(realName.length, idCard.length) > 100 ||
       !country ||
-      !pictures.every((each) => isOwnUpload(each, { member, objectStore }))
+      !pictures.every((pictureUrl) => isOwnUpload(pictureUrl, { member, objectStore }))
     )
       return incomplete
 
@@ -84,20 +87,20 @@ export function identityArea(frame: ExchangeContext) {
         realNameCardType: cardType === '2' ? 2 : 1,
         realNameCountry: country.name,
       } satisfies Partial<SecurityRecord>)
-      tell(member)
+      notify(member)
     }
     const reject = () => {
       Object.assign(security, {
         realAuditing: 0,
-        realNameRejectReason: `rejectReason=${inLanguage(unreadable, language)}`,
+        realNameRejectReason: `rejectReason=${inLanguage(unreadablePictures, language)}`,
       } satisfies Partial<SecurityRecord>)
-      tell(member, unreadable)
+      notify(member, unreadablePictures)
     }
 
-    const review = decided('verified', 'failed', 'rejected')
+    const review = takeResult('verified', 'failed', 'rejected')
     if (review === 'failed') {
       reject()
-      return refuse(unreadable, 5000)
+      return refuse(unreadablePictures, 5000)
     }
     if (review === 'verified') {
       pass()
@@ -105,16 +108,16 @@ export function identityArea(frame: ExchangeContext) {
     }
     security.realAuditing = 1
     security.realNameRejectReason = null
-    frame.clock.after(reviewTime, review === 'rejected' ? reject : pass)
-    frame.log(
-      `papers of ${user.username}: ${review === 'rejected' ? 'refused' : 'passed'} in ${reviewTime / 1000} seconds`,
+    context.clock.after(reviewMs, review === 'rejected' ? reject : pass)
+    context.log(
+      `identity check of ${user.username}: ${review === 'rejected' ? 'rejected' : 'passed'} in ${reviewMs / 1000} seconds`,
     )
     return 'AUDITING'
   })
 
   return {
-    decideNext: (review: Review) => void (next = review),
-    /** Hears whose papers have passed, or why they haven't. */
-    onReview: (read: (typeof readers)[number]) => void readers.push(read),
+    setNextReview: (review: Review) => void (next = review),
+    /** Calls the listener with the reason of a rejection, or without one for success. */
+    onReview: (read: (typeof listeners)[number]) => void listeners.push(read),
   }
 }

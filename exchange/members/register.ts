@@ -5,44 +5,44 @@ import type { Member } from '../core/frame'
 import { randomText } from '../core/secrets'
 import type { FailedAttempts } from './verification/failedAttempts'
 
-/** A member with what only the exchange itself knows of him. */
+/** A member with internal data. */
 export interface Account extends Member {
   user: ExchangeUser
   security: SecurityRecord
   phone?: PhoneNumber
   mail?: string
-  /** Salted and hashed; missing while the account has none. */
+  /** Salted and hashed. Missing without a password. */
   password?: string
-  /** A code from there alone has set the password, and its member hasn't logged in by anything else yet. */
+  /** The channel whose code has reset the password, until the next full login. */
   passwordResetBy?: keyof Name
-  /** Kept like the other one; missing while none is set. */
+  /** Salted and hashed. Missing if not set. */
   transactionPassword?: string
-  /** Secret of the bound authenticator, and the half minute whose code was used last. */
+  /** Secret of the linked authenticator, and the time step of its last used code. */
   authenticator?: string
   authenticatorStep?: number
-  authenticatorSlips?: FailedAttempts
-  /** Of a logged-in member who says a password again. */
-  passwordSlips?: FailedAttempts
-  transactionSlips?: FailedAttempts
-  /** The exchange ends his sessions after so many milliseconds. */
-  sessionLife?: number
+  authenticatorAttempts?: FailedAttempts
+  /** For repeated password prompts while logged in. */
+  passwordAttempts?: FailedAttempts
+  transactionAttempts?: FailedAttempts
+  /** In ms. */
+  sessionLifetimeMs?: number
   readonly createdAt: number
-  /** Until then nothing leaves the account. */
+  /** Outgoing payments are blocked until then. */
   lockedUntil: number
   invitedBy?: number
-  /** He has closed his account: he can't be found any more, and his phone number and address are free. */
+  /** Closed accounts can't be found, and their phone number and address are free again. */
   isClosed?: true
-  /** An account with his phone number or address was closed before: he is no newcomer. */
+  /** An account with this phone or address was closed before. */
   readonly isReturning: boolean
 }
 
 export interface PhoneNumber {
-  /** The dialling code. The same number in another country is another member's. */
+  /** The dialling code. The same number can exist in several countries. */
   areaCode: string
   number: string
 }
 
-/** What an account is called by, and its codes go to. */
+/** Identifies an account, and receives its codes. */
 export type Name = Pick<Account, 'phone' | 'mail'>
 
 export interface NewAccount {
@@ -63,12 +63,12 @@ const hasMail =
   ({ mail }: Account) =>
     mail === address.toLowerCase()
 
-/** `settings`: a phone number, an address or an authenticator. */
+/** `settings`: phone number, mail address or authenticator. */
 type SecurityChange = 'password' | 'settings'
 
-export type Members = ReturnType<typeof memberRegister>
+export type Members = ReturnType<typeof openMemberRegister>
 
-export function memberRegister(clock: Clock, chance: Random) {
+export function openMemberRegister(clock: Clock, chance: Random) {
   const accounts: Account[] = []
   const find = (test: (account: Account) => boolean) =>
     accounts.find((account) => !account.isClosed && test(account))
@@ -77,7 +77,7 @@ export function memberRegister(clock: Clock, chance: Random) {
   const byMail = (address: string) => find(hasMail(address))
 
   return {
-    /** The account of the caller, whom the frame has recognised. */
+    /** Returns the account of an authenticated member. */
     of: (member: Member): Account => {
       const account = accounts.find(({ user }) => user.id === member.user.id)
       if (!account) throw new Error(`member ${member.user.id} has no account`)
@@ -86,41 +86,41 @@ export function memberRegister(clock: Clock, chance: Random) {
     byId: (id: number) => find(({ user }) => user.id === id),
     byPhone,
     byMail,
-    called: ({ phone, mail }: Name) => (phone ? byPhone(phone) : mail ? byMail(mail) : undefined),
+    byName: ({ phone, mail }: Name) => (phone ? byPhone(phone) : mail ? byMail(mail) : undefined),
     byUid: (uid: string) => find(({ user }) => user.uid === uid),
     byPromotion: (code: string) => find(({ user }) => user.promotionCode === code.toUpperCase()),
 
-    /** The friends whom a member has brought along, the latest first. */
+    /** The members invited by a member, the latest first. */
     invitedBy: (host: number): Account[] =>
       accounts.filter(({ invitedBy }) => invitedBy === host).toReversed(),
 
     close: (account: Account) => void (account.isClosed = true),
 
-    /** The first one, or in place of one that was forgotten or may have been seen. */
+    /** Sets the first password or a new one. */
     setPassword(account: Account, hashed: string, resetBy?: keyof Name): void {
       account.password = hashed
       account.passwordResetBy = resetBy
       account.security.loginPwdFlag = true
-      this.keepMoneyIn(account, 'password')
+      this.lockWithdrawals(account, 'password')
     },
 
-    /** For a day after a change of what secures an account, in case it wasn't the member who changed it. */
-    keepMoneyIn(account: Account, change: SecurityChange = 'settings'): void {
+    /** Blocks outgoing payments for a day, in case the change wasn't made by the member. */
+    lockWithdrawals(account: Account, change: SecurityChange = 'settings'): void {
       account.lockedUntil = clock.now() + 24 * 60 * 60_000
       for (const listener of listeners) listener(account, change)
     },
     onSecurityChange: (listener: (typeof listeners)[number]) => void listeners.push(listener),
 
-    /** A phone number or an address, the first one or in place of another; a member who was called so is renamed. */
+    /** Sets or replaces a phone number or mail address. The user name follows if it was the old one. */
     bind(account: Account, { phone, mail = '' }: Name): void {
       const { user, security } = account
       const old = phone ? account.phone?.number : account.mail
       if (phone) {
         account.phone = phone
-        Object.assign(security, { phoneVerified: 1, mobilePhone: maskedPhone(phone) })
+        Object.assign(security, { phoneVerified: 1, mobilePhone: maskPhone(phone) })
       } else {
         account.mail = mail.toLowerCase()
-        Object.assign(security, { emailVerified: 1, email: maskedMail(mail) })
+        Object.assign(security, { emailVerified: 1, email: maskMail(mail) })
       }
       if (user.username === old) user.username = security.username = phone?.number ?? mail
     },
@@ -157,8 +157,8 @@ export function memberRegister(clock: Clock, chance: Random) {
           fundsVerified: 0,
           loginVerified: 0,
           accountVerified: 1,
-          mobilePhone: phone ? maskedPhone(phone) : '',
-          email: mail ? maskedMail(mail) : '',
+          mobilePhone: phone ? maskPhone(phone) : '',
+          email: mail ? maskMail(mail) : '',
           realAuditing: 0,
           realNameRejectReason: null,
           realName: '',
@@ -183,7 +183,7 @@ export function memberRegister(clock: Clock, chance: Random) {
   }
 }
 
-export const maskedPhone = ({ number }: PhoneNumber) =>
+export const maskPhone = ({ number }: PhoneNumber) =>
   number.replace(/^(\d{1,3})\d*?(\d{1,4})$/, (_, start: string, end: string) => `${start}****${end}`)
 
-export const maskedMail = (address: string) => address.replace(/^(.{1,2})[^@]*/, '$1***')
+export const maskMail = (address: string) => address.replace(/^(.{1,2})[^@]*/, '$1***')

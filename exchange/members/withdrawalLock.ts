@@ -11,8 +11,8 @@ const locked = refuse({
 })
 
 /**
- * Whoever has changed what secures an account may be a thief: until its owner has had time to notice, its money stays where
- * it is. Asked wherever money leaves a member, in whichever way.
+ * Returns the refusal for outgoing payments while they are locked. A change of security settings may come
+ * from a thief, so the owner gets a day to notice.
  */
 export const withdrawalLock = ({ security }: Member): Refusal | undefined =>
   security.allowWithdrawal ? undefined : locked

@@ -9,16 +9,16 @@ import type { Coins } from './coins'
 import type { Ledger } from './journal'
 import type { Networks } from './networks'
 import type { MemberPurse } from './ledgerAccounts'
-import { no } from '../members/auth/words'
+import { errors } from '../members/auth/words'
 import { accountCodes } from '../members/accountCodes'
-import type { Proofs } from '../members/proofs'
+import type { Verifiers } from '../members/verification'
 import type { Account, Members } from '../members/register'
 import { checkOwnPassword } from '../members/security/ownPassword'
 
 interface Dependencies {
   members: Members
   sessions: Sessions
-  proofs: Proofs
+  proofs: Verifiers
   ledger: Ledger
   coins: Coins
   networks: Networks
@@ -90,14 +90,14 @@ export function closureArea(context: ExchangeContext, dependencies: Dependencies
 
   context.answerMember(closure.confirm, async ({ fields: { password, google, code }, member, token }) => {
     const account = members.of(member)
-    if (!sessions.isVerified(token, 'CLOSURE')) return no.notProven
+    if (!sessions.isVerified(token, 'CLOSURE')) return errors.verificationRequired
     const refusal = await checkOwnPassword(account, 'password', password, context.clock)
     if (refusal) return refusal
-    const wrongCode = account.authenticator && own.checkShown(member, google)
+    const wrongCode = account.authenticator && own.checkAuthenticator(member, google)
     if (wrongCode) return wrongCode
     const reasons = [...findObstacles(account)]
     if (reasons.length) return refuse(notClosable, 1, ['0', ...reasons])
-    if (!tickets.take('closure', String(member.user.id), code?.slice(1))) return no.missingStep
+    if (!tickets.consume('closure', String(member.user.id), code?.slice(1))) return errors.missingStep
     members.close(account)
     sessions.endAll(account)
     return undefined

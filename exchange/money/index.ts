@@ -1,7 +1,7 @@
 import type { ExchangeContext } from '../core/frame'
 import type { Markets } from '../markets'
-import { moneyCodes } from '../members/moneyCodes'
-import type { Proofs } from '../members/proofs'
+import { createPaymentCodes } from '../members/paymentCodes'
+import type { Verifiers } from '../members/verification'
 import type { Members } from '../members/register'
 import { serveAccountTransfers } from './accountTransfers'
 import type { ContractBalances } from './accountTransfers'
@@ -18,7 +18,7 @@ import { withdrawalsArea } from './withdrawals'
 
 interface Dependencies {
   members: Members
-  proofs: Pick<Proofs, 'codes'>
+  proofs: Pick<Verifiers, 'codes'>
   markets: Markets
   contracts: ContractBalances
 }
@@ -33,7 +33,7 @@ export function moneyArea(
 ) {
   const coins = createCoinBook(markets)
   const networks = networksArea(context, coins)
-  const codes = moneyCodes(context, members, proofs)
+  const codes = createPaymentCodes(context, members, proofs)
   const deposits = depositsArea(context, ledger)
   const withdrawals = withdrawalsArea(context, ledger, { coins, networks, deposits, codes })
   walletsArea(context, ledger, coins, networks)

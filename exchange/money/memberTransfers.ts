@@ -4,9 +4,9 @@ import type { Decimal } from 'decimal.js'
 import { monthOf } from '../core/clock'
 import { refuse, Refusal } from '../core/frame'
 import type { Call, ExchangeContext, Member } from '../core/frame'
-import type { MoneyCodes } from '../members/moneyCodes'
+import type { PaymentCodes } from '../members/paymentCodes'
 import { withdrawalLock } from '../members/withdrawalLock'
-import { maskedMail, maskedPhone } from '../members/register'
+import { maskMail, maskPhone } from '../members/register'
 import type { Account, Members } from '../members/register'
 import { words as marketWords } from '../markets/words'
 import { parseAmount, toDecimal, toWireAmount } from './amounts'
@@ -62,7 +62,7 @@ interface Transfer {
 interface Dependencies {
   coins: Coins
   members: Members
-  codes: MoneyCodes
+  codes: PaymentCodes
 }
 
 /** Transfers between members, without a chain. */
@@ -149,4 +149,4 @@ export function memberTransfersArea(
 
 /** Masks a member's phone, address or UID, so that only acquaintances recognise it. */
 export const maskName = ({ phone, mail, user }: Account) =>
-  phone ? maskedPhone(phone) : mail ? maskedMail(mail) : user.uid
+  phone ? maskPhone(phone) : mail ? maskMail(mail) : user.uid

@@ -1,7 +1,7 @@
 import type { HandClock } from '../core/clock'
 import { marketsForTests } from '../markets/testing'
-import { codeBook } from '../members/proofs/codes'
-import { memberRegister } from '../members/register'
+import { openCodes } from '../members/verification/codes'
+import { openMemberRegister } from '../members/register'
 import type { ContractBalances } from './accountTransfers'
 import { couponsArea } from './coupons'
 import { moneyArea } from './index'
@@ -38,8 +38,8 @@ const noContracts = ({ ledger }: Money): ContractBalances => ({
 export function membersForTests(openContracts = noContracts, ownClock?: HandClock) {
   const exchange = moneyForTests(ownClock)
   const { context, ledger, markets, clock } = exchange
-  const members = memberRegister(clock, context.chance)
-  const codes = codeBook(clock, context.chance, context.log)
+  const members = openMemberRegister(clock, context.chance)
+  const codes = openCodes(clock, context.chance, context.log)
   codes.fix(true)
   const enter = (number: string, mail: string) => {
     const account = members.add({

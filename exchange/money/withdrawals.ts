@@ -7,7 +7,7 @@ import type { Call, ExchangeContext, Member } from '../core/frame'
 import { toPage } from '../core/pages'
 import { inLanguage } from '../core/wording'
 import type { Translated } from '../core/wording'
-import type { MoneyCodes } from '../members/moneyCodes'
+import type { PaymentCodes } from '../members/paymentCodes'
 import { withdrawalLock } from '../members/withdrawalLock'
 import { parseAmount, toWireAmount } from './amounts'
 import { chainOf, isProtocol, createHash } from './chains'
@@ -49,7 +49,7 @@ export interface Dependencies {
   coins: Coins
   networks: Networks
   deposits: Deposits
-  codes: MoneyCodes
+  codes: PaymentCodes
 }
 
 /** Withdrawals: confirmed with two codes, reviewed, then sent or returned. */

@@ -5,92 +5,98 @@ import type { ExchangeContext, Refusal } from '../../core/frame'
 import type { Account, Members, Name } from '../register'
 import { accountCodes } from '../accountCodes'
 import type { Channel } from '../accountCodes'
-import type { Proofs } from '../proofs'
-import { codeAt } from '../proofs/authenticator'
+import type { Verifiers } from '../verification'
+import { codeAt } from '../verification/authenticator'
 import { checkPassword } from '../../core/secrets'
 import type { Sessions } from '../../core/sessions'
-import { longestName, phoneNamed, written } from './names'
-import { secondSteps } from './secondStep'
-import { no } from './words'
+import { maxNameLength, parsePhone, nameKey } from './names'
+import { openSecondSteps } from './secondStep'
+import { errors } from './words'
 
-const triesWithoutCaptcha = 3
-/** Of so many names it is known how often their password was wrong. */
-const mostNames = 10_000
+const maxAttemptsWithoutCaptcha = 3
+/** Maximum number of names with counted attempts. */
+const maxNames = 10_000
 
-/** Gives a member his session. */
-const enter = (account: Account, sessions: Sessions): Session => {
-  const { token, key } = sessions.open(account, account.sessionLife)
+const openSession = (account: Account, sessions: Sessions): Session => {
+  const { token, key } = sessions.open(account, account.sessionLifetimeMs)
   return { token, key, id: account.user.id }
 }
 
-/** The member has just typed a code, and needs no other one to add what the account hasn't got yet. */
-export function enterWithCode(account: Account, sessions: Sessions): Session {
-  const session = enter(account, sessions)
+/** Opens a session that may add missing contacts, as the member has just entered a code. */
+export function openSessionByCode(account: Account, sessions: Sessions): Session {
+  const session = openSession(account, sessions)
   sessions.verify(session.token, 'FIRST')
   return session
 }
 
-/** By password, with a second step where the account asks for one, or by code. */
-export function loginArea(frame: ExchangeContext, members: Members, sessions: Sessions, proofs: Proofs) {
-  const { codes, puzzles, captchas } = proofs
-  const own = accountCodes(frame, members, proofs)
-  const steps = secondSteps(members, proofs)
+/** Logs in by password or code, with a second step if the account requires one. */
+export function loginArea(
+  context: ExchangeContext,
+  members: Members,
+  sessions: Sessions,
+  verifiers: Verifiers,
+) {
+  const { codes, puzzles, captchas } = verifiers
+  const memberCodes = accountCodes(context, members, verifiers)
+  const steps = openSecondSteps(members, verifiers)
   const wrongPasswords = new Map<string, number>()
 
-  /** A name whose password was wrong too often needs a proof that a person types it. */
+  /** After several wrong passwords, a captcha is required. */
   async function login(
     fields: { username?: string; password?: string; country?: string },
-    isPerson: boolean,
+    hasCaptcha: boolean,
   ): Promise<Session | Refusal> {
-    const name = (fields.username ?? '').toLowerCase().slice(0, longestName)
+    const name = (fields.username ?? '').toLowerCase().slice(0, maxNameLength)
     const tries = wrongPasswords.get(name) ?? 0
-    if (tries >= triesWithoutCaptcha && !isPerson) return no.captchaFirst
-    // Counted before the slow check, so that many tries at once don't slip through.
+    if (tries >= maxAttemptsWithoutCaptcha && !hasCaptcha) return errors.captchaFirst
+    // Counted before the slow check, so that parallel attempts don't bypass the limit.
     wrongPasswords.set(name, tries + 1)
     const [first] = wrongPasswords.keys()
-    if (wrongPasswords.size > mostNames && first !== undefined) wrongPasswords.delete(first)
-    const account = members.called({ phone: phoneNamed(name, fields.country), mail: name })
-    if (!account || !(await checkPassword(fields.password, account.password))) return no.wrongPassword
+    if (wrongPasswords.size > maxNames && first !== undefined) wrongPasswords.delete(first)
+    const account = members.byName({ phone: parsePhone(name, fields.country), mail: name })
+    if (!account || !(await checkPassword(fields.password, account.password))) return errors.wrongPassword
     wrongPasswords.delete(name)
     return account.security.loginVerified || account.authenticator
       ? secondStep(account)
-      : enter(account, sessions)
+      : openSession(account, sessions)
   }
 
   function secondStep(account: Account, first?: Channel): Refusal {
     const { authenticator, user } = account
     if (authenticator)
-      frame.log(`authenticator of ${user.username} shows ${codeAt(authenticator, frame.clock.now())}`)
-    return refuse(no.oneMoreStep, 600, steps.begin(account, first))
+      context.log(`authenticator of ${user.username} shows ${codeAt(authenticator, context.clock.now())}`)
+    return refuse(errors.secondStepRequired, 600, steps.begin(account, first))
   }
 
-  frame.answer(auth.login, ({ fields }) =>
-    login(fields, Boolean(fields.code) && puzzles.solved('LOGIN_VERIFY', fields.username, fields.code)),
+  context.answer(auth.login, ({ fields }) =>
+    login(fields, Boolean(fields.code) && puzzles.isSolved('LOGIN_VERIFY', fields.username, fields.code)),
   )
-  frame.answer(auth.loginByCaptcha, ({ fields }) =>
-    captchas.solved(fields.validate) ? login(fields, true) : no.captchaFailed,
+  context.answer(auth.loginByCaptcha, ({ fields }) =>
+    captchas.isSolved(fields.validate) ? login(fields, true) : errors.captchaFailed,
   )
 
-  frame.answer(auth.loginByCode, ({ fields: { way, reference = '', code } }) => {
+  context.answer(auth.loginByCode, ({ fields: { way, reference = '', code } }) => {
     if (way === 'phone' || way === 'mail') {
-      const name: Name = way === 'phone' ? { phone: phoneNamed(reference) } : { mail: reference }
-      const account = members.called(name)
-      if (!account) return no.unknownAccount
-      const refusal = codes.check('LOGIN1', written(name), code)
-      return refusal ?? (account.authenticator ? secondStep(account, way) : enterWithCode(account, sessions))
+      const name: Name = way === 'phone' ? { phone: parsePhone(reference) } : { mail: reference }
+      const account = members.byName(name)
+      if (!account) return errors.unknownAccount
+      const refusal = codes.check('LOGIN1', nameKey(name), code)
+      return (
+        refusal ?? (account.authenticator ? secondStep(account, way) : openSessionByCode(account, sessions))
+      )
     }
     const step = steps.of(reference)
-    if (!step) return no.secondStepOver
+    if (!step) return errors.secondStepOver
     const { account } = step
     const channel = way === 'phone2' ? 'phone' : 'mail'
     const refusal =
       way === 'google'
-        ? own.checkShown(account, code)
-        : step.takes(channel)
-          ? own.check('LOGIN2', account, channel, code)
+        ? memberCodes.checkAuthenticator(account, code)
+        : step.isAllowed(channel)
+          ? memberCodes.check('LOGIN2', account, channel, code)
           : codes.wrong
     if (refusal) return refusal
     step.end()
-    return enterWithCode(account, sessions)
+    return openSessionByCode(account, sessions)
   })
 }

@@ -1,52 +1,59 @@
 import { auth } from '@common/backend/account'
 import { brokenPasswordRule } from '@common/verification/passwords'
 import type { ExchangeContext } from '../../core/frame'
-import { channels, revokeCodes, targetOf } from '../accountCodes'
+import { channels, revokeCodes, contactOf } from '../accountCodes'
 import type { Members, Name } from '../register'
-import type { Proofs } from '../proofs'
+import type { Verifiers } from '../verification'
 import { hashPassword } from '../../core/secrets'
 import type { Sessions } from '../../core/sessions'
-import { phoneNamed, written } from './names'
+import { parsePhone, nameKey } from './names'
 import { isSecondStepOf } from './secondStep'
-import { no } from './words'
+import { errors } from './words'
 
-/** The way back in for a member who has forgotten their password. */
-export function recoveryArea(frame: ExchangeContext, members: Members, sessions: Sessions, proofs: Proofs) {
-  const { codes, tickets, puzzles } = proofs
+/** Resets forgotten passwords. */
+export function recoveryArea(
+  context: ExchangeContext,
+  members: Members,
+  sessions: Sessions,
+  verifiers: Verifiers,
+) {
+  const { codes, tickets, puzzles } = verifiers
 
-  // A reset that arrives late would put an older password in place of this one.
+  // A pending reset must not replace a newer password.
   members.onSecurityChange((account, change) => {
     if (change !== 'password') return
-    const names = channels.map((channel) => targetOf(account, channel))
-    revokeCodes(account, proofs)
+    const names = channels.map((channel) => contactOf(account, channel))
+    revokeCodes(account, verifiers)
     tickets.revoke((about) => names.includes(about) || isSecondStepOf(account, about))
   })
 
-  /** `typed` is how the page calls him: the puzzle was solved under that name. */
+  /** `typed` is the name as entered, which the puzzle was solved for. */
   const sendCode = (name: Name, typed?: string, check?: string) => {
-    if (!puzzles.solved('RESET', typed, check)) return no.captchaFailed
-    return members.called(name) ? codes.send('RESET', written(name)) : no.unknownAccount
+    if (!puzzles.isSolved('RESET', typed, check)) return errors.captchaFailed
+    return members.byName(name) ? codes.send('RESET', nameKey(name)) : errors.unknownAccount
   }
   const checkCode = (name: Name, code?: string) =>
-    codes.check('RESET', written(name), code) ?? { verifyCode: tickets.issue('RESET', written(name)) }
+    codes.check('RESET', nameKey(name), code) ?? { verifyCode: tickets.issue('RESET', nameKey(name)) }
 
-  frame.answer(auth.resetSendSMS, ({ fields: { mobile, country, check } }) =>
-    sendCode({ phone: phoneNamed(mobile, country) }, mobile, check),
+  context.answer(auth.resetSendSMS, ({ fields: { mobile, country, check } }) =>
+    sendCode({ phone: parsePhone(mobile, country) }, mobile, check),
   )
-  frame.answer(auth.resetSendMail, ({ fields: { email, check } }) => sendCode({ mail: email }, email, check))
-  frame.answer(auth.checkResetSMS, ({ fields: { mobile, country, code } }) =>
-    checkCode({ phone: phoneNamed(mobile, country) }, code),
+  context.answer(auth.resetSendMail, ({ fields: { email, check } }) =>
+    sendCode({ mail: email }, email, check),
   )
-  frame.answer(auth.checkResetMail, ({ fields: { email, code } }) => checkCode({ mail: email }, code))
+  context.answer(auth.checkResetSMS, ({ fields: { mobile, country, code } }) =>
+    checkCode({ phone: parsePhone(mobile, country) }, code),
+  )
+  context.answer(auth.checkResetMail, ({ fields: { email, code } }) => checkCode({ mail: email }, code))
 
-  frame.answer(auth.resetPassword, async ({ fields }) => {
+  context.answer(auth.resetPassword, async ({ fields }) => {
     const { type, mobile, email, country } = fields
-    const name: Name = type === '1' ? { phone: phoneNamed(mobile, country) } : { mail: email }
-    const account = members.called(name)
-    if (!account) return no.missingStep
-    if (!fields.newPassWord || brokenPasswordRule(fields.newPassWord)) return no.weakPassword
+    const name: Name = type === '1' ? { phone: parsePhone(mobile, country) } : { mail: email }
+    const account = members.byName(name)
+    if (!account) return errors.missingStep
+    if (!fields.newPassWord || brokenPasswordRule(fields.newPassWord)) return errors.weakPassword
     const password = await hashPassword(fields.newPassWord)
-    if (!tickets.take('RESET', written(name), fields.smsCode)) return no.missingStep
+    if (!tickets.consume('RESET', nameKey(name), fields.smsCode)) return errors.missingStep
     members.setPassword(account, password, name.phone ? 'phone' : 'mail')
     sessions.endAll(account)
   })

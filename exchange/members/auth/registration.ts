@@ -4,12 +4,12 @@ import type { Session } from '@common/records/member'
 import { countryNamed } from '../countries'
 import type { ExchangeContext, Refusal } from '../../core/frame'
 import type { Account, Members, Name } from '../register'
-import type { Proofs } from '../proofs'
+import type { Verifiers } from '../verification'
 import { hashPassword } from '../../core/secrets'
 import type { Sessions } from '../../core/sessions'
-import { enterWithCode } from './login'
-import { isMail, phoneNamed, written } from './names'
-import { no } from './words'
+import { openSessionByCode } from './login'
+import { isMail, parsePhone, nameKey } from './names'
+import { errors } from './words'
 
 interface Form {
   country?: string
@@ -19,67 +19,67 @@ interface Form {
   luckyMoneyKey?: string
 }
 
-interface Hall {
-  greet(newcomer: Account): void
-  /** The member who has brought the newcomer, where that wasn't by an invitation: by a red packet. */
-  hostOf(luckyMoneyKey?: string): number | undefined
+interface Dependencies {
+  onRegistered(newcomer: Account): void
+  /** Returns the member whose red packet has brought the new member. */
+  findHost(luckyMoneyKey?: string): number | undefined
 }
 
-/** Invitation, code, password: a new member, who is greeted and logged in at once. */
+/** Registers members, and logs them in. */
 export function registrationArea(
-  frame: ExchangeContext,
+  context: ExchangeContext,
   members: Members,
   sessions: Sessions,
-  proofs: Proofs,
-  { greet, hostOf }: Hall,
+  verifiers: Verifiers,
+  { onRegistered, findHost }: Dependencies,
 ) {
-  const { codes, tickets, puzzles, captchas } = proofs
+  const { codes, tickets, puzzles, captchas } = verifiers
 
-  /** `typed` is how the page calls him: the puzzle was solved under that name. */
+  /** `typed` is the name as entered, which the puzzle was solved for. */
   const sendCode = (name: Name, typed: string | undefined, proof: { check?: string; validate?: string }) => {
-    const isPerson = proof.check
-      ? puzzles.solved('REGISTER', typed, proof.check)
-      : captchas.solved(proof.validate)
-    if (!isPerson) return no.captchaFailed
-    return members.called(name) ? no.accountExists : codes.send('REGISTER', written(name))
+    const isHuman = proof.check
+      ? puzzles.isSolved('REGISTER', typed, proof.check)
+      : captchas.isSolved(proof.validate)
+    if (!isHuman) return errors.captchaFailed
+    return members.byName(name) ? errors.accountExists : codes.send('REGISTER', nameKey(name))
   }
 
   async function register(name: Name, form: Form): Promise<Session | Refusal> {
     const country = countryNamed(form.country)
-    if (!written(name) || !country) return no.missingStep
-    if (!form.password || brokenPasswordRule(form.password)) return no.weakPassword
+    if (!nameKey(name) || !country) return errors.missingStep
+    if (!form.password || brokenPasswordRule(form.password)) return errors.weakPassword
     const host = form.promotion ? members.byPromotion(form.promotion) : undefined
-    if (form.promotion && !host) return no.unknownInvite
+    if (form.promotion && !host) return errors.unknownInvite
     const password = await hashPassword(form.password)
-    // From here on nothing waits: of two requests with one ticket the second finds it used.
-    if (members.called(name)) return no.accountExists
-    if (!tickets.take('REGISTER', written(name), form.code)) return no.missingStep
+    // No more waiting from here on, so that a ticket can't be used by two requests at once.
+    if (members.byName(name)) return errors.accountExists
+    if (!tickets.consume('REGISTER', nameKey(name), form.code)) return errors.missingStep
     const account = members.add({
       ...name,
       password,
       country,
-      invitedBy: host?.user.id ?? hostOf(form.luckyMoneyKey),
+      invitedBy: host?.user.id ?? findHost(form.luckyMoneyKey),
     })
-    greet(account)
-    return enterWithCode(account, sessions)
+    onRegistered(account)
+    return openSessionByCode(account, sessions)
   }
 
-  frame.answer(auth.checkInvite, ({ fields }) =>
-    members.byPromotion(fields.code ?? '') ? undefined : no.unknownInvite,
+  context.answer(auth.checkInvite, ({ fields }) =>
+    members.byPromotion(fields.code ?? '') ? undefined : errors.unknownInvite,
   )
-  frame.answer(auth.registerSendSMS, ({ fields }) => {
-    const phone = phoneNamed(fields.phone, fields.country)
-    return phone ? sendCode({ phone }, fields.phone, fields) : no.badPhone
+  context.answer(auth.registerSendSMS, ({ fields }) => {
+    const phone = parsePhone(fields.phone, fields.country)
+    return phone ? sendCode({ phone }, fields.phone, fields) : errors.badPhone
   })
-  frame.answer(auth.registerSendMail, ({ fields }) =>
-    isMail(fields.email) ? sendCode({ mail: fields.email }, fields.email, fields) : no.badMail,
+  context.answer(auth.registerSendMail, ({ fields }) =>
+    isMail(fields.email) ? sendCode({ mail: fields.email }, fields.email, fields) : errors.badMail,
   )
-  frame.answer(auth.checkRegisterCode, ({ fields: { type, mobile, email, country, registCode } }) => {
-    const target = written(type === '1' ? { phone: phoneNamed(mobile, country) } : { mail: email })
+  context.answer(auth.checkRegisterCode, ({ fields: { type, mobile, email, country, registCode } }) => {
+    const target = nameKey(type === '1' ? { phone: parsePhone(mobile, country) } : { mail: email })
     return codes.check('REGISTER', target, registCode) ?? { verifyCode: tickets.issue('REGISTER', target) }
   })
-  frame.answer(auth.registerPhone, ({ fields }) =>
-    register({ phone: phoneNamed(fields.phone, fields.country) }, fields),
+  context.answer(auth.registerPhone, ({ fields }) =>
+    register({ phone: parsePhone(fields.phone, fields.country) }, fields),
   )
-  frame.answer(auth.registerMail, ({ fields }) => register({ mail: fields.email }, fields))
+  context.answer(auth.registerMail, ({ fields }) => register({ mail: fields.email }, fields))
 }

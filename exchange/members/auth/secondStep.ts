@@ -1,40 +1,40 @@
 import type { SecondStepRequired } from '@common/backend/account'
-import { channels, targetOf } from '../accountCodes'
+import { channels, contactOf } from '../accountCodes'
 import type { Channel } from '../accountCodes'
-import type { Proofs } from '../proofs'
-import { maskedMail, maskedPhone } from '../register'
+import type { Verifiers } from '../verification'
+import { maskMail, maskPhone } from '../register'
 import type { Account, Members } from '../register'
 
 const purpose = 'second step'
 
-/** Does a ticket stand for a log-in to this account? */
+/** Does a ticket belong to a login of this account? */
 export const isSecondStepOf = ({ user }: Account, about: string): boolean => about.startsWith(`${user.id} `)
 
 /**
- * Any channel of the account will do, so that a lost one locks no member out. Only what has opened the first step doesn't open
- * the second one, too: the code from there, or the password that such a code has reset.
+ * Any linked channel is accepted, so that losing one doesn't lock the member out. Only the channel that
+ * opened the first step is excluded, by code or by password reset.
  */
-function channelsFor(account: Account, first: Channel | undefined = account.passwordResetBy): Channel[] {
-  const bound = channels.filter((channel) => targetOf(account, channel))
+function allowedChannels(account: Account, first: Channel | undefined = account.passwordResetBy): Channel[] {
+  const bound = channels.filter((channel) => contactOf(account, channel))
   const others = bound.filter((channel) => channel !== first)
   return others.length || account.authenticator ? others : bound
 }
 
-/** Log-ins that wait for one more code. */
-export function secondSteps(members: Pick<Members, 'byId'>, { tickets }: Pick<Proofs, 'tickets'>) {
+/** Logins that wait for a second code. */
+export function openSecondSteps(members: Pick<Members, 'byId'>, { tickets }: Pick<Verifiers, 'tickets'>) {
   return {
-    /** `first`: the channel whose code has opened the first step. Missing: the password has. */
+    /** `first` is the channel whose code was used in the first step. Missing for a password. */
     begin(account: Account, first?: Channel): SecondStepRequired {
       const { phone, mail, authenticator, user } = account
-      const offered = channelsFor(account, first)
+      const offered = allowedChannels(account, first)
       return {
         google: authenticator ? 1 : 0,
-        phone: phone && offered.includes('phone') ? maskedPhone(phone) : '',
-        mail: mail && offered.includes('mail') ? maskedMail(mail) : '',
+        phone: phone && offered.includes('phone') ? maskPhone(phone) : '',
+        mail: mail && offered.includes('mail') ? maskMail(mail) : '',
         code: tickets.issue(purpose, `${user.id} ${first ?? ''}`),
       }
     },
-    /** Whose log-in a ticket stands for. */
+    /** Returns the login that a ticket belongs to. */
     of(ticket: string | undefined) {
       const about = tickets.about(purpose, ticket)
       const [id, started] = about?.split(' ') ?? []
@@ -43,9 +43,9 @@ export function secondSteps(members: Pick<Members, 'byId'>, { tickets }: Pick<Pr
       const first = channels.find((channel) => channel === started)
       return {
         account,
-        takes: (channel: Channel) => channelsFor(account, first).includes(channel),
+        isAllowed: (channel: Channel) => allowedChannels(account, first).includes(channel),
         end(): void {
-          tickets.take(purpose, about, ticket)
+          tickets.consume(purpose, about, ticket)
           if (!first) account.passwordResetBy = undefined
         },
       }

@@ -4,56 +4,61 @@ import type { Call, ExchangeContext, Refusal } from '../../core/frame'
 import { accountCodes } from '../accountCodes'
 import type { Channel } from '../accountCodes'
 import type { Members, Name } from '../register'
-import type { Proofs } from '../proofs'
+import type { Verifiers } from '../verification'
 import { sessionEnded } from '../../core/sessions'
 import type { Sessions } from '../../core/sessions'
-import { isMail, phoneNamed, written } from './names'
-import { secondSteps } from './secondStep'
-import { no } from './words'
+import { isMail, parsePhone, nameKey } from './names'
+import { openSecondSteps } from './secondStep'
+import { errors } from './words'
 
 type SendCode = Call<{ type: string; value: string; check?: string; validatetype: string }>
 
-/** Codes to a phone or an address, each purpose behind the proof that it asks for. */
-export function sendingArea(frame: ExchangeContext, members: Members, sessions: Sessions, proofs: Proofs) {
-  const { codes, puzzles, captchas } = proofs
-  const own = accountCodes(frame, members, proofs)
-  const steps = secondSteps(members, proofs)
-  const bad = (channel: Channel) => (channel === 'phone' ? no.badPhone : no.badMail)
+/** Sends codes by SMS and mail, after the verification that each purpose requires. */
+export function sendingArea(
+  context: ExchangeContext,
+  members: Members,
+  sessions: Sessions,
+  verifiers: Verifiers,
+) {
+  const { codes, puzzles, captchas } = verifiers
+  const memberCodes = accountCodes(context, members, verifiers)
+  const steps = openSecondSteps(members, verifiers)
+  const bad = (channel: Channel) => (channel === 'phone' ? errors.badPhone : errors.badMail)
 
   const send = (channel: Channel, { fields, member, token }: SendCode): Refusal | undefined => {
     const { type = '', value = '', check, validatetype } = fields
     const name: Name =
-      channel === 'phone' ? { phone: phoneNamed(value) } : { mail: isMail(value) ? value : undefined }
+      channel === 'phone' ? { phone: parsePhone(value) } : { mail: isMail(value) ? value : undefined }
     switch (type) {
       case 'LOGIN1': {
-        const isPerson =
-          validatetype === 'local' ? puzzles.solved('LOGIN1', value, check) : captchas.solved(check)
-        if (!isPerson) return no.captchaFailed
-        return members.called(name) ? codes.send(type, written(name)) : no.unknownAccount
+        const isHuman =
+          validatetype === 'local' ? puzzles.isSolved('LOGIN1', value, check) : captchas.isSolved(check)
+        if (!isHuman) return errors.captchaFailed
+        return members.byName(name) ? codes.send(type, nameKey(name)) : errors.unknownAccount
       }
       case 'LOGIN2': {
         const step = steps.of(value)
-        if (!step) return no.secondStepOver
-        // One code at a time for each member, however often somebody who knows the password begins anew.
-        return step.takes(channel) ? own.send(type, step.account, channel) : bad(channel)
+        if (!step) return errors.secondStepOver
+        // Uses the member's own limit, so that starting further logins doesn't allow more codes.
+        return step.isAllowed(channel) ? memberCodes.send(type, step.account, channel) : bad(channel)
       }
       case 'CHANGE':
       case 'CLOSURE': {
         if (!member) return sessionEnded
-        if (!puzzles.solved(type, undefined, check, member)) return no.captchaFailed
-        return own.send(type, member, channel)
+        if (!puzzles.isSolved(type, undefined, check, member)) return errors.captchaFailed
+        return memberCodes.send(type, member, channel)
       }
       case 'BIND': {
         if (!member) return sessionEnded
-        if (!sessions.isVerified(token, 'CHANGE')) return no.notProven
-        if (!written(name)) return bad(channel)
-        return members.called(name) ? no.taken : codes.send(type, written(name))
+        if (!sessions.isVerified(token, 'CHANGE')) return errors.verificationRequired
+        if (!nameKey(name)) return bad(channel)
+        return members.byName(name) ? errors.taken : codes.send(type, nameKey(name))
       }
       default:
         return refuse(`unknown purpose "${type}"`)
     }
   }
 
-  frame.answer(account.sendSMS, (call) => send('phone', call))
-  frame.answer(account.sendMail, (call) => send('mail', call))
+  context.answer(account.sendSMS, (call) => send('phone', call))
+  context.answer(account.sendMail, (call) => send('mail', call))
 }

@@ -1,9 +1,8 @@
 import { verificationRequiredCode } from '@common/backend/security'
 import { refuse } from '../../core/frame'
 
-/** What the entrance says when a guest can't come in. */
-export const no = {
-  oneMoreStep: {
+export const errors = {
+  secondStepRequired: {
     en: 'One more step: please confirm that it is you.',
     zh_CN: '请完成二次验证',
     zh_TW: '請完成二次驗證',
@@ -113,7 +112,7 @@ export const no = {
     kor: '비밀번호는 8~32자이며 대문자, 소문자, 숫자를 모두 포함해야 합니다.',
     vn: 'Mật khẩu cần từ 8 đến 32 ký tự, gồm chữ hoa, chữ thường và chữ số.',
   }),
-  notProven: refuse(
+  verificationRequired: refuse(
     {
       en: 'Please confirm first that it is you.',
       zh_CN: '请先完成身份验证',

@@ -1,56 +1,58 @@
 import { security } from '@common/backend/security'
 import type { ExchangeContext, Member } from '../../core/frame'
-import { checkShownCode, newSecret } from '../proofs/authenticator'
-import type { Authenticated } from '../proofs/authenticator'
+import { checkAuthenticatorCode, createSecret } from '../verification/authenticator'
+import type { AuthenticatorState } from '../verification/authenticator'
 import type { Account } from '../register'
-import { no as refused } from '../auth/words'
-import type { SecurityBooks } from './books'
+import { errors as authErrors } from '../auth/words'
+import type { Dependencies } from './dependencies'
 import { checkOwnPassword } from './ownPassword'
-import { proofTypeOf } from './proving'
-import { no } from './words'
+import { parseVerificationType } from './verification'
+import { errors } from './words'
 
 const issuer = 'Tarvello'
 
-/** Authenticator apps read this out of a QR code. */
-const linkFor = (secret: string, { user }: Account) =>
+/** Format of the QR code for authenticator apps. */
+const createLink = (secret: string, { user }: Account) =>
   `otpauth://totp/${issuer}:${encodeURIComponent(user.username)}?secret=${secret}&issuer=${issuer}`
 
-/** How long a secret waits for its first code. */
-const life = 60 * 60_000
+/** How long a new secret waits for its first code. */
+const secretLifetimeMs = 60 * 60_000
 
-/** A secret shared with an app on the member's phone, which makes codes of it. */
+/** Links and unlinks authenticator apps. */
 export function authenticatorsArea(
-  frame: ExchangeContext,
-  { members, sessions, proofs, own }: SecurityBooks,
+  context: ExchangeContext,
+  { members, sessions, verifiers, accountCodes }: Dependencies,
 ) {
   const offers = new Map<number, { secret: string; until: number }>()
-  const offerTo = ({ user }: Member) => {
+  const offeredSecret = ({ user }: Member) => {
     const offer = offers.get(user.id)
-    return offer && offer.until > frame.clock.now() ? offer.secret : undefined
+    return offer && offer.until > context.clock.now() ? offer.secret : undefined
   }
 
-  /** A member who comes back from his authenticator app finds the secret that he has just typed there. */
-  frame.answerMember(security.createAuthenticator, ({ member, token }) => {
-    if (!sessions.isVerified(token, 'CHANGE')) return refused.notProven
-    const secret = offerTo(member) ?? newSecret(frame.chance)
-    offers.set(member.user.id, { secret, until: frame.clock.now() + life })
-    return { secret, link: linkFor(secret, members.of(member)) }
+  /** Returns the same secret for a while, so that members can return from their authenticator app. */
+  context.answerMember(security.createAuthenticator, ({ member, token }) => {
+    if (!sessions.isVerified(token, 'CHANGE')) return authErrors.verificationRequired
+    const secret = offeredSecret(member) ?? createSecret(context.chance)
+    offers.set(member.user.id, { secret, until: context.clock.now() + secretLifetimeMs })
+    return { secret, link: createLink(secret, members.of(member)) }
   })
 
-  frame.answerMember(
+  context.answerMember(
     security.bindAuthenticator,
     ({ fields: { codes: code, savedSecret }, member, token }) => {
       const account = members.of(member)
-      if (account.authenticator) return no.authenticatorBound
-      if (!sessions.isVerified(token, 'CHANGE')) return refused.notProven
-      if (!savedSecret || savedSecret !== offerTo(member)) return no.oldSecret
-      const bound: Authenticated = { authenticator: savedSecret }
-      const refusal = proofs.codes.isFixed(code) ? undefined : checkShownCode(bound, code, frame.clock.now())
+      if (account.authenticator) return errors.authenticatorBound
+      if (!sessions.isVerified(token, 'CHANGE')) return authErrors.verificationRequired
+      if (!savedSecret || savedSecret !== offeredSecret(member)) return errors.oldSecret
+      const bound: AuthenticatorState = { authenticator: savedSecret }
+      const refusal = verifiers.codes.isFixed(code)
+        ? undefined
+        : checkAuthenticatorCode(bound, code, context.clock.now())
       if (refusal) return refusal
       offers.delete(member.user.id)
       Object.assign(account, bound)
       account.security.googleStatus = 1
-      members.keepMoneyIn(account)
+      members.lockWithdrawals(account)
       sessions.endVerification(token)
       return undefined
     },
@@ -60,20 +62,26 @@ export function authenticatorsArea(
     const account = members.of(member)
     account.authenticator = account.authenticatorStep = undefined
     account.security.googleStatus = 0
-    members.keepMoneyIn(account)
+    members.lockWithdrawals(account)
   }
 
-  frame.answerMember(security.unbindAuthenticator, async ({ fields: { password, codes: code }, member }) => {
-    const refusal = await checkOwnPassword(members.of(member), 'password', password, frame.clock)
-    if (refusal) return refusal
-    return own.checkShown(member, code) ?? unbind(member)
-  })
+  context.answerMember(
+    security.unbindAuthenticator,
+    async ({ fields: { password, codes: code }, member }) => {
+      const refusal = await checkOwnPassword(members.of(member), 'password', password, context.clock)
+      if (refusal) return refusal
+      return accountCodes.checkAuthenticator(member, code) ?? unbind(member)
+    },
+  )
 
-  /** For a member who has lost it. A channel that has reset the password doesn't remove the authenticator as well. */
-  frame.answerMember(security.closeAuthenticator, ({ fields: { type, code }, member }) => {
-    const proof = proofTypeOf(type)
-    if (proof && proof.channel === members.of(member).passwordResetBy) return no.resetChannel
-    const refusal = proof?.purpose === 'CHANGE' ? own.check('CHANGE', member, proof.channel, code) : own.wrong
+  /** For a lost authenticator. A channel that has reset the password can't remove it as well. */
+  context.answerMember(security.closeAuthenticator, ({ fields: { type, code }, member }) => {
+    const proof = parseVerificationType(type)
+    if (proof && proof.channel === members.of(member).passwordResetBy) return errors.resetChannel
+    const refusal =
+      proof?.purpose === 'CHANGE'
+        ? accountCodes.check('CHANGE', member, proof.channel, code)
+        : accountCodes.wrong
     return refusal ?? unbind(member)
   })
 }

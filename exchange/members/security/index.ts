@@ -1,19 +1,29 @@
 import type { ExchangeContext } from '../../core/frame'
 import type { Sessions } from '../../core/sessions'
 import { accountCodes } from '../accountCodes'
-import type { Proofs } from '../proofs'
+import type { Verifiers } from '../verification'
 import type { Members } from '../register'
 import { authenticatorsArea } from './authenticators'
 import { bindingsArea } from './bindings'
-import type { SecurityBooks } from './books'
+import type { Dependencies } from './dependencies'
 import { passwordsArea } from './passwords'
-import { provingArea } from './proving'
+import { verificationArea } from './verification'
 
-/** What secures an account, and how its member changes that. */
-export function securityArea(frame: ExchangeContext, members: Members, sessions: Sessions, proofs: Proofs) {
-  const books: SecurityBooks = { members, sessions, proofs, own: accountCodes(frame, members, proofs) }
-  provingArea(frame, books)
-  bindingsArea(frame, books)
-  authenticatorsArea(frame, books)
-  passwordsArea(frame, books)
+/** Security settings of an account. */
+export function securityArea(
+  context: ExchangeContext,
+  members: Members,
+  sessions: Sessions,
+  verifiers: Verifiers,
+) {
+  const dependencies: Dependencies = {
+    members,
+    sessions,
+    verifiers,
+    accountCodes: accountCodes(context, members, verifiers),
+  }
+  verificationArea(context, dependencies)
+  bindingsArea(context, dependencies)
+  authenticatorsArea(context, dependencies)
+  passwordsArea(context, dependencies)
 }

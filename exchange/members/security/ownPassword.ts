@@ -1,28 +1,25 @@
 import type { Clock } from '../../core/clock'
 import type { Refusal } from '../../core/frame'
 import { checkPassword } from '../../core/secrets'
-import { noSlips, oneMore } from '../verification/failedAttempts'
+import { noFailedAttempts, addFailedAttempt } from '../verification/failedAttempts'
 import type { Account } from '../register'
-import { no } from './words'
+import { errors } from './words'
 
-/** Where the slips with either password of an account are counted. */
-const slipsWith = { password: 'passwordSlips', transactionPassword: 'transactionSlips' } as const
+/** The fields that count failed attempts with each password. */
+const attemptFields = { password: 'passwordAttempts', transactionPassword: 'transactionAttempts' } as const
 
-/**
- * What is wrong with the password that a caller says who is logged in already. It may be a thief with an unlocked
- * phone: he doesn't get to try one after the other.
- */
+/** Checks a password of a logged-in member, and limits the attempts, as the phone may be stolen. */
 export async function checkOwnPassword(
   account: Account,
-  which: keyof typeof slipsWith,
+  which: keyof typeof attemptFields,
   password: string | undefined,
   clock: Pick<Clock, 'now'>,
 ): Promise<Refusal | undefined> {
-  const slips = account[slipsWith[which]] ?? noSlips
-  if (clock.now() < slips.restUntil) return no.tooManyPasswords
-  // Counted before the slow check, so that many tries at once don't slip through.
-  account[slipsWith[which]] = oneMore(slips, clock.now())
-  if (!(await checkPassword(password, account[which]))) return no.wrongPassword
-  account[slipsWith[which]] = undefined
+  const attempts = account[attemptFields[which]] ?? noFailedAttempts
+  if (clock.now() < attempts.blockedUntil) return errors.tooManyPasswords
+  // Counted before the slow check, so that parallel attempts don't bypass the limit.
+  account[attemptFields[which]] = addFailedAttempt(attempts, clock.now())
+  if (!(await checkPassword(password, account[which]))) return errors.wrongPassword
+  account[attemptFields[which]] = undefined
   return undefined
 }

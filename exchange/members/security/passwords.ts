@@ -2,71 +2,80 @@ import { security } from '@common/backend/security'
 import { brokenPasswordRule, isTransactionPassword } from '@common/verification/passwords'
 import type { ExchangeContext } from '../../core/frame'
 import { hashPassword } from '../../core/secrets'
-import { no as refused } from '../auth/words'
-import { channels, targetOf } from '../accountCodes'
-import { mayAdd, type SecurityBooks } from './books'
+import { errors as authErrors } from '../auth/words'
+import { channels, contactOf } from '../accountCodes'
+import { canAddContact, type Dependencies } from './dependencies'
 import { checkOwnPassword } from './ownPassword'
-import { no } from './words'
+import { errors } from './words'
 
-/** The password that lets a member in, and the one with which he pays. */
-export function passwordsArea(frame: ExchangeContext, { members, sessions, own }: SecurityBooks) {
-  frame.answerMember(security.sendPasswordSMS, ({ member }) => own.send('PASSWORD', member, 'phone'))
-  frame.answerMember(security.sendPasswordMail, ({ member }) => own.send('PASSWORD', member, 'mail'))
+/** Login and payment passwords. */
+export function passwordsArea(context: ExchangeContext, { members, sessions, accountCodes }: Dependencies) {
+  context.answerMember(security.sendPasswordSMS, ({ member }) =>
+    accountCodes.send('PASSWORD', member, 'phone'),
+  )
+  context.answerMember(security.sendPasswordMail, ({ member }) =>
+    accountCodes.send('PASSWORD', member, 'mail'),
+  )
 
-  /** Asks for a code from all that is bound. A slip costs none of them. */
-  frame.answerMember(security.changePassword, async ({ fields, member }) => {
+  /** Requires a code from every linked channel. A wrong one doesn't consume the others. */
+  context.answerMember(security.changePassword, async ({ fields, member }) => {
     const { oldPassWord, newPassWord = '', code, phoneCode } = fields
     const account = members.of(member)
     const given = { phone: phoneCode, mail: code }
-    const wanted = channels.filter((channel) => targetOf(account, channel))
-    if (!wanted.every((channel) => own.isRight('PASSWORD', member, channel, given[channel]))) return own.wrong
-    const refusal = await checkOwnPassword(account, 'password', oldPassWord, frame.clock)
+    const wanted = channels.filter((channel) => contactOf(account, channel))
+    if (!wanted.every((channel) => accountCodes.isCorrect('PASSWORD', member, channel, given[channel])))
+      return accountCodes.wrong
+    const refusal = await checkOwnPassword(account, 'password', oldPassWord, context.clock)
     if (refusal) return refusal
-    if (newPassWord === oldPassWord) return no.samePassword
-    if (brokenPasswordRule(newPassWord)) return refused.weakPassword
+    if (newPassWord === oldPassWord) return errors.samePassword
+    if (brokenPasswordRule(newPassWord)) return authErrors.weakPassword
     const password = await hashPassword(newPassWord)
-    // From here on nothing waits: of two requests with the same codes the second finds them used.
-    for (const channel of wanted) if (own.check('PASSWORD', member, channel, given[channel])) return own.wrong
+    // No more waiting from here on, so that codes can't be used by two requests at once.
+    for (const channel of wanted)
+      if (accountCodes.check('PASSWORD', member, channel, given[channel])) return accountCodes.wrong
     members.setPassword(account, password)
     sessions.endAll(account)
     return undefined
   })
 
-  frame.answerMember(security.setPassword, async ({ fields: { password = '' }, member, token }) => {
+  context.answerMember(security.setPassword, async ({ fields: { password = '' }, member, token }) => {
     const account = members.of(member)
-    if (account.password) return no.hasPassword
-    // Members who close their account have just typed a code for that, and need a password to go on.
-    if (!mayAdd(sessions, token) && !sessions.isVerified(token, 'CLOSURE')) return refused.notProven
-    if (brokenPasswordRule(password)) return refused.weakPassword
+    if (account.password) return errors.hasPassword
+    // Closing an account requires a password, and its verification is recent enough to set one.
+    if (!canAddContact(sessions, token) && !sessions.isVerified(token, 'CLOSURE'))
+      return authErrors.verificationRequired
+    if (brokenPasswordRule(password)) return authErrors.weakPassword
     const hashed = await hashPassword(password)
-    if (account.password) return no.hasPassword
+    if (account.password) return errors.hasPassword
     members.setPassword(account, hashed)
     return undefined
   })
 
-  frame.answerMember(security.sendTransactionCode, ({ member }) => own.send('PAYMENT', member, 'phone'))
-  frame.answerMember(security.setTransactionPassword, async ({ fields: { jyPassword = '' }, member }) => {
+  context.answerMember(security.sendTransactionCode, ({ member }) =>
+    accountCodes.send('PAYMENT', member, 'phone'),
+  )
+  context.answerMember(security.setTransactionPassword, async ({ fields: { jyPassword = '' }, member }) => {
     const account = members.of(member)
-    if (!isTransactionPassword(jyPassword)) return no.weakTransactionPassword
+    if (!isTransactionPassword(jyPassword)) return errors.weakTransactionPassword
     const hashed = await hashPassword(jyPassword)
-    if (account.transactionPassword) return no.hasPassword
+    if (account.transactionPassword) return errors.hasPassword
     account.transactionPassword = hashed
     account.security.fundsVerified = 1
     return undefined
   })
-  frame.answerMember(security.updateTransactionPassword, async ({ fields, member }) => {
+  context.answerMember(security.updateTransactionPassword, async ({ fields, member }) => {
     const account = members.of(member)
     const { newPassword = '', oldPassword } = fields
-    if (!isTransactionPassword(newPassword)) return no.weakTransactionPassword
-    const refusal = await checkOwnPassword(account, 'transactionPassword', oldPassword, frame.clock)
+    if (!isTransactionPassword(newPassword)) return errors.weakTransactionPassword
+    const refusal = await checkOwnPassword(account, 'transactionPassword', oldPassword, context.clock)
     if (!refusal) account.transactionPassword = await hashPassword(newPassword)
     return refusal
   })
-  frame.answerMember(security.resetTransactionPassword, async ({ fields, member }) => {
+  context.answerMember(security.resetTransactionPassword, async ({ fields, member }) => {
     const { newPassword = '', code } = fields
-    if (!isTransactionPassword(newPassword)) return no.weakTransactionPassword
+    if (!isTransactionPassword(newPassword)) return errors.weakTransactionPassword
     const hashed = await hashPassword(newPassword)
-    const refusal = own.check('PAYMENT', member, 'phone', code)
+    const refusal = accountCodes.check('PAYMENT', member, 'phone', code)
     if (!refusal) members.of(member).transactionPassword = hashed
     return refusal
   })

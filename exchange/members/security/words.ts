@@ -1,7 +1,6 @@
 import { refuse } from '../../core/frame'
 
-/** Why what secures an account stays as it is. */
-export const no = {
+export const errors = {
   phoneBound: refuse({
     en: 'Your account already has a phone number.',
     zh_CN: '您的账号已绑定手机号',

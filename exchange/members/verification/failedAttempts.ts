@@ -1,6 +1,6 @@
 import { refuse } from '../../core/frame'
 
-export const tooManySlips = refuse({
+export const tooManyAttempts = refuse({
   en: 'The code was wrong too often. Please wait a while and try again.',
   zh_CN: '验证码错误次数过多，请稍后再试',
   zh_TW: '驗證碼錯誤次數過多，請稍後再試',
@@ -9,23 +9,23 @@ export const tooManySlips = refuse({
   vn: 'Bạn đã nhập sai mã quá nhiều lần. Vui lòng đợi một lát rồi thử lại.',
 })
 
-/** How often a caller was wrong in a row, and until when nothing of his is looked at for that. */
+/** Consecutive failed attempts, and the time until which further ones are blocked. */
 export interface FailedAttempts {
   count: number
-  restUntil: number
+  blockedUntil: number
 }
 
-/** Whoever guesses has to wait after every fifth slip, each time twice as long. */
-const triesAtOnce = 5
-const firstRest = 30_000
-const longestRest = 60 * 60_000
+/** Every fifth failed attempt blocks further ones, each time twice as long. */
+const attemptsPerRound = 5
+const minBlockMs = 30_000
+const maxBlockMs = 60 * 60_000
 
-export const noSlips: Readonly<FailedAttempts> = { count: 0, restUntil: 0 }
+export const noFailedAttempts: Readonly<FailedAttempts> = { count: 0, blockedUntil: 0 }
 
-export function oneMore({ count, restUntil }: FailedAttempts, now: number): FailedAttempts {
+export function addFailedAttempt({ count, blockedUntil }: FailedAttempts, now: number): FailedAttempts {
   const more = count + 1
-  const round = more / triesAtOnce
+  const round = more / attemptsPerRound
   return Number.isInteger(round)
-    ? { count: more, restUntil: now + Math.min(longestRest, firstRest * 2 ** (round - 1)) }
-    : { count: more, restUntil }
+    ? { count: more, blockedUntil: now + Math.min(maxBlockMs, minBlockMs * 2 ** (round - 1)) }
+    : { count: more, blockedUntil }
 }

@@ -1,25 +1,25 @@
 import type { ExchangeContext } from '../../core/frame'
 import type { Tickets } from './tickets'
 
-export type Captchas = ReturnType<typeof captchaService>
+export type Captchas = ReturnType<typeof openCaptchas>
 
 /**
- * Stands in for the outside captcha service: a script that shows a dialog with one button. Each press draws a
- * proof, which the exchange takes once.
+ * Stands in for the external captcha service: a script that shows a dialog with one button. Each press
+ * creates a single-use token.
  */
-export function captchaService(frame: ExchangeContext, tickets: Tickets) {
-  frame.plain('/captcha.js', () => ({ type: 'text/javascript;charset=UTF-8', body: script }))
-  frame.plain('/captcha/proof', () => ({ type: 'text/plain', body: tickets.issue('captcha', '') }))
+export function openCaptchas(context: ExchangeContext, tickets: Tickets) {
+  context.plain('/captcha.js', () => ({ type: 'text/javascript;charset=UTF-8', body: script }))
+  context.plain('/captcha/proof', () => ({ type: 'text/plain', body: tickets.issue('captcha', '') }))
   return {
-    /** Takes the JSON text of what the script answers. */
-    solved(text: string | undefined): boolean {
+    /** Takes the JSON text that the script returns. */
+    isSolved(text: string | undefined): boolean {
       const [, proof] = /"proof":"(\w+)"/.exec(text ?? '') ?? []
-      return tickets.take('captcha', '', proof)
+      return tickets.consume('captcha', '', proof)
     },
   }
 }
 
-// `common/captcha.ts` describes what this puts on the page.
+// `common/captcha.ts` describes the interface that this script provides.
 const script = `(() => {
   const home = new URL('captcha/proof', document.currentScript.src).href
   const texts = {
@@ -92,7 +92,7 @@ const script = `(() => {
         hide()
         listeners.success()
       })
-      // As others do, it opens with the next picture.
+      // Opens with the next frame, like the real service.
       requestAnimationFrame(() => {
         if (!cover) return
         document.body.append(cover)

@@ -4,7 +4,7 @@ import type { Clock } from '../../core/clock'
 import { refuse } from '../../core/frame'
 import type { Refusal } from '../../core/frame'
 import { randomCode } from '../../core/secrets'
-import { noSlips, oneMore, type FailedAttempts, tooManySlips } from '../verification/failedAttempts'
+import { noFailedAttempts, addFailedAttempt, type FailedAttempts, tooManyAttempts } from './failedAttempts'
 
 interface SentCode {
   recipient: string
@@ -12,8 +12,8 @@ interface SentCode {
   sentAt: number
 }
 
-const life = 10 * 60_000
-const pause = 30_000
+const lifetimeMs = 10 * 60_000
+const resendDelayMs = 30_000
 const slipsLifetimeMs = 24 * 60 * 60_000
 const fixedCode = '123456'
 
@@ -37,17 +37,17 @@ export const wrongCode = refuse({
   vn: 'Mã xác minh không đúng hoặc đã hết hạn.',
 })
 
-export type Codes = ReturnType<typeof codeBook>
+export type Codes = ReturnType<typeof openCodes>
 
 /**
- * Six-digit codes for a phone or an address. They go nowhere but into the exchange's own log. A code belongs to its recipient
- * and purpose, lives ten minutes and works once. Wrong tries count for the recipient, whatever the code was for: every fifth
- * one voids all that were sent there, and for a while, which doubles each time, no other one is sent.
+ * Six-digit codes for phones and mail addresses, which only appear in the log. A code is valid for ten
+ * minutes, once, for one purpose. Every fifth wrong code of a recipient voids all their codes and blocks new
+ * ones, each time twice as long.
  */
-export function codeBook(clock: Clock, chance: Random, log: (line: string) => void) {
+export function openCodes(clock: Clock, chance: Random, log: (line: string) => void) {
   const sent = new Map<string, SentCode>()
-  /** The one whose last slip is oldest comes first. */
-  const slips = new Map<string, FailedAttempts & { at: number }>()
+  /** The oldest first. */
+  const attempts = new Map<string, FailedAttempts & { at: number }>()
   let fixed = false
   const keyOf = (purpose: string, recipient: string) => `${purpose} ${recipient.toLowerCase()}`
 
@@ -55,63 +55,63 @@ export function codeBook(clock: Clock, chance: Random, log: (line: string) => vo
     for (const [key, code] of sent) if (code.recipient === recipient.toLowerCase()) sent.delete(key)
   }
 
-  function countSlip(recipient: string): void {
+  function countFailedAttempt(recipient: string): void {
     const at = clock.now()
-    const next = oneMore(slips.get(recipient) ?? noSlips, at)
-    slips.delete(recipient)
-    slips.set(recipient, { ...next, at })
-    if (next.restUntil > at) revoke(recipient)
+    const next = addFailedAttempt(attempts.get(recipient) ?? noFailedAttempts, at)
+    attempts.delete(recipient)
+    attempts.set(recipient, { ...next, at })
+    if (next.blockedUntil > at) revoke(recipient)
   }
 
   function removeOld(): void {
     const now = clock.now()
-    for (const [key, { sentAt }] of sent) if (now - sentAt > life) sent.delete(key)
-    for (const [recipient, { at }] of slips) {
+    for (const [key, { sentAt }] of sent) if (now - sentAt > lifetimeMs) sent.delete(key)
+    for (const [recipient, { at }] of attempts) {
       if (now - at < slipsLifetimeMs) return
-      slips.delete(recipient)
+      attempts.delete(recipient)
     }
   }
 
-  /** Leaves a right code as it is, and counts a wrong one. */
-  function isRight(purpose: string, recipient: string, code: string | undefined): boolean {
-    const held = sent.get(keyOf(purpose, recipient))
-    if (!held || clock.now() - held.sentAt > life) return false
-    if (held.code === code) return true
-    countSlip(held.recipient)
+  /** Counts a wrong code, but doesn't consume a correct one. */
+  function isCorrect(purpose: string, recipient: string, code: string | undefined): boolean {
+    const sentCode = sent.get(keyOf(purpose, recipient))
+    if (!sentCode || clock.now() - sentCode.sentAt > lifetimeMs) return false
+    if (sentCode.code === code) return true
+    countFailedAttempt(sentCode.recipient)
     return false
   }
 
   return {
-    /** Every code is "123456" from now on. */
+    /** Makes every code "123456". */
     fix: (on: boolean) => void (fixed = on),
     get fixed() {
       return fixed
     },
     isFixed: (code: string | undefined) => fixed && code === fixedCode,
 
-    /** `shownHoldings` names the recipient in the log where it is something else than a phone or an address. */
-    send(purpose: string, recipient: string, shown = recipient): Refusal | undefined {
+    /** `recipientLabel` replaces the recipient in the log. */
+    send(purpose: string, recipient: string, recipientLabel = recipient): Refusal | undefined {
       removeOld()
       const key = keyOf(purpose, recipient)
       const now = clock.now()
-      if (now < (slips.get(recipient.toLowerCase())?.restUntil ?? 0)) return tooManySlips
+      if (now < (attempts.get(recipient.toLowerCase())?.blockedUntil ?? 0)) return tooManyAttempts
       const last = sent.get(key)
-      if (last && now - last.sentAt < pause) return tooSoon
+      if (last && now - last.sentAt < resendDelayMs) return tooSoon
       const code = fixed ? fixedCode : randomCode(chance)
       sent.set(key, { recipient: recipient.toLowerCase(), code, sentAt: now })
-      log(`code for ${shown} (${purpose}): ${code}`)
+      log(`code for ${recipientLabel} (${purpose}): ${code}`)
       return undefined
     },
 
-    isRight,
-    /** Uses the code up, or says why it doesn't count. */
+    isCorrect: isCorrect,
+    /** Consumes the code, or returns the refusal. */
     check(purpose: string, recipient: string, code: string | undefined): Refusal | undefined {
-      if (!isRight(purpose, recipient, code)) return wrongCode
+      if (!isCorrect(purpose, recipient, code)) return wrongCode
       sent.delete(keyOf(purpose, recipient))
-      slips.delete(recipient.toLowerCase())
+      attempts.delete(recipient.toLowerCase())
       return undefined
     },
-    /** None that was sent there counts any more. */
+    /** Invalidates all codes of a recipient. */
     revoke,
     wrong: wrongCode,
   }

@@ -3,8 +3,8 @@ import type { Codes } from './codes'
 import type { Puzzles } from './puzzles'
 import type { Tickets } from './tickets'
 
-/** All ways in which a caller shows that he may. */
-export interface Proofs {
+/** All ways of verifying a user. */
+export interface Verifiers {
   tickets: Tickets
   codes: Codes
   puzzles: Puzzles

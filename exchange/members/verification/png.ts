@@ -1,6 +1,6 @@
 import { deflateSync } from 'node:zlib'
 
-/** A picture of 8 bits a channel, row by row: red, green, blue, opacity. */
+/** 8 bits per channel, row by row: red, green, blue, opacity. */
 export interface Picture {
   width: number
   height: number
@@ -15,7 +15,7 @@ export function encodePng({ width, height, pixels }: Picture): Buffer {
   header.writeUInt32BE(height, 4)
   header.set([8, 6], 8)
 
-  // Every row is written as its difference from the one above: soft pictures shrink to a fraction.
+  // The filter "up" stores differences between rows, which compress well.
   const stride = width * 4
   const rows = Buffer.alloc((stride + 1) * height)
   for (let y = 0; y < height; y++) {

@@ -8,14 +8,14 @@ interface Ticket {
   until: number
 }
 
-const life = 10 * 60_000
+const lifetimeMs = 10 * 60_000
 
-export type Tickets = ReturnType<typeof ticketBook>
+export type Tickets = ReturnType<typeof openTickets>
 
-/** Texts that stand for a passed check. Each works once, for what it was given out for. */
-export function ticketBook(clock: Clock, chance: Random) {
+/** Single-use tokens that prove a passed check for one purpose. */
+export function openTickets(clock: Clock, chance: Random) {
   const issued = new Map<string, Ticket>()
-  const live = (text: string | undefined) => {
+  const findValid = (text: string | undefined) => {
     const ticket = issued.get(text ?? '')
     return ticket && ticket.until > clock.now() ? ticket : undefined
   }
@@ -27,16 +27,16 @@ export function ticketBook(clock: Clock, chance: Random) {
         issued.delete(text)
       }
       const text = randomText(24, chance)
-      issued.set(text, { purpose, about, until: clock.now() + life })
+      issued.set(text, { purpose, about, until: clock.now() + lifetimeMs })
       return text
     },
-    /** What a ticket is about, without using it up. */
+    /** Returns the subject of a ticket without consuming it. */
     about(purpose: string, text: string | undefined): string | undefined {
-      const ticket = live(text)
+      const ticket = findValid(text)
       return ticket?.purpose === purpose ? ticket.about : undefined
     },
-    take(purpose: string, about: string, text: string | undefined): boolean {
-      const ticket = live(text)
+    consume(purpose: string, about: string, text: string | undefined): boolean {
+      const ticket = findValid(text)
       if (ticket?.purpose !== purpose || ticket.about !== about) return false
       issued.delete(text ?? '')
       return true

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { manualClock } from '../../core/clock'
-import { codeBook } from './codes'
+import { openCodes } from './codes'
 
-test('gives a stranger about a hundred guesses a day, over all codes of one address', () => {
+test('limits wrong codes to a few hundred a day per address', () => {
   const clock = manualClock()
-  const codes = codeBook(
+  const codes = openCodes(
     clock,
     () => 0.5,
     () => {},
@@ -21,9 +21,9 @@ test('gives a stranger about a hundred guesses a day, over all codes of one addr
   expect(guesses).toBeGreaterThan(100)
 })
 
-test('forgets wrong tries once the right code has come', () => {
+test('resets the count of wrong codes after a correct one', () => {
   const clock = manualClock()
-  const codes = codeBook(
+  const codes = openCodes(
     clock,
     () => 0.5,
     () => {},

@@ -2,20 +2,20 @@ import type { Random } from '../../core/chance'
 import type { Picture } from './png'
 
 export const background = { width: 310, height: 180 }
-/** The strip is as tall as the background, so that it only has to move sideways. */
+/** As tall as the background, so that it only moves sideways. */
 export const strip = { width: 50, height: 180 }
 
 type Colour = [red: number, green: number, blue: number]
 
-type Mood = [far: Colour, middle: Colour, near: Colour]
+type Palette = [far: Colour, middle: Colour, near: Colour]
 
-const firstMood: Mood = [
+const defaultPalette: Palette = [
   [250, 214, 176],
   [226, 140, 128],
   [84, 70, 118],
 ]
-const moods: Mood[] = [
-  firstMood,
+const palettes: Palette[] = [
+  defaultPalette,
   [
     [196, 226, 240],
     [112, 168, 204],
@@ -33,7 +33,7 @@ const moods: Mood[] = [
   ],
 ]
 
-/** A landscape with a gap in the form of a jigsaw piece, and the strip that holds the piece. */
+/** A landscape with a gap shaped like a jigsaw piece, and the strip with the piece. */
 export function drawPuzzle(gap: number, chance: Random): { scene: Picture; piece: Picture } {
   const { width, height } = background
   const colourAt = landscape(chance)
@@ -43,13 +43,13 @@ export function drawPuzzle(gap: number, chance: Random): { scene: Picture; piece
   for (let y = 0; y < height; y++)
     for (let x = 0; x < width; x++) {
       const colour = colourAt(x, y)
-      const depth = pieceEdge(x - gap, y - top)
-      const inside = clamp(0.5 - depth)
-      // The gap is darkest along its edge, as if the picture lay above it.
-      const shade = inside * (0.42 + 0.22 * clamp(1 + depth / 6))
+      const distance = pieceEdge(x - gap, y - top)
+      const inside = clamp(0.5 - distance)
+      // Darkest at the edge, like a shadow.
+      const shade = inside * (0.42 + 0.22 * clamp(1 + distance / 6))
       paint(scene, x, y, mix(colour, [18, 22, 36], shade), 1)
       if (x >= gap && x < gap + strip.width) {
-        const rim = clamp(1 - Math.abs(depth + 1)) * 0.9
+        const rim = clamp(1 - Math.abs(distance + 1)) * 0.9
         paint(piece, x - gap, y, mix(colour, [255, 255, 255], rim), inside)
       }
     }
@@ -77,7 +77,7 @@ function paint({ width, pixels }: Picture, x: number, y: number, colour: Colour,
   pixels[at + 3] = Math.round(opacity * 255)
 }
 
-/** Distance to the outline of a piece whose strip begins at 0: below 0 inside. */
+/** Distance to the piece's outline, negative inside. */
 function pieceEdge(x: number, y: number): number {
   const box = Math.hypot(Math.max(Math.abs(x - 21) - 13, 0), Math.max(Math.abs(y - 20) - 13, 0)) - 5
   const knob = Math.min(Math.hypot(x - 42, y - 20) - 6.5, Math.hypot(x - 21, y + 1) - 6.5)
@@ -85,9 +85,9 @@ function pieceEdge(x: number, y: number): number {
   return Math.max(Math.min(box, knob), -dent)
 }
 
-/** Hills behind hills under a soft sky. */
+/** Several layers of hills below a bright sky. */
 function landscape(chance: Random): (x: number, y: number) => Colour {
-  const [far, middle, near] = moods[Math.floor(chance() * moods.length)] ?? firstMood
+  const [far, middle, near] = palettes[Math.floor(chance() * palettes.length)] ?? defaultPalette
   const sun = { x: 40 + chance() * 230, y: 24 + chance() * 30 }
   const hills = Array.from({ length: 5 }, (_, index) => {
     const swing = 9 + chance() * 8
@@ -104,7 +104,7 @@ function landscape(chance: Random): (x: number, y: number) => Colour {
   })
   return (x, y) => {
     const below = hills.map(({ edge }) => y - (edge[x] ?? 0))
-    // What a nearer hill hides whole needn't be painted.
+    // Skips hidden hills.
     const first = below.findLastIndex((depth) => depth >= 0.5)
     let colour = far
     if (first < 0) {

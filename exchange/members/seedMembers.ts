@@ -2,16 +2,13 @@ import { day } from '../core/clock'
 import type { Account, Members } from './register'
 import { hashPassword } from '../core/secrets'
 
-/**
- * All members who are there from the start log in with this password, and pay with it. The exchange holds no money but its own
- * inventions, and forgets everything when it stops.
- */
+/** Password and payment password of all seeded members. They only guard play money. */
 export const practicePassword = 'Practice1'
 const authenticator = 'PRACTICEPRACTICE'
 
 const china = { twoCode: 'CN', areacode: '86', name: '中国' }
 
-/** A member for each way to be one; the log says which. */
+/** Creates one member for each kind of account. The log describes them. */
 export async function practiceMembers(
   members: Members,
   now: number,
@@ -40,7 +37,7 @@ export async function practiceMembers(
   })
   verify(cleo, 'Cleo Wu', password)
   cleo.security.loginVerified = 1
-  cleo.sessionLife = 60_000
+  cleo.sessionLifetimeMs = 60_000
 
   const finn = members.add({ mail: 'finn@example.com', country: china })
 
@@ -58,8 +55,8 @@ export async function practiceMembers(
   hugo.authenticator = authenticator
   hugo.security.googleStatus = 1
 
-  log(`everybody's password is ${practicePassword}`)
-  log(`${anna.mail} or ${anna.phone?.number}: phone, address and papers verified, owns some coins`)
+  log(`the password of all seeded members is ${practicePassword}`)
+  log(`${anna.mail} or ${anna.phone?.number}: phone, mail address and identity verified, owns some coins`)
   log(`${ben.mail}: has just registered`)
   log(`${cleo.mail}: logs in with a second step, and is logged out after a minute`)
   log(`${finn.mail}: has no password yet, and logs in with a code`)
@@ -70,7 +67,7 @@ export async function practiceMembers(
   return { anna, cleo, gina }
 }
 
-/** A friend whom a member has invited. He has no password, and logs in with a code. */
+/** Adds an invited member, who has no password and logs in with a code. */
 export const inviteFriend = (members: Members, host: Account): Account =>
   members.add({
     mail: `friend${members.invitedBy(host.user.id).length + 1}.of.${host.user.uid}@example.com`,

@@ -4,27 +4,30 @@ import { refuse } from '../../core/frame'
 import type { Refusal } from '../../core/frame'
 import type { Account } from '../register'
 import { wrongCode } from './codes'
-import { noSlips, oneMore, tooManySlips } from '../verification/failedAttempts'
+import { noFailedAttempts, addFailedAttempt, tooManyAttempts } from './failedAttempts'
 
 const base32 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'
-const step = 30_000
+const stepMs = 30_000
 
-/** 160 bits, written so that a person can type them. */
-export const newSecret = (chance: Random) =>
+/** 160 bits in base32, which can be typed. */
+export const createSecret = (chance: Random) =>
   Array.from({ length: 32 }, () => base32[Math.floor(chance() * base32.length)]).join('')
 
-/** What an authenticator app shows at a moment. */
+/** The authenticator's code at a time. */
 export function codeAt(secret: string, time: number): string {
   const bits = [...secret].map((letter) => base32.indexOf(letter).toString(2).padStart(5, '0')).join('')
   const key = Buffer.from((bits.match(/.{8}/g) ?? []).map((byte) => parseInt(byte, 2)))
   const counter = Buffer.alloc(8)
-  counter.writeBigUInt64BE(BigInt(Math.floor(time / step)))
+  counter.writeBigUInt64BE(BigInt(Math.floor(time / stepMs)))
   const hash = createHmac('sha1', key).update(counter).digest()
   const offset = (hash.at(-1) ?? 0) & 15
   return String((hash.readUInt32BE(offset) & 0x7fffffff) % 1_000_000).padStart(6, '0')
 }
 
-export type Authenticated = Pick<Account, 'authenticator' | 'authenticatorStep' | 'authenticatorSlips'>
+export type AuthenticatorState = Pick<
+  Account,
+  'authenticator' | 'authenticatorStep' | 'authenticatorAttempts'
+>
 
 const usedCode = refuse({
   en: 'This code has been used already. Your authenticator shows the next one within 30 seconds.',
@@ -36,28 +39,28 @@ const usedCode = refuse({
 })
 
 /**
- * Takes a code once, or says why it doesn't count; a neighbouring half minute's does, too, as clocks differ. A member
- * who gives the same one twice is no stranger who guesses.
+ * Accepts each code once. The neighbouring codes are valid too, because clocks differ. Repeating a used code
+ * doesn't count as a wrong attempt.
  */
-export function checkShownCode(
-  account: Authenticated,
+export function checkAuthenticatorCode(
+  account: AuthenticatorState,
   code: string | undefined,
   now: number,
 ): Refusal | undefined {
-  const { authenticator, authenticatorStep = 0, authenticatorSlips: slips = noSlips } = account
+  const { authenticator, authenticatorStep = 0, authenticatorAttempts: attempts = noFailedAttempts } = account
   if (!authenticator || !code) return wrongCode
-  if (now < slips.restUntil) return tooManySlips
-  const shown = [0, -1, 1]
-    .map((away) => now + away * step)
+  if (now < attempts.blockedUntil) return tooManyAttempts
+  const matchingSteps = [0, -1, 1]
+    .map((away) => now + away * stepMs)
     .filter((time) => codeAt(authenticator, time) === code)
-    .map((time) => Math.floor(time / step))
-  const fresh = shown.find((each) => each > authenticatorStep)
-  if (fresh === undefined) {
-    if (shown.length) return usedCode
-    account.authenticatorSlips = oneMore(slips, now)
+    .map((time) => Math.floor(time / stepMs))
+  const newStep = matchingSteps.find((step) => step > authenticatorStep)
+  if (newStep === undefined) {
+    if (matchingSteps.length) return usedCode
+    account.authenticatorAttempts = addFailedAttempt(attempts, now)
     return wrongCode
   }
-  account.authenticatorSlips = undefined
-  account.authenticatorStep = fresh
+  account.authenticatorAttempts = undefined
+  account.authenticatorStep = newStep
   return undefined
 }

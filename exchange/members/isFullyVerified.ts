@@ -1,0 +1,5 @@
+import type { Member } from '../core/frame'
+
+/** C2C trading and the desks require a verified phone and identity. */
+export const isFullyVerified = ({ security }: Member): boolean =>
+  Boolean(security.phoneVerified && security.realVerified)

@@ -1,0 +1,29 @@
+import { security } from '@common/backend/security'
+import type { ProofType } from '@common/backend/security'
+import type { ExchangeContext } from '../../core/frame'
+import type { Dependencies } from './dependencies'
+
+/** Each verification is valid for one purpose, and uses one channel. */
+const verificationTypes = {
+  CHANGE_PHONE: { purpose: 'CHANGE', channel: 'phone' },
+  CHANGE_MAIL: { purpose: 'CHANGE', channel: 'mail' },
+  CLOSURE_PHONE: { purpose: 'CLOSURE', channel: 'phone' },
+  CLOSURE_MAIL: { purpose: 'CLOSURE', channel: 'mail' },
+} as const satisfies Record<ProofType, object>
+
+export const parseVerificationType = (text: string | undefined) =>
+  Object.hasOwn(verificationTypes, text ?? '') ? verificationTypes[text as ProofType] : undefined
+
+/** Verifies members again before they change security settings. */
+export function verificationArea(
+  context: ExchangeContext,
+  { sessions, accountCodes }: Pick<Dependencies, 'sessions' | 'accountCodes'>,
+) {
+  context.answerMember(security.checkCode, ({ fields: { type, code }, member, token }) => {
+    const proof = parseVerificationType(type)
+    if (!proof) return accountCodes.wrong
+    const refusal = accountCodes.check(proof.purpose, member, proof.channel, code)
+    if (!refusal) sessions.verify(token, proof.purpose)
+    return refusal
+  })
+}
