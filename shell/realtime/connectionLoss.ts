@@ -3,31 +3,31 @@ import { phone } from '@kit'
 import { watch } from 'vue'
 import { useRootStore } from '../session/root'
 
-/** Calls when another way leads to the exchange: the network is back, or the app has moved to another line. */
+/** Calls the listener when the network is back or the app has switched to another line. */
 export function onReconnect(listener: () => void): () => void {
-  const stop = [
+  const unsubscribers = [
     phone.network.onChange(({ connected }) => connected && listener()),
     watch(
       () => useRootStore().exchangeUrl,
       () => listener(),
     ),
   ]
-  return () => stop.forEach((each) => each())
+  return () => unsubscribers.forEach((unsubscribe) => unsubscribe())
 }
 
-/** A phone that was away for a shorter time, in ms, still has its connections. */
+/** The phone keeps connections open while the app is in the background for less than this. */
 export const shortBackgroundMs = 10_000
 
-/** Calls when news may have been missed although nobody has said so: the old way is gone, or the phone has slept. */
+/** Calls the listener when messages may have been missed, even if no socket has reported a loss. */
 export function onConnectionLoss(listener: () => void): () => void {
-  let leftAt = Infinity
-  const stop = [
+  let backgroundSince = Infinity
+  const unsubscribers = [
     onReconnect(listener),
-    phone.runtime.onBackground(() => (leftAt = monotonicNow())),
+    phone.runtime.onBackground(() => (backgroundSince = monotonicNow())),
     phone.runtime.onForeground(() => {
-      if (monotonicNow() - leftAt > shortBackgroundMs) listener()
-      leftAt = Infinity
+      if (monotonicNow() - backgroundSince > shortBackgroundMs) listener()
+      backgroundSince = Infinity
     }),
   ]
-  return () => stop.forEach((each) => each())
+  return () => unsubscribers.forEach((unsubscribe) => unsubscribe())
 }

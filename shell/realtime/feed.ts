@@ -11,11 +11,11 @@ import { socket } from './socket'
 import { onConnectionLoss, shortBackgroundMs } from './connectionLoss'
 
 const endpoints = { spot: '/market/market-ws', contract: '/swap/swap-ws' }
-/** Each pair has news several times a minute, so these topics never fall silent while their line lives. */
-const steady: Record<Market, string> = { spot: topics.thumb('market'), contract: topics.thumb('swap') }
+/** Tickers arrive several times a minute, so silence on these topics means a dead connection. */
+const tickerTopics: Record<Market, string> = { spot: topics.thumb('market'), contract: topics.thumb('swap') }
 
 interface Listener {
-  hear(body: object): void
+  onMessage(body: object): void
 }
 
 interface Topic {
@@ -24,119 +24,118 @@ interface Topic {
 }
 
 /**
- * Live news of one market. All who listen share one socket and, by topic, one subscription. The socket is opened for
- * the first of them and closed a while after the last one has left, or the app the screen. It survives every loss.
+ * Live messages of one market. All listeners share one socket, and one subscription per topic. The socket opens with the
+ * first listener and closes a while after the last one has left or the app has gone to the background.
  */
 function marketFeed(market: Market) {
-  const heard = new Map<string, Topic>()
-  let line: socket | undefined
-  let isAway = false
-  let closing: ReturnType<typeof setTimeout> | undefined
-  /** Nothing is preloaded until the first prices are there. */
-  let letGo = () => {}
-  const life = watchSilence({
-    isQuiet: () => isAway || (Boolean(line?.socketStatus) && !heard.has(steady[market])),
-    silent() {
+  const activeTopics = new Map<string, Topic>()
+  let connection: socket | undefined
+  let isInBackground = false
+  let closeTimer: ReturnType<typeof setTimeout> | undefined
+  /** Preloading waits for the first prices. */
+  let resumePreloading = () => {}
+  const silenceWatch = watchSilence({
+    isSilenceExpected: () =>
+      isInBackground || (Boolean(connection?.socketStatus) && !activeTopics.has(tickerTopics[market])),
+    onSilence() {
       void useLineWatch().check()
-      // The line may be well, and only this connection dead.
+      // The line may work, with only this connection dead.
       open()
     },
   })
 
-  function subscribe(topic: string, listeners: ReadonlySet<Listener>): string {
+  function subscribeOnSocket(topic: string, listeners: ReadonlySet<Listener>): string {
     return (
-      line?.subscribe(topic, (text) => {
-        life.hear()
-        letGo()
+      connection?.subscribe(topic, (text) => {
+        silenceWatch.markActive()
+        resumePreloading()
         const body = parseJson(text)
         if (typeof body !== 'object' || !body) return
-        for (const listener of listeners) tell(listener, body)
+        for (const listener of listeners) notifyListener(listener, body)
       }) ?? ''
     )
   }
 
-  /** Starts on the exchange's line in use, in place of an earlier connection. */
+  /** Connects to the line in use and replaces an earlier connection. */
   function open(): void {
-    line?.close()
-    letGo()
-    if (heard.has(steady[market])) letGo = pausePreloading()
-    line = new socket(useRootStore().exchangeUrl + endpoints[market])
-    line.on('loss', () => void useLineWatch().check())
-    line.on('error', () => line?.reconnection())
-    line.reconnection()
-    for (const [name, topic] of heard) topic.subscription = subscribe(name, topic.listeners)
+    connection?.close()
+    resumePreloading()
+    if (activeTopics.has(tickerTopics[market])) resumePreloading = pausePreloading()
+    connection = new socket(useRootStore().exchangeUrl + endpoints[market])
+    connection.on('loss', () => void useLineWatch().check())
+    connection.on('error', () => connection?.reconnection())
+    connection.reconnection()
+    for (const [name, topic] of activeTopics) topic.subscription = subscribeOnSocket(name, topic.listeners)
   }
 
   function close(): void {
-    life.rest()
-    letGo()
-    line?.close()
-    line = undefined
+    silenceWatch.stop()
+    resumePreloading()
+    connection?.close()
+    connection = undefined
   }
 
-  const isWanted = () => heard.size > 0 && !isAway
+  const isNeeded = () => activeTopics.size > 0 && !isInBackground
 
-  /** A trader who turns a page or looks at a message is back in a moment. */
-  function restUnlessWanted(): void {
-    clearTimeout(closing)
-    if (!isWanted()) closing = setTimeout(close, shortBackgroundMs)
-    else if (!line) {
+  /** The socket stays open for a while: a user who changes the page or the app is often back in a moment. */
+  function updateConnection(): void {
+    clearTimeout(closeTimer)
+    if (!isNeeded()) closeTimer = setTimeout(close, shortBackgroundMs)
+    else if (!connection) {
       open()
-      life.expect()
+      silenceWatch.start()
     }
   }
 
   onConnectionLoss(() => {
     close()
-    restUnlessWanted()
+    updateConnection()
   })
   phone.runtime.onBackground(() => {
-    isAway = true
-    restUnlessWanted()
+    isInBackground = true
+    updateConnection()
   })
   phone.runtime.onForeground(() => {
-    isAway = false
-    restUnlessWanted()
+    isInBackground = false
+    updateConnection()
   })
 
   return markRaw({
-    /** Do the prices on show still move? */
-    isLive: life.isLive,
+    isLive: silenceWatch.isLive,
 
-    /** Hands over what each message of the topic holds, until the returned function is called. */
-    hear<Body>(name: string, hear: (body: Body) => void): () => void {
-      const listener = { hear } as unknown as Listener
-      if (!heard.size) life.hear()
-      let topic = heard.get(name)
+    /** Passes each message of the topic on until the returned function is called. */
+    listen<Body>(name: string, onMessage: (body: Body) => void): () => void {
+      const listener = { onMessage } as unknown as Listener
+      if (!activeTopics.size) silenceWatch.markActive()
+      let topic = activeTopics.get(name)
       if (!topic) {
         topic = { listeners: new Set(), subscription: '' }
-        heard.set(name, topic)
-        if (line) topic.subscription = subscribe(name, topic.listeners)
+        activeTopics.set(name, topic)
+        if (connection) topic.subscription = subscribeOnSocket(name, topic.listeners)
       }
       const { listeners } = topic
       listeners.add(listener)
-      restUnlessWanted()
+      updateConnection()
 
       return () => {
         if (!listeners.delete(listener) || listeners.size) return
-        line?.unsubscribe(topic.subscription)
-        heard.delete(name)
-        if (name === steady[market]) letGo()
-        restUnlessWanted()
+        connection?.unsubscribe(topic.subscription)
+        activeTopics.delete(name)
+        if (name === tickerTopics[market]) resumePreloading()
+        updateConnection()
       }
     },
   })
 }
 
-function tell(listener: Listener, body: object): void {
+function notifyListener(listener: Listener, body: object): void {
   try {
-    listener.hear(body)
-  } catch (failure) {
-    reportError(failure)
+    listener.onMessage(body)
+  } catch (error) {
+    reportError(error)
   }
 }
 
-/** Both markets, as all screens share them. */
 export const useFeeds = defineStore('feeds', () => ({
   spot: marketFeed('spot'),
   contract: marketFeed('contract'),

@@ -11,9 +11,8 @@ interface KlineRequest {
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** Starts and ends the relay of a pair's order book and trades, for all who listen to them. */
+    /** Starts or ends the relay of a pair's order book and trades. */
     kline_event: KlineRequest
-    /** Every ticker of a market. */
     thumb_market: Ticker
     thumb_swap: Ticker
     /** One whole side of a pair's order book. */
@@ -24,15 +23,15 @@ declare module '@kit/bus' {
 }
 
 /**
- * Market news as events on the bus, for whoever can't use `useTopic`. Tickers flow while somebody listens to them;
- * books and trades of a pair are asked for by `kline_event`.
+ * Emits market data as bus events. Tickers are relayed while their event has listeners, the order book and trades of a
+ * pair on request by `kline_event`.
  */
 export function relayMarkets(): void {
-  /** What is relayed now: how to end it, by the name of its event. */
+  /** Functions that end a relay, by event name. */
   const relays = new Map<string, () => void>()
 
-  function relay(line: MarketSegment, topic: string, event: string): void {
-    const market = line === marketSegment.spot ? 'spot' : 'contract'
+  function relay(segment: MarketSegment, topic: string, event: string): void {
+    const market = segment === marketSegment.spot ? 'spot' : 'contract'
     if (!relays.has(event))
       relays.set(
         event,
@@ -40,26 +39,28 @@ export function relayMarkets(): void {
       )
   }
 
-  function end(event: string): void {
+  function endRelay(event: string): void {
     relays.get(event)?.()
     relays.delete(event)
   }
 
-  for (const line of Object.values(marketSegment)) {
-    const event = `thumb_${line}`
-    bus.onDemand(event, (isHeard) => (isHeard ? relay(line, topics.thumb(line), event) : end(event)))
+  for (const segment of Object.values(marketSegment)) {
+    const event = `thumb_${segment}`
+    bus.onDemand(event, (hasListeners) =>
+      hasListeners ? relay(segment, topics.thumb(segment), event) : endRelay(event),
+    )
   }
 
   bus.off('kline_event')
-  bus.on('kline_event', ({ eventName, symbolType: line, symbol }) => {
-    const [deep, order] = [`deep_${line}_${symbol}`, `order_${line}_${symbol}`]
+  bus.on('kline_event', ({ eventName, symbolType: segment, symbol }) => {
+    const [deep, order] = [`deep_${segment}_${symbol}`, `order_${segment}_${symbol}`]
     if (eventName === 'addKline') {
-      relay(line, topics.tradePlate(line, symbol), deep)
-      relay(line, topics.trade(line, symbol), order)
+      relay(segment, topics.tradePlate(segment, symbol), deep)
+      relay(segment, topics.trade(segment, symbol), order)
     }
     if (eventName === 'removeKline') {
-      end(deep)
-      end(order)
+      endRelay(deep)
+      endRelay(order)
     }
   })
 }

@@ -6,11 +6,11 @@ import { loadWithRetry } from '@common/async/loadWithRetry'
 import { useUserStore } from '../session/user'
 import { onReconnect } from './connectionLoss'
 
-/** The first screen is there before anything can be asked. */
-const exchange = () => loadWithRetry(() => import('../requests/exchange'))
-const call = (async (endpoint, ...fields) => (await exchange()).call(endpoint, ...fields)) as Call
+// Loaded on demand: the first screen appears before any request.
+const loadExchange = () => loadWithRetry(() => import('../requests/exchange'))
+const call = (async (endpoint, ...fields) => (await loadExchange()).call(endpoint, ...fields)) as Call
 
-/** From now on what both halves share works for the native one. */
+/** Connects the code shared with the web app to the shell. */
 export const startRuntime = (): void =>
   installRuntime({
     storage: phone.storage,

@@ -12,24 +12,24 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-/** What the app has sent over the latest connection, without the wrapping. */
+/** The frames sent over the latest connection. */
 const sent = () => phone.sockets.last().sent.flatMap((text): string[] => JSON.parse(text))
 const message = (topic: string, body: string) =>
   `MESSAGE\nsubscription:sub-1\ndestination:${topic}\n\n${body}\0`
 /** Several frames may share one message. */
 const receive = (...frames: string[]) => phone.sockets.last().message(`a${JSON.stringify(frames)}`)
-const serverSays = (heartBeat: string) => receive(`CONNECTED\nversion:1.1\nheart-beat:${heartBeat}\n\n\0`)
+const connectServer = (heartBeat: string) => receive(`CONNECTED\nversion:1.1\nheart-beat:${heartBeat}\n\n\0`)
 
 function openSocket() {
   const client = new socket('https://line.test/market/market-ws')
-  const lost = vi.fn(() => client.reconnection())
-  client.on('error', lost)
+  const onError = vi.fn(() => client.reconnection())
+  client.on('error', onError)
   void client.connect()
   phone.sockets.last().open()
-  return { client, lost }
+  return { client, onError }
 }
 
-test('the transport address is new for every connection', async () => {
+test('uses a new transport address for every connection', async () => {
   const { client } = openSocket()
   phone.sockets.last().drop()
   client.reconnection()
@@ -38,7 +38,7 @@ test('the transport address is new for every connection', async () => {
   expect(first).not.toBe(second)
 })
 
-test('frames go out as the server reads them, and no topic writes headers of its own', () => {
+test('sends well-formed frames and strips header injections from topics', () => {
   const { client } = openSocket()
   client.subscribe(thumbs, () => {})
   client.subscribe('/topic/a\nreceipt:1\0', () => {})
@@ -51,10 +51,10 @@ test('frames go out as the server reads them, and no topic writes headers of its
   ])
 })
 
-test('every frame of a message arrives, in order and with its whole body', () => {
+test('delivers every frame of a message in order and with its whole body', () => {
   const { client } = openSocket()
-  const heard: string[] = []
-  client.subscribe(thumbs, (body) => heard.push(body))
+  const received: string[] = []
+  client.subscribe(thumbs, (body) => received.push(body))
   receive(
     message(thumbs, '{"n":\n1}'),
     'RECEIPT\nreceipt-id:1\n\n\0',
@@ -63,36 +63,36 @@ test('every frame of a message arrives, in order and with its whole body', () =>
   )
   for (const noise of ['o', 'h', 'a["\\n"]', 'a[', 'c[3000,"Go away!"]', 'a["ERROR\\n\\n\\u0000"]'])
     phone.sockets.last().message(noise)
-  expect(heard).toEqual(['{"n":\n1}', '2'])
+  expect(received).toEqual(['{"n":\n1}', '2'])
 })
 
-test('a topic that is subscribed again keeps its id and answers to the new listener', () => {
+test('keeps the id of a topic that is subscribed again and calls only the new listener', () => {
   const { client } = openSocket()
-  const [old, fresh] = [vi.fn(), vi.fn()]
-  expect([client.subscribe(thumbs, old), client.subscribe(thumbs, fresh)]).toEqual(['sub-1', 'sub-1'])
+  const [old, latest] = [vi.fn(), vi.fn()]
+  expect([client.subscribe(thumbs, old), client.subscribe(thumbs, latest)]).toEqual(['sub-1', 'sub-1'])
   receive(message(thumbs, '1'))
-  expect([old.mock.calls, fresh.mock.calls]).toEqual([[], [['1']]])
+  expect([old.mock.calls, latest.mock.calls]).toEqual([[], [['1']]])
   client.unsubscribe('sub-1')
-  expect(client.subscribe(thumbs, fresh)).toBe('sub-2')
+  expect(client.subscribe(thumbs, latest)).toBe('sub-2')
 })
 
 describe('after a loss', () => {
-  test('the handler is called once, five seconds later, and the subscriptions go out again', () => {
-    const { client, lost } = openSocket()
+  test('calls the error handler once after five seconds and subscribes again', () => {
+    const { client, onError } = openSocket()
     client.subscribe(thumbs, () => {})
     client.subscribe('/topic/market/trade/BTC/USDT', () => {})
     client.unsubscribe('sub-1')
     phone.sockets.last().drop()
     vi.advanceTimersByTime(4999)
-    expect(lost).not.toHaveBeenCalled()
+    expect(onError).not.toHaveBeenCalled()
     vi.advanceTimersByTime(1)
     phone.sockets.last().open()
     vi.advanceTimersByTime(5000)
-    expect(lost).toHaveBeenCalledOnce()
+    expect(onError).toHaveBeenCalledOnce()
     expect(sent().slice(1)).toEqual(['SUBSCRIBE\nid:sub-2\ndestination:/topic/market/trade/BTC/USDT\n\n\0'])
   })
 
-  test('there is one connection, however often it is asked for', () => {
+  test('opens one connection for repeated requests', () => {
     const { client } = openSocket()
     phone.sockets.last().drop()
     client.reconnection()
@@ -103,7 +103,7 @@ describe('after a loss', () => {
   })
 })
 
-test('whoever waits for a first connection that failed gets the next one', async () => {
+test('resolves connect() with the next connection when the first one fails', async () => {
   const client = new socket('http://line.test/swap/swap-ws')
   client.on('error', () => client.reconnection())
   const opened = client.connect()
@@ -116,9 +116,9 @@ test('whoever waits for a first connection that failed gets the next one', async
 })
 
 describe('silence', () => {
-  test('of three heart-beats is a loss', () => {
-    const { lost } = openSocket()
-    serverSays('10000,0')
+  test('for three heartbeats counts as a loss', () => {
+    const { onError } = openSocket()
+    connectServer('10000,0')
     vi.advanceTimersByTime(25_000)
     phone.sockets.last().message('h')
     vi.advanceTimersByTime(25_000)
@@ -126,18 +126,18 @@ describe('silence', () => {
     vi.advanceTimersByTime(10_000)
     expect(phone.sockets.opened[0]?.isOpen).toBe(false)
     vi.advanceTimersByTime(5000)
-    expect(lost).toHaveBeenCalledOnce()
+    expect(onError).toHaveBeenCalledOnce()
   })
 
-  test('of a server that promises no heart-beats is none', () => {
+  test('is accepted from a server without heartbeats', () => {
     openSocket()
-    serverSays('0,0')
+    connectServer('0,0')
     vi.advanceTimersByTime(600_000)
     expect(phone.sockets.last().isOpen).toBe(true)
     expect(sent()).toHaveLength(1)
   })
 
-  test('of an attempt that hangs is a loss too', () => {
+  test('during a connection attempt counts as a loss', () => {
     const client = new socket('http://line.test/market/market-ws')
     client.on('error', () => client.reconnection())
     void client.connect()
@@ -146,38 +146,38 @@ describe('silence', () => {
   })
 })
 
-test('a server that wants heart-beats gets them', () => {
+test('sends heartbeats to a server that requests them', () => {
   openSocket()
-  serverSays('0,15000')
+  connectServer('0,15000')
   vi.advanceTimersByTime(45_000)
   expect(sent().slice(1)).toEqual(['\n', '\n', '\n'])
 })
 
-test('a closed socket calls nobody and opens nothing', async () => {
-  const { client, lost } = openSocket()
-  const heard = vi.fn()
-  client.subscribe(thumbs, heard)
+test('calls no handler and opens no connection once closed', async () => {
+  const { client, onError } = openSocket()
+  const received = vi.fn()
+  client.subscribe(thumbs, received)
   client.close()
   receive(message(thumbs, '1'))
   client.reconnection()
   vi.advanceTimersByTime(60_000)
-  expect([heard, lost].map((listener) => listener.mock.calls.length)).toEqual([0, 0])
+  expect([received, onError].map((listener) => listener.mock.calls.length)).toEqual([0, 0])
   expect(phone.sockets.opened).toHaveLength(1)
 })
 
-test('who closes a socket over a message hears nothing more of it', () => {
+test('delivers nothing more when a listener closes the socket', () => {
   const { client } = openSocket()
-  const heard = vi.fn(() => client.close())
-  client.subscribe(thumbs, heard)
+  const received = vi.fn(() => client.close())
+  client.subscribe(thumbs, received)
   receive(message(thumbs, '1'), 'CONNECTED\nheart-beat:10000,10000\n\n\0', message(thumbs, '2'))
-  expect(heard).toHaveBeenCalledOnce()
+  expect(received).toHaveBeenCalledOnce()
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('a socket closed right after a loss does not come back', () => {
-  const { client, lost } = openSocket()
+test('does not reconnect when closed right after a loss', () => {
+  const { client, onError } = openSocket()
   phone.sockets.last().drop()
   client.close()
   vi.advanceTimersByTime(60_000)
-  expect(lost).not.toHaveBeenCalled()
+  expect(onError).not.toHaveBeenCalled()
 })

@@ -4,49 +4,46 @@ import { monotonicNow } from '@common/time/monotonicNow'
 import { phone, type SocketConnection } from '@kit'
 import { type Frame, frameText, framesOf, headerOf, heartBeat } from './stomp'
 
-/** How often both sides offer a sign of life, in milliseconds. */
 const heartbeatMs = 10_000
 const reconnectDelayMs = 5000
 
 /**
- * A market socket. It tells a loss at once, but doesn't reconnect by itself: five seconds later it calls its "error"
- * handler, which asks for `reconnection()`. Subscriptions outlive the loss and go out again under their old ids. A
- * closed socket stays closed and calls nobody.
+ * A STOMP socket of the market data. It doesn't reconnect by itself: five seconds after a loss it calls the "error"
+ * handler, which calls `reconnection()`. Subscriptions are sent again under their old ids. A closed socket stays closed.
  */
 export class socket {
-  /** Is the connection open? */
   socketStatus = false
   private socketInstance?: SocketConnection
   private isClosed = false
-  private count = 0
+  private subscriptionCount = 0
   /** By topic, in the order of subscription. */
   private readonly subscribeList = new Map<string, { id: string; callback: (body: string) => void }>()
   private readonly handlers: Partial<Record<'error' | 'loss', () => void>> = {}
-  private opened: (() => void)[] = []
-  private lastHeard = 0
-  private loss?: ReturnType<typeof setTimeout>
-  private pulse?: ReturnType<typeof setInterval>
-  private stopWatch?: () => void
+  private openListeners: (() => void)[] = []
+  private lastMessageAt = 0
+  private reconnectTimer?: ReturnType<typeof setTimeout>
+  private heartbeatTimer?: ReturnType<typeof setInterval>
+  private stopSilenceCheck?: () => void
 
   constructor(readonly url: string) {}
 
-  /** Settles once a connection is open, be it a later one than this attempt. */
+  /** Resolves once a connection is open, even if this attempt fails and a later one succeeds. */
   connect(): Promise<true> {
     if (this.socketStatus) return Promise.resolve(true)
     if (!this.socketInstance && !this.isClosed) this.open()
-    return new Promise((resolve) => this.opened.push(() => resolve(true)))
+    return new Promise((resolve) => this.openListeners.push(() => resolve(true)))
   }
 
   reconnection(): void {
     void this.connect()
   }
 
-  /** A topic that is subscribed already keeps its id and only gets the new callback. */
+  /** Subscribing to a topic again keeps its id and replaces the callback. */
   subscribe(topic: string, callback: (body: string) => void): string {
-    const known = this.subscribeList.get(topic)
-    const id = known?.id ?? `sub-${++this.count}`
+    const existing = this.subscribeList.get(topic)
+    const id = existing?.id ?? `sub-${++this.subscriptionCount}`
     this.subscribeList.set(topic, { id, callback })
-    if (!known) this.send('SUBSCRIBE', { id, destination: topic })
+    if (!existing) this.send('SUBSCRIBE', { id, destination: topic })
     return id
   }
 
@@ -56,7 +53,7 @@ export class socket {
       if (subscription.id === id) this.subscribeList.delete(topic)
   }
 
-  /** Sets or replaces the handler. "loss" comes at once, "error" when it is time to come back. */
+  /** Sets or replaces the handler. "loss" is called at once, "error" when it is time to reconnect. */
   on(eventName: 'error' | 'loss', callback: () => void): void {
     this.handlers[eventName] = callback
   }
@@ -67,83 +64,86 @@ export class socket {
 
   close(): void {
     this.isClosed = true
-    this.opened = []
-    this.drop()
+    this.openListeners = []
+    this.disconnect()
   }
 
   private open(): void {
-    clearTimeout(this.loss)
-    // What an earlier connection still has to say is nobody's business any more.
+    clearTimeout(this.reconnectTimer)
+    // Events of an earlier connection are ignored.
     const ifCurrent =
-      <Said extends unknown[]>(hear: (...said: Said) => void) =>
-      (...said: Said) => {
-        if (this.socketInstance === connection) hear(...said)
+      <Args extends unknown[]>(handler: (...args: Args) => void) =>
+      (...args: Args) => {
+        if (this.socketInstance === connection) handler(...args)
       }
     const connection: SocketConnection = phone.sockets.open(transportAddress(this.url), {
-      open: ifCurrent(() => this.greet()),
-      message: ifCurrent((text: string) => this.hear(text)),
-      close: ifCurrent(() => this.lose()),
+      open: ifCurrent(() => this.handleOpen()),
+      message: ifCurrent((text: string) => this.handleMessage(text)),
+      close: ifCurrent(() => this.handleLoss()),
     })
     this.socketInstance = connection
-    // Until the other side has said how often it speaks, our own offer holds: an attempt may hang as well.
-    this.expectSignsOfLife(heartbeatMs)
+    // Our own interval holds until the server has named its one: a connection attempt may hang as well.
+    this.watchSilence(heartbeatMs)
   }
 
-  private greet(): void {
+  private handleOpen(): void {
     this.socketStatus = true
     this.send('CONNECT', { 'accept-version': '1.1,1.0', 'heart-beat': `${heartbeatMs},${heartbeatMs}` })
     for (const [destination, { id }] of this.subscribeList) this.send('SUBSCRIBE', { id, destination })
-    for (const tell of this.opened.splice(0)) tell()
+    for (const notify of this.openListeners.splice(0)) notify()
   }
 
   private send(command: string, headers: Record<string, string>): void {
     if (this.socketStatus) this.socketInstance?.send(frameText(command, headers))
   }
 
-  private hear(message: string): void {
-    this.lastHeard = monotonicNow()
+  private handleMessage(message: string): void {
+    this.lastMessageAt = monotonicNow()
     for (const frame of framesOf(message)) {
-      if (this.isClosed) return // by the listener that heard the frame before
+      if (this.isClosed) return // by the callback of an earlier frame
       if (frame.command === 'MESSAGE')
         this.subscribeList.get(headerOf(frame, 'destination'))?.callback(frame.body)
-      if (frame.command === 'CONNECTED') this.agreeOnHeartBeats(frame)
+      if (frame.command === 'CONNECTED') this.setHeartbeats(frame)
     }
   }
 
-  /** The other side names what it can send and what it wants; 0 is nothing. */
-  private agreeOnHeartBeats(frame: Frame): void {
-    const [sends = 0, wants = 0] = headerOf(frame, 'heart-beat').split(',').map(Number)
-    this.expectSignsOfLife(sends && Math.max(sends, heartbeatMs))
-    clearInterval(this.pulse)
-    if (wants)
-      this.pulse = setInterval(() => this.socketInstance?.send(heartBeat), Math.max(wants, heartbeatMs))
+  /** The server names the interval that it offers and the one that it requests; 0 means none. */
+  private setHeartbeats(frame: Frame): void {
+    const [offeredMs = 0, requestedMs = 0] = headerOf(frame, 'heart-beat').split(',').map(Number)
+    this.watchSilence(offeredMs && Math.max(offeredMs, heartbeatMs))
+    clearInterval(this.heartbeatTimer)
+    if (requestedMs)
+      this.heartbeatTimer = setInterval(
+        () => this.socketInstance?.send(heartBeat),
+        Math.max(requestedMs, heartbeatMs),
+      )
   }
 
-  /** Old prices must not pass for live ones: three beats of silence are a loss. */
-  private expectSignsOfLife(every: number): void {
-    this.lastHeard = monotonicNow()
-    this.stopWatch?.()
-    const look = () => {
-      const end = this.lastHeard + 3 * every
-      if (monotonicNow() < end) this.stopWatch = waitUntil(end, look)
-      else this.lose()
+  /** Three missed heartbeats are a loss: old prices must not pass for live ones. */
+  private watchSilence(intervalMs: number): void {
+    this.lastMessageAt = monotonicNow()
+    this.stopSilenceCheck?.()
+    const check = () => {
+      const deadline = this.lastMessageAt + 3 * intervalMs
+      if (monotonicNow() < deadline) this.stopSilenceCheck = waitUntil(deadline, check)
+      else this.handleLoss()
     }
-    if (every) look()
+    if (intervalMs) check()
   }
 
-  private lose(): void {
-    this.drop()
-    this.loss = setTimeout(() => this.handlers.error?.(), reconnectDelayMs)
+  private handleLoss(): void {
+    this.disconnect()
+    this.reconnectTimer = setTimeout(() => this.handlers.error?.(), reconnectDelayMs)
     this.handlers.loss?.()
   }
 
-  private drop(): void {
+  private disconnect(): void {
     const connection = this.socketInstance
     this.socketInstance = undefined
     this.socketStatus = false
-    clearTimeout(this.loss)
-    clearInterval(this.pulse)
-    this.stopWatch?.()
+    clearTimeout(this.reconnectTimer)
+    clearInterval(this.heartbeatTimer)
+    this.stopSilenceCheck?.()
     connection?.close()
   }
 }

@@ -39,15 +39,15 @@ describe('a page', () => {
     await after(50)
   }
 
-  test('hears of what it shows, while it is shown', async () => {
+  test('receives the topics it shows while it is visible', async () => {
     const pair = ref<string>()
     const market = ref<Market>('spot')
-    const heard: unknown[] = []
+    const received: unknown[] = []
     await open(() => {
       useTopic(
         market,
         () => pair.value && tradesOf(pair.value),
-        (body) => heard.push(body),
+        (body) => received.push(body),
       )
       useTopic('spot', thumbs, () => {})
     })
@@ -61,7 +61,7 @@ describe('a page', () => {
     expect(topicsOf(spot())).toEqual([thumbs, tradesOf('ETH/USDT')])
     sayOf(phone, tradesOf('BTC/USDT'), [1])
     sayOf(phone, tradesOf('ETH/USDT'), [2])
-    expect(heard).toEqual([[2]])
+    expect(received).toEqual([[2]])
 
     pages.open('/chart')
     await after(50)
@@ -81,7 +81,7 @@ describe('a page', () => {
     expect(topicsOf(spot())).toEqual([])
   })
 
-  test('goes on hearing under another page what it must not miss', async () => {
+  test('keeps receiving a `whileHidden` topic under another page', async () => {
     await open(() => useTopic('spot', thumbs, () => {}, { whileHidden: true }))
     spot().open()
     pages.open('/chart')
@@ -89,7 +89,7 @@ describe('a page', () => {
     expect(topicsOf(spot())).toEqual([thumbs])
   })
 
-  test('knows whether its prices are live, and takes them for live when it is shown again', async () => {
+  test('reports stale prices, and counts them as live when shown again', async () => {
     let isLive: Readonly<Ref<boolean>> = shallowRef(false)
     await open(() => ({ isLive } = useTopic('spot', thumbs, () => {})))
     spot().open()
@@ -111,51 +111,51 @@ describe('a page', () => {
 })
 
 describe('a topic', () => {
-  test('is subscribed once and read once, however many listen', () => {
-    const heard: unknown[] = []
+  test('is subscribed and parsed once for all listeners', () => {
+    const received: unknown[] = []
     const stop = [
-      subscribeTopic('spot', thumbs, (body) => heard.push(body)),
-      subscribeTopic('spot', thumbs, (body) => heard.push(body)),
+      subscribeTopic('spot', thumbs, (body) => received.push(body)),
+      subscribeTopic('spot', thumbs, (body) => received.push(body)),
     ]
     spot().open()
     expect(topicsOf(spot())).toEqual([thumbs])
     sayOf(phone, thumbs, { close: 1 })
-    expect(heard).toEqual([{ close: 1 }, { close: 1 }])
-    expect(heard[0]).toBe(heard[1])
+    expect(received).toEqual([{ close: 1 }, { close: 1 }])
+    expect(received[0]).toBe(received[1])
 
     stop[0]?.()
     stop[0]?.()
     sayOf(phone, thumbs, { close: 2 })
-    expect(heard).toHaveLength(3)
+    expect(received).toHaveLength(3)
     stop[1]?.()
     expect(topicsOf(spot())).toEqual([])
   })
 
-  test('brings records and lists, and nothing else', () => {
-    const heard = vi.fn()
-    subscribeTopic('spot', thumbs, heard)
+  test('delivers only objects and lists', () => {
+    const received = vi.fn()
+    subscribeTopic('spot', thumbs, received)
     spot().open()
     for (const junk of [null, 7, 'x']) sayOf(phone, thumbs, junk)
-    expect(heard).not.toHaveBeenCalled()
+    expect(received).not.toHaveBeenCalled()
   })
 
-  test('reaches the others when one of its listeners fails', () => {
+  test('reaches the other listeners when one fails', () => {
     const report = vi.fn()
     vi.stubGlobal('reportError', report)
-    const heard = vi.fn()
+    const received = vi.fn()
     subscribeTopic('spot', thumbs, () => {
       throw new Error('of a screen')
     })
-    subscribeTopic('spot', thumbs, heard)
+    subscribeTopic('spot', thumbs, received)
     spot().open()
     sayOf(phone, thumbs, {})
-    expect([heard.mock.calls.length, report.mock.calls.length]).toEqual([1, 1])
+    expect([received.mock.calls.length, report.mock.calls.length]).toEqual([1, 1])
     vi.unstubAllGlobals()
   })
 })
 
 describe('the socket of a market', () => {
-  test('is opened for the first who listens, and closed a while after the last', async () => {
+  test('opens for the first listener and closes a while after the last', async () => {
     expect(phone.sockets.opened).toHaveLength(0)
     const stop = subscribeTopic('spot', thumbs, () => {})
     spot().open()
@@ -168,7 +168,7 @@ describe('the socket of a market', () => {
     expect(phone.sockets.opened.map(({ isOpen }) => isOpen)).toEqual([false])
   })
 
-  test('rests while the app is away, and is back with it', async () => {
+  test('closes while the app is in the background and reopens with it', async () => {
     subscribeTopic('spot', thumbs, () => {})
     spot().open()
     phone.runtime.toBackground()
@@ -190,9 +190,9 @@ describe('the socket of a market', () => {
   })
 
   test.each([
-    ['a loss', 'e.lines', () => spot().drop()],
-    ['the way to another line', 'b.lines', () => useRootStore().setExchangeUrl(testSettings.lines[1] ?? '')],
-    ['a time without network', 'e.lines', () => phone.network.change('wifi')],
+    ['a connection loss', 'e.lines', () => spot().drop()],
+    ['a switch to another line', 'b.lines', () => useRootStore().setExchangeUrl(testSettings.lines[1] ?? '')],
+    ['a network outage', 'e.lines', () => phone.network.change('wifi')],
     [
       'a sleep in which no time has passed for the app',
       'e.lines',
@@ -202,11 +202,11 @@ describe('the socket of a market', () => {
         phone.runtime.toForeground()
       },
     ],
-  ])('brings everything again after %s', async (_, line, happen) => {
+  ])('brings everything again after %s', async (_, line, interrupt) => {
     subscribeTopic('spot', thumbs, () => {})
     const before = spot()
     before.open()
-    happen()
+    interrupt()
     const stop = subscribeTopic('spot', tradesOf('BTC/USDT'), () => {})
     await after(5000)
     spot().open()
@@ -220,7 +220,7 @@ describe('the socket of a market', () => {
   test.each([
     ['hangs up', 1000, () => spot().drop()],
     ['falls silent', 9000, () => {}],
-  ])('leaves a line that %s for one that lives', async (_, most, die) => {
+  ])('leaves a line that %s for one that lives', async (_, maxDelayMs, breakLine) => {
     const [inUse = ''] = testSettings.lines.slice(-1)
     subscribeTopic('spot', thumbs, () => {})
     spot().open()
@@ -229,12 +229,12 @@ describe('the socket of a market', () => {
       if (!request.url.startsWith(inUse)) request.answer({ code: 4000 })
       else if (!spot().isOpen) request.fail()
     }
-    die()
-    await after(most)
+    breakLine()
+    await after(maxDelayMs)
     expect(spot().address).toContain('a.lines')
   })
 
-  test('is opened anew when it falls silent on a line that lives', async () => {
+  test('reconnects when only the connection falls silent and the line works', async () => {
     phone.http.onRequest = (request) => request.answer({ code: 4000 })
     subscribeTopic('spot', thumbs, () => {})
     spot().open()
@@ -243,7 +243,7 @@ describe('the socket of a market', () => {
     expect(spot().address).toContain('e.lines')
   })
 
-  test('may be silent where nothing has to be heard', async () => {
+  test('may be silent without a ticker subscription', async () => {
     phone.http.onRequest = (request) => request.answer({ code: 4000 })
     subscribeTopic('spot', '/topic/market/order-trade/member/7', () => {})
     spot().open()

@@ -6,25 +6,24 @@ import { useFeeds } from './feed'
 const always = () => true
 
 /**
- * Hears a topic for as long as its component lives and its page is shown; `topic` may change or be missing. Called in
- * the setup of a page or one of its parts; from anywhere else there is `subscribeTopic`.
+ * Subscribes to a topic while the component is mounted and its page is visible; `topic` may change or be missing.
  *
  *     const { isLive } = useTopic<Thumb>(market, () => topics.thumb(lineOf[market.value]), (thumb) => …)
  *
- * Thousands of tickers may come in a second: a caller that shows them gathers or drops them first.
+ * Thousands of tickers may arrive per second: collect or filter them before rendering.
  */
 export function useTopic<Body>(
   market: MaybeRefOrGetter<Market>,
   topic: MaybeRefOrGetter<string | undefined>,
-  hear: (body: Body) => void,
+  onMessage: (body: Body) => void,
   {
     whileHidden = false,
   }: {
-    /** Goes on while another page covers this one. */
+    /** Stays subscribed while another page covers this one. */
     whileHidden?: boolean
   } = {},
 ): {
-  /** Do the prices of this market still move? Whatever shows them says so when they don't. */
+  /** Whether the prices of this market are up to date. */
   isLive: Readonly<Ref<boolean>>
 } {
   const feeds = useFeeds()
@@ -32,16 +31,16 @@ export function useTopic<Body>(
   watch(
     [() => toValue(market), () => (isShown() ? toValue(topic) : undefined)],
     ([from, name], _, onCleanup) => {
-      if (name) onCleanup(feeds[from].hear(name, hear))
+      if (name) onCleanup(feeds[from].listen(name, onMessage))
     },
     { immediate: true },
   )
   return { isLive: computed(() => feeds[toValue(market)].isLive.value) }
 }
 
-/** Hears a topic until the returned function is called: for what belongs to no page. */
+/** Subscribes to a topic until the returned function is called, independently of any page. */
 export const subscribeTopic = <Body>(
   market: Market,
   topic: string,
-  hear: (body: Body) => void,
-): (() => void) => useFeeds()[market].hear(topic, hear)
+  onMessage: (body: Body) => void,
+): (() => void) => useFeeds()[market].listen(topic, onMessage)

@@ -27,15 +27,14 @@ const stored = {
 beforeEach(() => void vi.useFakeTimers({ now }))
 afterEach(() => void vi.useRealTimers())
 
-/** How often the app was told that its session is over. */
-function endings() {
+function countExpirations() {
   let count = 0
   bus.on('tokenExpired', () => void count++)
   return () => count
 }
 
 describe('a request to the exchange', () => {
-  test('is signed, says who and where it comes from, and names its language last', () => {
+  test('is signed and sends its origin and language', () => {
     const { http } = testShell({ stored })
     void call(orders, { pageNo: 1, pageSize: 20, none: undefined })
 
@@ -53,7 +52,7 @@ describe('a request to the exchange', () => {
     })
   })
 
-  test('of a guest says the time in clear and carries no token', () => {
+  test('by a guest sends the plain time and no token', () => {
     const { http } = testShell({ stored: { ...stored, quon_key: '', quon_token: '' } })
     void call(orders, { pageNo: 1 })
     expect(http.last().query.get('v')).toBe(String(now))
@@ -72,7 +71,7 @@ describe('a request to the exchange', () => {
     expect([...http.last().query.keys()]).toEqual(['v'])
   })
 
-  test('that sends a list sends nothing else', () => {
+  test('with a list body adds no fields', () => {
     const { http } = testShell({ stored })
     void call(defi.saveFavourites, [{ tokenAddress: '0x1', chainId: 56 }])
     expect(http.last().body).toBe('[{"tokenAddress":"0x1","chainId":56}]')
@@ -80,27 +79,27 @@ describe('a request to the exchange', () => {
     expect(http.last().body).toBe('[]')
   })
 
-  test('can not be led to another path by a value', () => {
+  test('encodes path values', () => {
     const { http } = testShell({ stored })
     void call(wallet, { coin: '../admin?x=1' })
     expect(http.last().url).toContain('/wallet/..%2Fadmin%3Fx%3D1?v=')
   })
 
-  test('goes out with a key that can not sign', () => {
+  test('is sent unsigned with an invalid key', () => {
     const { http } = testShell({ stored: { ...stored, quon_key: 'short' } })
     void call(orders, { pageNo: 1 })
     expect(http.last().query.get('v')).toBe(String(now))
   })
 })
 
-describe('an answer of the exchange', () => {
-  test.each([401, 4000])('with code %i ends the session that it was asked in', async (code) => {
+describe('a response of the exchange', () => {
+  test.each([401, 4000])('with code %i ends the session of its request', async (code) => {
     const { http, storage } = testShell({ stored })
-    const ended = endings()
+    const expirations = countExpirations()
     const answer = call(terms)
     http.last().answer({ code, message: 'gone' })
     expect(await answer).toMatchObject({ code, msg: 'gone' })
-    expect(ended()).toBe(1)
+    expect(expirations()).toBe(1)
     expect([storage.get('quon_id'), storage.get('quon_key'), storage.get('quon_token')]).toEqual([
       '',
       '',
@@ -108,25 +107,25 @@ describe('an answer of the exchange', () => {
     ])
   })
 
-  test('that comes late from the last session leaves the new one alone', async () => {
+  test('to an earlier session keeps the new one', async () => {
     const { http, storage } = testShell({ stored })
-    const ended = endings()
+    const expirations = countExpirations()
     const answer = call(terms)
     storage.set('quon_token', 'token-2')
     http.last().answer({ code: 4000 })
     await answer
-    expect(ended()).toBe(0)
+    expect(expirations()).toBe(0)
     expect(storage.get('quon_key')).toBe(stored.quon_key)
   })
 
-  test('that is not JSON says nothing about what became of the call', async () => {
+  test('without valid JSON leaves the outcome open', async () => {
     const { http } = testShell({ stored })
     const answer = call(terms)
     http.last().answer('<h1>Hotel Wi-Fi</h1>')
     expect(await answer).toMatchObject({ code: 500, isLost: true })
   })
 
-  test('leaves its first cookie, without the attributes, for both back ends', async () => {
+  test('stores its first cookie, without attributes, for both back ends', async () => {
     const { http } = testShell({ stored })
     const answer = call(terms)
     http.last().answer({ code: 0 }, { headers: { 'set-cookie': 'route=9; Path=/; HttpOnly, other=1' } })
@@ -136,7 +135,7 @@ describe('an answer of the exchange', () => {
   })
 })
 
-describe('without an answer a question resolves with code 500 and says why', () => {
+describe('a read without a response resolves with code 500 and the reason', () => {
   test.each([
     [
       'no connection',
@@ -149,17 +148,17 @@ describe('without an answer a question resolves with code 500 and says why', () 
       (http: ReturnType<typeof testShell>['http']) => http.last().answer({ code: 401 }, { status: 401 }),
       expect.stringContaining('401'),
     ],
-  ])('%s', async (_, happen, msg) => {
+  ])('%s', async (_, fail, msg) => {
     const { http } = testShell({ stored })
-    const ended = endings()
+    const expirations = countExpirations()
     const answer = call(queryForm('/terms'))
-    happen(http)
+    fail(http)
     await vi.runAllTimersAsync()
     expect(await answer).toEqual({ code: 500, msg, isLost: true })
-    expect(ended()).toBe(0)
+    expect(expirations()).toBe(0)
   })
 
-  test('and a request that was given up is taken back', async () => {
+  test('and is aborted after the timeout', async () => {
     const { http } = testShell({ stored })
     const answer = call(queryForm('/terms'))
     vi.advanceTimersByTime(29_999)
@@ -171,26 +170,26 @@ describe('without an answer a question resolves with code 500 and says why', () 
   })
 })
 
-test('a question that the last line leaves open is put to the next one, and an order never is', async () => {
+test('repeats reads on the next line, but never writes', async () => {
   const { http, storage } = testShell({ stored })
   const change = call(terms)
   const prices = call(queryForm('/terms'))
-  const [ordered, asked] = http.requests
+  const [sentWrite, sentRead] = http.requests
   storage.set('quon_api', 'https://next.test')
   bus.emit('lineMoved')
   expect(http.requests).toHaveLength(2)
   await vi.advanceTimersByTimeAsync(200)
 
-  expect([asked?.aborted, ordered?.aborted]).toEqual([true, false])
+  expect([sentRead?.aborted, sentWrite?.aborted]).toEqual([true, false])
   expect(http.requests).toHaveLength(3)
   http.last('https://next.test').answer({ code: 0, data: 'new' })
-  ordered?.answer({ code: 0, data: 'done' })
+  sentWrite?.answer({ code: 0, data: 'done' })
   expect(await prices).toMatchObject({ data: 'new' })
   expect(await change).toMatchObject({ data: 'done' })
 })
 
 describe('the platform', () => {
-  test('gets both names of the token and nothing of the exchange', () => {
+  test('receives both token headers and none of the exchange', () => {
     const { http } = testShell({ stored })
     void callPlatform(orders, { pageNo: 1 })
     expect(http.last().url).toBe('https://platform.test/orders?pageNo=1')
@@ -204,11 +203,11 @@ describe('the platform', () => {
     [4000, 0],
   ])('with code %i reports %i ended sessions and keeps the signing key', async (code, expected) => {
     const { http, storage } = testShell({ stored })
-    const ended = endings()
+    const expirations = countExpirations()
     const answer = callPlatform(terms)
     http.last().answer({ code, message: 'no' })
     expect(await answer).toEqual({ code, message: 'no' })
-    expect(ended()).toBe(expected)
+    expect(expirations()).toBe(expected)
     expect(storage.get('quon_key')).toBe(stored.quon_key)
   })
 })

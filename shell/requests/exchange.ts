@@ -6,10 +6,9 @@ import { language, native, origin } from './native'
 import { onLineMoved, findOtherLine } from './otherLine'
 import { outbox } from './outbox'
 
-/** Where the parts of a session are read. */
 type Session = Record<'token' | 'id' | 'key', Pick<StoredValue<string>, 'get'>>
 
-const clientWith = ({ token, id, key }: Session, isOver = () => {}) =>
+const createExchangeClient = ({ token, id, key }: Session, onExpired = () => {}) =>
   createClient({
     ...native(deviceStorage.line, token),
     headers: (token) => ({ ...origin(), platform: 'APP', ...(token && { 'x-auth-token': token }) }),
@@ -22,12 +21,12 @@ const clientWith = ({ token, id, key }: Session, isOver = () => {}) =>
     findOtherLine: findOtherLine,
 
     onResponse(reply, _, isCurrent) {
-      if (isLoginRequired(reply) && isCurrent) isOver()
+      if (isLoginRequired(reply) && isCurrent) onExpired()
       if (reply.message && !reply.msg) reply.msg = reply.message
     },
   })
 
-const ask = clientWith(
+const callExchange = createExchangeClient(
   { token: deviceStorage.token, id: deviceStorage.memberId, key: deviceStorage.signingKey },
   () => {
     bus.emit('tokenExpired')
@@ -37,20 +36,20 @@ const ask = clientWith(
   },
 )
 
-/** Asks with a session that isn't the app's yet. */
+/** Creates a client for a session that the app hasn't taken over yet. */
 export const callWith = ({ token, id, key }: Record<keyof Session, string>): Call =>
-  clientWith({ token: { get: () => token }, id: { get: () => id }, key: { get: () => key } })
+  createExchangeClient({ token: { get: () => token }, id: { get: () => id }, key: { get: () => key } })
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** Something was asked for that changes what the member owns. It may have happened, whatever the answer says. */
+    /** A request that moves money was sent. It may have been executed, whatever the response says. */
     money_moved: void
   }
 }
 
-/** `call(markets.rankList)`: every screen asks the exchange so. */
+/** Calls the exchange: `call(markets.rankList)`. */
 export const call = (async (endpoint, ...fields) => {
-  const answer = await ask(endpoint, ...fields)
+  const response = await callExchange(endpoint, ...fields)
   if (endpoint.movesMoney) bus.emit('money_moved')
-  return answer
+  return response
 }) as Call

@@ -8,53 +8,50 @@ import { monotonicNow } from '@common/time/monotonicNow'
 import { phone } from '@kit'
 import { requestWithTimeout } from './send'
 
-const waitForLine = 5000
+const lineTimeoutMs = 5000
 
-/**
- * Resolves with the line once the exchange answers there, even if only with a refusal. What stands in front of a line may
- * be quick to say that nothing is behind it.
- */
-async function answered(line: string): Promise<string> {
+/** Resolves with the line once the exchange itself responds, even with a refusal. A proxy may respond without it. */
+async function checkLine(line: string): Promise<string> {
   const probe = await measureLatency(`${line}/uc/check/login`)
   const isAlive = probe && probe.status < 500 && hasCode(parseJson(probe.text))
   return isAlive ? line : Promise.reject(new Error('no answer'))
 }
 
 /**
- * The line that answers first. When all are dead, the first of the list. The one in use is left only for one that is clearly
- * faster, since all that is under way has to be asked for again there.
+ * Returns the line that responds first, or the first of the list when none does. The line in use is only left for a
+ * clearly faster one, since pending requests have to be repeated there.
  */
 export async function findFastestLine(lines: string[], inUse: string): Promise<string> {
-  const start = monotonicNow()
-  const answers = new Map(lines.map((line) => [line, answered(line)]))
-  const first = await Promise.any(answers.values()).catch(() => undefined)
+  const startedAt = monotonicNow()
+  const checks = new Map(lines.map((line) => [line, checkLine(line)]))
+  const first = await Promise.any(checks.values()).catch(() => undefined)
   if (!first) return lines[0] ?? ''
-  const own = answers.get(inUse)?.catch(() => undefined)
-  return (own && (await within((monotonicNow() - start) / 2, own))) ?? first
+  const preferred = checks.get(inUse)?.catch(() => undefined)
+  return (preferred && (await within((monotonicNow() - startedAt) / 2, preferred))) ?? first
 }
 
-/** So long, in ms, the wanted line is alone in the race. */
-const headStart = 1500
+/** The preferred line is tried alone for this long. */
+const headStartMs = 1500
 
-/** The wanted line as long as it lives, else the one that answers first; nothing when all are dead. */
-export async function findWorkingLine(lines: string[], wanted: string): Promise<string | undefined> {
-  const own = answered(wanted)
-  const sought = own.catch(() => undefined)
-  const first = await within(headStart, sought)
+/** Returns the preferred line if it responds, else the fastest other one; `undefined` when none does. */
+export async function findWorkingLine(lines: string[], preferredLine: string): Promise<string | undefined> {
+  const preferred = checkLine(preferredLine)
+  const preferredOrNone = preferred.catch(() => undefined)
+  const first = await within(headStartMs, preferredOrNone)
   if (first) return first
-  const others = lines.filter((line) => line !== wanted)
-  return Promise.any([own, ...others.map(answered)]).catch(() => undefined)
+  const others = lines.filter((line) => line !== preferredLine)
+  return Promise.any([preferred, ...others.map(checkLine)]).catch(() => undefined)
 }
 
-/** How long an address takes to answer and what it says; nothing when it doesn't answer. */
+/** Measures a request in ms; `undefined` without a response. */
 export async function measureLatency(
   url: string,
-  atMost = waitForLine,
+  timeoutMs = lineTimeoutMs,
 ): Promise<{ time: number; status: number; text: string } | undefined> {
-  const start = monotonicNow()
+  const startedAt = monotonicNow()
   try {
-    const { status, text } = await requestWithTimeout(atMost, { method: 'GET', url, overtakes: true })
-    return { time: monotonicNow() - start, status, text }
+    const { status, text } = await requestWithTimeout(timeoutMs, { method: 'GET', url, overtakes: true })
+    return { time: monotonicNow() - startedAt, status, text }
   } catch {
     return undefined
   }
@@ -72,7 +69,7 @@ interface Reporter {
   sites: { name: string; url: string }[]
 }
 
-/** Tries every address, one after the other, and says how they do. */
+/** Tests every address one after the other, so that they don't slow each other down. */
 export async function reportOnLines(
   { point }: ReportPoint,
   { lines, sites, ...member }: Reporter,
@@ -90,7 +87,7 @@ export async function reportOnLines(
   }
 
   const { system } = phone
-  const from = {
+  const reporter = {
     ...member,
     type: 0,
     guid: deviceStorage.phoneId.get(),
@@ -100,7 +97,7 @@ export async function reportOnLines(
     height: Math.round(system.screenHeight * system.pixelRatio),
     width: Math.round(system.screenWidth * system.pixelRatio),
   } as const
-  return networkReport(from, { point, result, isSlow })
+  return networkReport(reporter, { point, result, isSlow })
 }
 
 export async function sendReport(address: string, report: object): Promise<void> {
@@ -112,7 +109,7 @@ export async function sendReport(address: string, report: object): Promise<void>
   await requestWithTimeout(30_000, { ...request, body: { ...report } }).catch(() => {})
 }
 
-/** The configuration that lies in the object store; nothing unless a JSON object arrives. */
+/** Loads the configuration from the object store; `undefined` unless it is a JSON object. */
 export async function loadBaseConfig(objectStore: string): Promise<Record<string, unknown> | undefined> {
   try {
     const request = { method: 'GET', url: withQuery(`${objectStore}base.json`, { v: Date.now() }) }

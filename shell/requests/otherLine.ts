@@ -3,18 +3,18 @@ import { effectScope } from 'vue'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** From now on another line leads to the exchange. */
+    /** The app has switched to another line. */
     lineMoved: void
   }
 }
 
-/** Others may wait for the same answer when the screen that asked is gone, so this doesn't end with it. */
+/** Detached from the calling component: requests outlive the screen that started them. */
 export const onLineMoved = (listener: () => void): (() => void) =>
   effectScope(true).run(() => bus.on('lineMoved', listener)) ?? (() => {})
 
-let look = async (): Promise<unknown> => undefined
+let search = async (): Promise<unknown> => undefined
 
-/** The caller, who watches the lines, says how it is found out whether the one in use is dead, and another isn't. */
-export const setLineSearch = (way: typeof look): void => void (look = way)
+/** Sets how to find a working line. Injected, because the line watch itself sends requests. */
+export const setLineSearch = (newSearch: typeof search): void => void (search = newSearch)
 
-export const findOtherLine = (): Promise<unknown> => look()
+export const findOtherLine = (): Promise<unknown> => search()

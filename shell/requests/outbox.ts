@@ -5,10 +5,10 @@ import { bus, phone, watchFront, whenAppShown } from '@kit'
 
 let confirm = async (_question: { text: string; confirm: string }): Promise<boolean> => true
 
-/** The caller, who draws dialogs, says how the user is asked yes or no. */
-export const confirmRepeatsBy = (way: typeof confirm): void => void (confirm = way)
+/** Sets the dialog that confirms a repeated request. Injected, so that requests don't load any views. */
+export const confirmRepeatsBy = (dialog: typeof confirm): void => void (confirm = dialog)
 
-const openOutbox = () =>
+const createShellOutbox = () =>
   createOutbox({
     stored: deviceStorage.outbox,
     fetchStatus: (key, age) => phone.http.changeStatus(deviceStorage.line.get(), key, age),
@@ -25,7 +25,7 @@ const openOutbox = () =>
     },
   })
 
-export let outbox = openOutbox()
+export let outbox = createShellOutbox()
 
-/** Each test starts the app anew: what an earlier one has left unanswered isn't followed. */
-export const resetOutbox = () => void (outbox = openOutbox())
+/** For tests, which each start the app anew. */
+export const resetOutbox = () => void (outbox = createShellOutbox())

@@ -3,7 +3,7 @@ import { deviceStorage } from '@common/runtime/deviceStorage'
 import { bus } from '@kit'
 import { native, origin } from './native'
 
-/** Asks the platform back end. */
+/** Calls the platform back end. */
 export const callPlatform = createClient({
   ...native(deviceStorage.platform, deviceStorage.platformToken),
 

@@ -1,25 +1,24 @@
 import type { ClientOptions } from '@common/backend/client'
 import { phone, type HttpAnswer, type HttpRequest } from '@kit'
 
-/** Shown to the user as they stand, whatever the language. */
-const noConnection = '網路異常，請稍後重試'
-const noAnswer = 'Request Timeout'
+/** Shown to the user as they are, in any language. */
+const connectionErrorText = '網路異常，請稍後重試'
+const timeoutText = 'Request Timeout'
 
-/** The answer, of any status. Without one in time the request is given up; the error says why. */
-export async function requestWithTimeout(milliseconds: number, request: HttpRequest): Promise<HttpAnswer> {
+/** Resolves with a response of any status. Aborts the request after the timeout. */
+export async function requestWithTimeout(timeoutMs: number, request: HttpRequest): Promise<HttpAnswer> {
   const task = phone.http.send(request)
   let timer: ReturnType<typeof setTimeout> | undefined
-  const late = new Promise<never>((_, reject) => {
+  const timeout = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
-      reject(new Error(noAnswer))
+      reject(new Error(timeoutText))
       task.abort()
-    }, milliseconds)
+    }, timeoutMs)
   })
-  const answer = task.answer.catch(() => Promise.reject(new Error(noConnection)))
-  return Promise.race([answer, late]).finally(() => clearTimeout(timer))
+  const response = task.answer.catch(() => Promise.reject(new Error(connectionErrorText)))
+  return Promise.race([response, timeout]).finally(() => clearTimeout(timer))
 }
 
-/** Takes requests of the app to a back end the way of the phone. */
 export const sendRequest: ClientOptions['send'] = async (
   { method, url, headers, type, body, key, isReadOnly },
   signal,
@@ -30,9 +29,9 @@ export const sendRequest: ClientOptions['send'] = async (
     key,
     isReadOnly,
     headers: { 'Content-Type': type, ...headers },
-    // A list is a body of its own, to which nothing can be added.
+    // Nothing can be added to a list, so it is sent as text.
     body: Array.isArray(body) ? JSON.stringify(body) : (body as HttpRequest['body']),
   })
   signal.addEventListener('abort', task.abort, { once: true })
-  return task.answer.catch(() => Promise.reject(new Error(noConnection)))
+  return task.answer.catch(() => Promise.reject(new Error(connectionErrorText)))
 }

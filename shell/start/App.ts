@@ -23,10 +23,7 @@ import { useLineWatch } from '../session/lineWatch'
 import { useRootStore } from '../session/root'
 import { confirm } from '../views/dialog/confirm'
 
-/**
- * The app as a whole: what it does once, each time it comes to the foreground, and while it is there. It comes
- * after the first picture; what that needs is in `start.ts`.
- */
+/** Everything the app does once, on each return to the foreground, and while it is there. Loaded after the first screen. */
 export class App {
   private sessionCheck?: ReturnType<typeof setInterval>
 
@@ -35,12 +32,12 @@ export class App {
     const { runtime, network } = phone
     if (!deviceStorage.phoneId.get()) deviceStorage.phoneId.set(uuid())
     runtime.lockPortrait()
-    void this.takeVersion()
-    void this.whenOnline(() => this.catchUp('Home'))
+    void this.updateVersion()
+    void this.whenOnline(() => this.refreshConfig('Home'))
     network.onChange(({ connected }) => {
       if (!connected) return
-      this.catchUp('Network')
-      // At the start it has been found before all else.
+      this.refreshConfig('Network')
+      // At the start, `main.ts` has found a line already.
       const root = useRootStore()
       if (!root.fixedLine()) void root.checkLine()
       void this.init()
@@ -49,9 +46,9 @@ export class App {
     useLineWatch()
     useAnalysisStore().init()
     setTimeout(() => this.loginCheck(), 2000)
-    // A trader who taps meanwhile needs the phone for something else.
-    runWhenIdle(2000, () => this.prepareNextTaps())
-    setTimeout(() => this.bringNews(), 2000)
+    // Waits while the user is busy with the first screen.
+    runWhenIdle(2000, () => this.preloadNextPages())
+    setTimeout(() => this.showPrompts(), 2000)
     confirmRepeatsBy(confirm)
     outbox.resume()
     bus.on('quon_login', outbox.resume)
@@ -64,7 +61,7 @@ export class App {
     clearInterval(this.sessionCheck)
     this.sessionCheck = setInterval(() => this.loginCheck(), 5000)
     setTimeout(handleLaunchArguments, 200)
-    void this.whenOnline(() => this.takeVersion().then(() => this.init()))
+    void this.whenOnline(() => this.updateVersion().then(() => this.init()))
     bus.emit('app_show')
     useAnalysisStore().resume()
   }
@@ -74,56 +71,56 @@ export class App {
     clearInterval(this.sessionCheck)
   }
 
-  /** Most people open a pair next, or trade. */
-  private prepareNextTaps(): void {
+  /** Users mostly open a pair next, or trade. */
+  private preloadNextPages(): void {
     relayMarkets()
     pages.prepare(routes.markets.pair.path)
     pages.prepare(routes.markets.quote.path)
     pages.prepare(routes.trading.contract.path)
   }
 
-  /** What comes up by itself, wherever somebody is. */
-  private bringNews(): void {
+  /** Notices and prompts that appear on any screen. */
+  private showPrompts(): void {
     showOrderNotices()
     payOutShares()
     schedulePrompt(findPaidSale, findOffer)
   }
 
-  /** The built-in version holds until the runtime has answered. */
-  private async takeVersion(): Promise<void> {
+  /** The built-in version is used until the phone has responded. */
+  private async updateVersion(): Promise<void> {
     const version = await phone.runtime.installedVersion()
     useRootStore().setVersion(version)
     deviceStorage.version.set(version)
   }
 
-  /** Does the exchange still know the session? If not, its answer ends it, like every answer that says so. */
+  /** An expired session ends with the response, as for every other request. */
   private loginCheck(): void {
     if (deviceStorage.token.get()) void call(account.checkLogin)
   }
 
-  /** Loads the app's configuration: JSON text inside the answer, read as data. */
+  /** Loads the app's configuration. It arrives as JSON text inside the response. */
   async init(): Promise<void> {
     const { data } = await callPlatform(platform.lumoConfig)
     const config = parseRecord(String(data))
     if (config) useRootStore().setAppConfig(config)
   }
 
-  /** The configuration of the object store. Best effort: without an answer the last one stays. */
+  /** Loads the configuration of the object store, or keeps the last one. */
   async baseConfig(): Promise<void> {
     const root = useRootStore()
     const config = await loadBaseConfig(root.ossUrl)
     if (config) root.setBaseConfig(config)
   }
 
-  /** What may have changed while there was no connection. */
-  private catchUp(point: ReportPoint['point']): void {
+  /** Refreshes what may have changed without a connection. */
+  private refreshConfig(point: ReportPoint['point']): void {
     void this.baseConfig()
     const root = useRootStore()
     void root.updateAllCurrencyRate()
     void root.postLog({ point })
   }
 
-  private async whenOnline(act: () => void): Promise<void> {
-    if ((await phone.network.type()) !== 'none') act()
+  private async whenOnline(action: () => void): Promise<void> {
+    if ((await phone.network.type()) !== 'none') action()
   }
 }

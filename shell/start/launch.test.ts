@@ -10,14 +10,14 @@ const order = { orderNo: 'P1', coinSign: 'USDT', merchantName: 'Bakery', amount:
 const code = writePaymentCode(order, testSettings.paySignKey)
 const [home, login, member] = ['/pages/home/home', '/pages/exchange/login', '/pages/personal/member']
 
-async function openedWith(launchArguments: string) {
+async function openWith(launchArguments: string) {
   const phone = testShell({ launchArguments })
   await restore()
   handleLaunchArguments()
   return {
     phone,
-    /** How often the exchange was asked about a payer. */
-    payers: () => phone.http.requests.filter(({ url }) => url.includes('/security/setting')).length,
+    countPaymentStarts: () =>
+      phone.http.requests.filter(({ url }) => url.includes('/security/setting')).length,
   }
 }
 
@@ -30,31 +30,31 @@ beforeEach(() => {
   })
 })
 
-test('a link opens its screen once', async () => {
-  const { phone } = await openedWith(`tarvello://open?path=${member}`)
+test('opens the screen of a link once', async () => {
+  const { phone } = await openWith(`tarvello://open?path=${member}`)
   expect(pages.current()).toBe(member)
   expect(phone.runtime.launchArguments()).toBe('')
 })
 
-test('a payment is forgotten when its payer comes back without having logged in', async () => {
-  const { payers } = await openedWith(`tarvello://open?eventName=payment&pageSign=${code}`)
+test('drops a payment when the user returns without logging in', async () => {
+  const { countPaymentStarts } = await openWith(`tarvello://open?eventName=payment&pageSign=${code}`)
   pages.back()
   await expect.poll(() => pages.current()).toBe(home)
   pages.open(login)
   useUserStore().setQuonUserInfo({ id: 7, uid: 'U7' })
   bus.emit('quon_login')
-  expect(payers()).toBe(0)
+  expect(countPaymentStarts()).toBe(0)
 })
 
-test('a payment waits for its payer to log in, however often he puts the app away', async () => {
-  const { phone, payers } = await openedWith(`tarvello://open?eventName=payment&pageSign=${code}`)
+test('resumes a payment after login, even if the app was in the background meanwhile', async () => {
+  const { phone, countPaymentStarts } = await openWith(`tarvello://open?eventName=payment&pageSign=${code}`)
   expect(pages.current()).toBe(login)
   phone.runtime.clearLaunchArguments()
   handleLaunchArguments()
-  expect(payers()).toBe(0)
+  expect(countPaymentStarts()).toBe(0)
 
   useUserStore().setQuonUserInfo({ id: 7, uid: 'U7' })
   bus.emit('quon_login')
   bus.emit('quon_login')
-  expect(payers()).toBe(1)
+  expect(countPaymentStarts()).toBe(1)
 })

@@ -7,40 +7,40 @@ import { useUserStore } from '../session/user'
 import { confirm } from '../views/dialog/confirm'
 import { pageOf, readLink, strangerOn } from './link'
 
-/** Forgets the payment whose payer has to log in first. */
-let callOff = () => {}
+/** Drops the payment that is waiting for a login. */
+let cancelPendingPayment = () => {}
 
-/** Follows the link or record that the app was opened with. It is read once each time the app comes to the foreground. */
+/** Handles the link or record that the app was opened with, once for each return to the foreground. */
 export function handleLaunchArguments(): void {
   const request = readLink(phone.runtime.launchArguments())
   phone.runtime.clearLaunchArguments()
   if (!request) return
   if (request.eventName === 'payment') pay(String(request.pageSign ?? ''))
-  else void follow(pageOf(request) ?? '')
+  else void openPage(pageOf(request) ?? '')
 }
 
-/** Anybody can write a link. What isn't the company's own is opened where one sees whose it is. */
-async function follow(page: string): Promise<void> {
-  const stranger = strangerOn(page)
-  if (!stranger) return pages.open(page)
-  if (await confirm({ title: useTexts().value.openOutside, text: stranger.host }))
-    phone.openOutside(stranger.href)
+/** Links may come from anywhere: outside addresses open in the browser, after a confirmation that shows the host. */
+async function openPage(page: string): Promise<void> {
+  const outsideUrl = strangerOn(page)
+  if (!outsideUrl) return pages.open(page)
+  if (await confirm({ title: useTexts().value.openOutside, text: outsideUrl.host }))
+    phone.openOutside(outsideUrl.href)
 }
 
-/** A guest logs in first, and pays afterwards. Once he has come back as a guest, nobody who logs in later is to pay. */
+/** Starts a payment; a guest logs in first. It is dropped when the user returns without logging in. */
 export function pay(code: string): void {
   const t = useTexts().value
-  callOff()
+  cancelPendingPayment()
   if (useUserStore().isLoggedIn) return void startPayment(code)
   toast(t.loginToPay)
-  const askedOn = pages.current()
+  const startPage = pages.current()
   pages.open(routes.auth.login())
-  const stops = [
+  const unsubscribers = [
     bus.once('quon_login', () => pay(code)),
     watch(
-      () => pages.current() === askedOn,
-      (isBack) => isBack && callOff(),
+      () => pages.current() === startPage,
+      (isBack) => isBack && cancelPendingPayment(),
     ),
   ]
-  callOff = () => stops.forEach((stop) => stop())
+  cancelPendingPayment = () => unsubscribers.forEach((unsubscribe) => unsubscribe())
 }

@@ -4,26 +4,26 @@ import { pageOf, readLink, strangerOn } from './link'
 
 const common = '/pages/exchange/common'
 const browser = '/pages/exchange/browser'
-const showSites = [browser, '/pages/exchange/otc']
-const asLink = (path: string, params?: object) =>
+const pagesWithSites = [browser, '/pages/exchange/otc']
+const toLink = (path: string, params?: object) =>
   `tarvello://open?path=${path}${params ? `&params=${encodeURIComponent(JSON.stringify(params))}` : ''}`
 
 test.each([
-  ['a link', asLink(common, { page: 'c2c/business', orderNo: 7 }), `${common}?page=c2c/business&orderNo=7`],
-  ['its second scheme', 'vazaravod://open?path=/pages/market/symbol', '/pages/market/symbol'],
+  ['a link', toLink(common, { page: 'c2c/business', orderNo: 7 }), `${common}?page=c2c/business&orderNo=7`],
+  ['the second scheme', 'vazaravod://open?path=/pages/market/symbol', '/pages/market/symbol'],
   ['a record', JSON.stringify({ path: common, params: { page: 'c2c' } }), `${common}?page=c2c`],
-  ['a value with signs', asLink('/a', { to: 'a&b=c+d%20#?' }), '/a?to=a%26b%3Dc%2Bd%2520%23%3F'],
-  ['a pair', asLink('/a', { symbol: 'BTC/USDT', none: null, more: {} }), '/a?symbol=BTC/USDT'],
+  ['a value with signs', toLink('/a', { to: 'a&b=c+d%20#?' }), '/a?to=a%26b%3Dc%2Bd%2520%23%3F'],
+  ['a pair', toLink('/a', { symbol: 'BTC/USDT', none: null, more: {} }), '/a?symbol=BTC/USDT'],
   [
     'an outside page',
-    asLink(browser, { url: 'https://a.example/?b=1' }),
+    toLink(browser, { url: 'https://a.example/?b=1' }),
     `${browser}?url=https%3A//a.example/%3Fb%3D1`,
   ],
-  ['an outside page that is a script', asLink(browser, { url: 'javascript:alert(1)' }), undefined],
-  ['an outside page that is the app itself', asLink(browser, { url: location.origin }), undefined],
+  ['an outside page that is a script', toLink(browser, { url: 'javascript:alert(1)' }), undefined],
+  ['an outside page that is the app itself', toLink(browser, { url: location.origin }), undefined],
   ['an outside page hidden in the path', `{"path":"${browser}?url=file:///etc"}`, undefined],
   ['no page', 'tarvello://open?path=', undefined],
-])('%s leads where it may', (_, text, page) => {
+])('%s opens only an allowed page', (_, text, page) => {
   expect(pageOf(readLink(text) ?? {}) || undefined).toBe(page)
 })
 
@@ -35,11 +35,11 @@ test.each([
   ['https://help.test@evil.example/', 'evil.example'],
 ])('a link to %s leaves the app for %s', (url, host) => {
   testShell()
-  for (const page of showSites)
-    expect(strangerOn(pageOf(readLink(asLink(page, { url, title: 'Log in' })) ?? {}) ?? '')?.host).toBe(host)
+  for (const page of pagesWithSites)
+    expect(strangerOn(pageOf(readLink(toLink(page, { url, title: 'Log in' })) ?? {}) ?? '')?.host).toBe(host)
 })
 
-test('a payment code keeps all its signs', () => {
+test('keeps a payment code unchanged', () => {
   expect(readLink('vazaravod://?eventName=payment&pageSign=aB%2Bc%3D%3D==')).toEqual({
     eventName: 'payment',
     pageSign: 'aB%2Bc%3D%3D==',
@@ -53,14 +53,14 @@ test.each(['', 'hello', 'tarvello://open', 'tarvello://a?path=/a&params=%7B', '[
   },
 )
 
-/** Every file of the native half as it is written. */
+/** The source of every shell file. */
 const sources = import.meta.glob<string>('../**/*.{vue,ts}', {
   query: '?raw',
   import: 'default',
   eager: true,
 })
 
-/** Does a page, or a part of it, answer to whoever has opened it as a pop-up? */
+/** Whether a page or a part of it runs as a pop-up. */
 function isPopup(file: string): boolean {
   const source = sources[file] ?? ''
   if (/\busePopup(?:Page)?(?:<[^(]*>)?\(/.test(source)) return true
@@ -75,13 +75,13 @@ function fileAt(from: string, part: string): string {
   return Object.hasOwn(sources, path) ? path : `${path}.ts`
 }
 
-test('every page of the app can be opened by a link, and no pop-up', () => {
+test('a link can open every page but no pop-up', () => {
   const table = sources['../pages/table.ts'] ?? ''
   const pages = [...table.matchAll(/'(\/pages\/.+)': \(\) => import\('(.+)'\)/g)]
   expect(pages.length).toBeGreaterThan(60)
   const wrong = pages.filter(([, path = '', screen = '']) => {
     const isOpen = pageOf({ path }) !== undefined
-    return isOpen === isPopup(fileAt('../pages/table.ts', screen)) && !showSites.includes(path)
+    return isOpen === isPopup(fileAt('../pages/table.ts', screen)) && !pagesWithSites.includes(path)
   })
   expect(wrong).toEqual([])
 })

@@ -5,16 +5,15 @@ import { routes } from '@common/routes'
 import { urlOf } from '@kit/url'
 import { isOwnSite, readAddress } from '../webapp/outsideAddress'
 
-/** What a link, or another app, wants of this one. Anybody can write one. */
+/** A request from a link or another app. Untrusted. */
 export interface Request {
   eventName?: unknown
-  /** The code of a payment. */
   pageSign?: unknown
   path?: unknown
   params?: unknown
 }
 
-/** A link of the app's own, or a record as JSON text; nothing when it is neither. */
+/** Parses a link of the app or a JSON record. */
 export function readLink(text: string): Request | undefined {
   if (!/(?:tarvello|vazaravod):\/\//.test(text)) return parseRecord<Request>(text)
   const query = /\?(.*)/s.exec(text)?.[1]
@@ -29,28 +28,28 @@ export function readLink(text: string): Request | undefined {
   return params && { ...request, params }
 }
 
-/** Windows that only make sense to the screen that asks them something. */
+/** Pop-ups need the screen that opens them. */
 const popups = /\/components\/|dialog$|picker$|^\/pages\/pay\/|^\/pages\/home\/recharge$/
 
-/** The page that the request names, with its values; nothing for what a link may not open. */
+/** Returns the requested page with its query; `undefined` if links may not open it. */
 export function pageOf({ path, params }: Request): string | undefined {
   if (typeof path !== 'string') return undefined
-  const values = Object.entries(typeof params === 'object' && params ? params : {})
+  const queryParts = Object.entries(typeof params === 'object' && params ? params : {})
     .filter(([, value]) => ['string', 'number', 'boolean'].includes(typeof value))
-    .map(([name, value]) => `${encoded(name)}=${encoded(String(value))}`)
+    .map(([name, value]) => `${encodeValue(name)}=${encodeValue(String(value))}`)
   const [page = '', ...query] = path.split('?')
-  const queryText = [query.join('?'), ...values].filter(Boolean).join('&')
-  const isOpen = !popups.test(page) && (!showsSites.includes(page) || readAddress(queryText))
+  const queryText = [query.join('?'), ...queryParts].filter(Boolean).join('&')
+  const isOpen = !popups.test(page) && (!pagesWithSites.includes(page) || readAddress(queryText))
   return isOpen ? page + (queryText && `?${queryText}`) : undefined
 }
 
-/** Pages that show another site inside the app, where nobody sees whose it is. */
-const showsSites: readonly string[] = [routes.help.outside.path, routes.desks.merchantPage.path]
+/** Pages that show another site inside the app, without its address. */
+const pagesWithSites: readonly string[] = [routes.help.outside.path, routes.desks.merchantPage.path]
 
-/** The address that a page would show, unless it is on one of the app's own sites. */
+/** Returns the site that a page would show, unless it is one of the app's own. */
 export function strangerOn(address: string): URL | undefined {
   const [page = '', ...query] = address.split('?')
-  const url = showsSites.includes(page) ? urlOf(readAddress(query.join('?'))) : undefined
+  const url = pagesWithSites.includes(page) ? urlOf(readAddress(query.join('?'))) : undefined
   const { ownSites, helpSite, shareSite } = readSettings()
   const isOwn =
     url &&
@@ -59,5 +58,5 @@ export function strangerOn(address: string): URL | undefined {
   return isOwn ? undefined : url
 }
 
-/** Native pages read pairs and routes as they stand, and those have nothing but a "/" to encode. */
-const encoded = (text: string) => encodeURIComponent(text).replaceAll('%2F', '/')
+/** Shell pages read pairs and routes unencoded; "/" is the only special character in them. */
+const encodeValue = (text: string) => encodeURIComponent(text).replaceAll('%2F', '/')

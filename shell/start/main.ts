@@ -27,20 +27,18 @@ import { prefetchWebApp } from '../webapp/prefetch'
 import { nameTabs, tabs } from './tabs'
 
 const webPages: string[] = [webHost, routes.auth.login(), routes.auth.register()]
-const table = Object.entries(screens).map(([path, load]): [string, typeof load] => [
+const pageLoaders = Object.entries(screens).map(([path, load]): [string, typeof load] => [
   path,
   () => {
     if (webPages.includes(path)) void prefetchWebApp(path !== webHost)
-    // What a bad line has lost is asked for once more before anybody is bothered with it.
+    // On a bad line, a page is requested twice before an error is shown.
     return load().catch(load)
   },
 ])
 
 void start()
 
-/**
- * A function, and not the module itself: WebKit hands over a page's code while this module still waits for something.
- */
+/** Not top-level `await`: WebKit runs the code of other chunks while this module is still waiting. */
 async function start(): Promise<void> {
   usePhone(
     await browserPhone({
@@ -52,14 +50,14 @@ async function start(): Promise<void> {
   )
   storeClockOffsetIn(webCookies)
   const app = createApp(Screen).use(createPinia())
-  // What breaks inside a view is as much an error as anything else, for reports and for tests.
+  // Reports errors inside components like all others.
   app.config.errorHandler = reportError
   startRuntime()
   await restore()
 
   const texts = useTexts()
   const firstPage = startScreen({
-    pages: Object.fromEntries(table),
+    pages: Object.fromEntries(pageLoaders),
     tabs,
     start: seenGuide().isThere() ? undefined : routes.auth.guide(),
     words: () => ({
@@ -75,40 +73,39 @@ async function start(): Promise<void> {
     document.documentElement.lang = useI18nStore().langCode.replace('_', '-')
   })
   whenOutdated(restartApp)
-  // Until then the page shows the picture it came with; the app takes its place in one go.
+  // The static picture of the page stays until the first screen can replace it.
   await firstPage
   app.mount('#app')
   void findLine()
   tabStorage.removeItem('failures')
   restoreLocation()
   repeatEarlyTap()
-  // A code may be scanned before the rest of the app is there.
+  // A code may be scanned before the rest of the app has loaded.
   bus.on('payment_scanned', async (code) => (await loadWithRetry(() => import('./launch'))).pay(code))
   void startTheRest()
 }
 
-/** At once, since all that the first screens ask for goes over the line that is found. */
+/** Runs at once, since the requests of the first screen use the line that is found. */
 async function findLine(): Promise<void> {
   const root = useRootStore()
   if ((await phone.network.type()) !== 'none' && !root.fixedLine()) await root.checkLine()
 }
 
-/** So long, in ms, the rest of the app waits at most. */
-const waitForQuiet = 10_000
+const maxStartDelayMs = 10_000
 
-/** It waits until the first screen has come to rest. */
+/** Starts once the first screen has loaded. */
 async function startTheRest(): Promise<void> {
-  await within(waitForQuiet, networkIdle())
-  // A newcomer logs in next, or registers.
+  await within(maxStartDelayMs, networkIdle())
+  // A new user logs in next, or registers.
   pages.prepare(routes.auth.login())
   const { App } = await loadWithRetry(() => import('./App'))
   new App().onLaunch()
   await networkIdle()
-  const { keepWebAppPreloaded: keepWebHalfReady } = await loadWithRetry(() => import('../webapp/preload'))
-  keepWebHalfReady()
+  const { keepWebAppPreloaded } = await loadWithRetry(() => import('../webapp/preload'))
+  keepWebAppPreloaded()
 }
 
-/** A trader who has tapped on the picture gets the answer from the app. */
+/** Repeats a tap on the static picture in the app. */
 function repeatEarlyTap(): void {
   const root: (HTMLElement & { earlyTap?: [x: number, y: number] }) | null = document.getElementById('app')
   if (!root) return

@@ -1,9 +1,6 @@
 /**
- * On a bad line some of the app may be lost, even half of the page itself, and no browser asks for it again. This does, as
- * soon as the line answers. What is only slow is waited for.
- *
- * The build writes it into the page before all else, so that it arrives with the first packet: it can use nothing but
- * itself.
+ * Reloads the page when a bad line has lost a part of it, as soon as the server responds. Browsers don't retry by
+ * themselves. The build inlines this function into the page, so it can't use anything outside itself.
  */
 export function retryLostFiles(): void {
   const failures = Math.min(Number(sessionStorage.getItem('failures')), 4)
@@ -11,17 +8,17 @@ export function retryLostFiles(): void {
   let length = 0
 
   const hasStarted = () => document.querySelector('[data-v-app]')
-  const isWhole = () => document.readyState !== 'loading' && document.getElementById('app')
-  /** Since the last look. No browser says that a page has broken off, but it grows with each packet. */
+  const isComplete = () => document.readyState !== 'loading' && document.getElementById('app')
+  /** Browsers don't report an incomplete page, but its length grows with each packet. */
   const hasGrown = () => length !== (length = document.documentElement.innerHTML.length)
 
-  async function look(): Promise<void> {
+  async function check(): Promise<void> {
     if (hasStarted()) return
     if (!hasGrown() || isLost) {
-      const answers = await fetch('/', {
+      const isReachable = await fetch('/', {
         method: 'HEAD',
         cache: 'no-store',
-        // Most browsers keep other connections for these: what holds up the app's own doesn't hold up this.
+        // Without credentials, most browsers use a separate connection, which the app's own requests can't block.
         credentials: 'omit',
         signal: AbortSignal.timeout(5000 * 2 ** failures),
       }).then(
@@ -29,20 +26,20 @@ export function retryLostFiles(): void {
         () => false,
       )
       if (hasStarted()) return
-      // How much of a script has come, nobody knows.
-      isLost ||= isWhole() ? performance.now() > 10_000 * 2 ** failures : !hasGrown()
-      // What is lost would keep its connections, and leave none for what is asked for next.
+      // The progress of a script can't be observed, so a complete page gets a time limit.
+      isLost ||= isComplete() ? performance.now() > 10_000 * 2 ** failures : !hasGrown()
+      // Frees the connections of the lost files for the reload.
       if (isLost) stop()
-      if (isLost && answers) {
+      if (isLost && isReachable) {
         sessionStorage.setItem('failures', String(failures + 1))
-        // When it goes on like this, not all phones at once: a server that has just come back isn't run over.
+        // Grows with each failure and is random, so that all phones together don't overload a restarted server.
         setTimeout(() => location.reload(), 1000 * (2 ** failures - 1) * (0.5 + Math.random()))
         return
       }
     }
-    setTimeout(look, 2000)
+    setTimeout(check, 2000)
   }
-  setTimeout(look, 2000)
+  setTimeout(check, 2000)
 
   addEventListener(
     'error',

@@ -3,19 +3,19 @@ import { routes } from '@common/routes'
 import { tabBar } from '@kit/screen'
 import type { TabItem } from '@kit/pages'
 
-/** Drawn in place: a picture file each would hold up the first screen. */
-const pictures = import.meta.glob<string>('../../common/pictures/tabs/*.svg', {
+/** Inlined: separate files would delay the first screen. */
+const icons = import.meta.glob<string>('../../common/pictures/tabs/*.svg', {
   query: '?raw',
   import: 'default',
   eager: true,
 })
-const picture = (name: string) => pictures[`../../common/pictures/tabs/${name}.svg`] ?? ''
+const iconOf = (name: string) => icons[`../../common/pictures/tabs/${name}.svg`] ?? ''
 
 const tab = (path: string, name: string): TabItem => ({
   path,
   text: '',
-  icon: picture(name),
-  selectedIcon: picture(`${name}-active`),
+  icon: iconOf(name),
+  selectedIcon: iconOf(`${name}-active`),
 })
 
 export const tabs = [
