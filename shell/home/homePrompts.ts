@@ -2,38 +2,36 @@ import { routes } from '@common/routes'
 import { isCovered, pages, phone, runWhenIdle } from '@kit'
 import { shallowRef, watch } from 'vue'
 
-/** How long, in ms, the phone is left alone before something comes up unasked. */
-const calm = 1500
+const idleDelayMs = 1500
 
-/** Is the home tab in front, with nothing over it? */
 export const isAtHome = () => pages.current() === routes.markets.home.path && !isCovered()
 
-/** Looks for something that a person should hear of, and gives the way to show it. */
-type Finding = () => Promise<(() => void) | undefined>
+/** Resolves with a function that shows the prompt, if there is one. */
+type PromptFinder = () => Promise<(() => void) | undefined>
 
 /**
- * Tells people who have come to rest on the home tab what they should know: one thing at a time, the most important one
- * first. A person who is doing something isn't disturbed.
+ * Shows one prompt at a time on the home tab, in the order of the finders, once the user is idle. Stops with the calling
+ * scope.
  */
-export function schedulePrompt(...findings: Finding[]): void {
+export function schedulePrompt(...finders: PromptFinder[]): void {
   const isInFront = shallowRef(true)
   phone.runtime.onBackground(() => (isInFront.value = false))
   phone.runtime.onForeground(() => (isInFront.value = true))
 
   watch(
     () => isInFront.value && isAtHome(),
-    async (isThere, _, onLeave) => {
-      let callOff = () => {}
-      let hasLeft = !isThere
+    async (isVisible, _, onLeave) => {
+      let cancelPrompt = () => {}
+      let hasLeft = !isVisible
       onLeave(() => {
         hasLeft = true
-        callOff()
+        cancelPrompt()
       })
-      for (const find of findings) {
+      for (const find of finders) {
         if (hasLeft) return
         const show = await find()
         if (!show) continue
-        if (!hasLeft) callOff = runWhenIdle(calm, show)
+        if (!hasLeft) cancelPrompt = runWhenIdle(idleDelayMs, show)
         return
       }
     },

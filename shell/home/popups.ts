@@ -4,14 +4,12 @@ import type { DecimalValue } from '@common/records/wallets'
 import { popup } from '../views/popups'
 
 interface Payment extends PaymentOrder {
-  /** What the member has of the coin. */
   balance: DecimalValue
   phone: string
   picture?: string
 }
 
 export const homePopups = {
-  /** The desks at which coins are bought. */
   desks: popup('/pages/home/components/coin'),
   gift: popup<Gift>('/pages/activity/gift-dialog'),
   registered: popup('/pages/activity/register-dialog'),

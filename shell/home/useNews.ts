@@ -4,24 +4,24 @@ import { useAsyncData } from '@common/async/useAsyncData'
 import { useI18nStore } from '../session/i18n'
 
 /**
- * What the exchange says on the home tab, in the user's language. That of the last visit is there at once, so that
- * nothing below it moves. `queryForm` gives nothing when it can't be had, `pulls` tells when it is to be renewed.
+ * Content of the home tab in the user's language. The stored content is shown at once, so that nothing below it moves.
+ * `fetchEntries` resolves with `undefined` on failure; each change of `pulls` reloads.
  */
 export function useNews<Entry>(
   name: string,
   pulls: () => number,
-  ask: () => Promise<readonly Entry[] | undefined>,
+  fetchEntries: () => Promise<readonly Entry[] | undefined>,
 ) {
   const i18n = useI18nStore()
   const key = () => `${name}_${i18n.langCode}`
   const entries = shallowRef(keptList<Entry>(key()).get())
 
   const load = useAsyncData(async () => {
-    const askedFor = key()
-    const found = await ask()
-    if (!found || askedFor !== key()) return false
-    entries.value = found
-    keptList<Entry>(askedFor).set(found)
+    const requestedKey = key()
+    const loaded = await fetchEntries()
+    if (!loaded || requestedKey !== key()) return false
+    entries.value = loaded
+    keptList<Entry>(requestedKey).set(loaded)
     return true
   }, key)
   watch(pulls, () => void load.renew())

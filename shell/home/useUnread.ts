@@ -4,12 +4,12 @@ import { computed, shallowRef } from 'vue'
 import { loadWithRetry } from '@common/async/loadWithRetry'
 import { useUserStore } from '../session/user'
 
-/** Has the exchange told the member something that he hasn't read yet? Asked whenever the home tab has come to rest. */
+/** Whether the user has unread messages. Checked whenever the home tab is shown. */
 export function useUnread() {
   const user = useUserStore()
-  const known = shallowRef<{ member?: number; count: number }>()
+  const unread = shallowRef<{ member?: number; count: number }>()
 
-  async function look(): Promise<void> {
+  async function refresh(): Promise<void> {
     const member = user.quonUserInfo.id
     if (!member) return
     await idleTime()
@@ -18,12 +18,14 @@ export function useUnread() {
       loadWithRetry(() => import('@common/backend/messages')),
     ])
     const answer = await call(messages.unreadCount)
-    if (succeeded(answer)) known.value = { member, count: Number(answer.data) || 0 }
+    if (succeeded(answer)) unread.value = { member, count: Number(answer.data) || 0 }
   }
-  usePage().onShow(look)
+  usePage().onShow(refresh)
 
   return {
-    hasUnread: computed(() => known.value?.member === user.quonUserInfo.id && (known.value?.count ?? 0) > 0),
-    look,
+    hasUnread: computed(
+      () => unread.value?.member === user.quonUserInfo.id && (unread.value?.count ?? 0) > 0,
+    ),
+    refresh,
   }
 }

@@ -25,19 +25,19 @@ test.each([
   expect(pages.current()).toBe(`/pages/exchange/${path}`)
 })
 
-test.each(['spot', 'contract'] as const)('a link to the quotes of a %s pair opens those', (symbolType) => {
+test.each(['spot', 'contract'] as const)('a link to a %s pair opens its quotes', (symbolType) => {
   const open = vi.spyOn(pages, 'open')
   follow({ linkUrl: `action=coinCode&symbol=btc_usdt&type=${symbolType}`, linkOpenType: 1 })
   expect(open).toHaveBeenLastCalledWith(routes.markets.quote({ symbol: 'BTC/USDT', symbolType }))
 })
 
-test("a contract's banner hands the contract over", () => {
+test('a contract banner selects its contract', () => {
   keepTraded('contract', 'BTC/USDT')
   follow({ linkUrl: 'action=contract&symbol=BTC_USDT', linkOpenType: '1' })
   expect(phone.storage.get('contract_symbol')).toBe('BTC/USDT')
 })
 
-test.each(['javascript:alert(1)', 'action=toString', '', 'tarvello://x'])('"%s" leads nowhere', (linkUrl) => {
+test.each(['javascript:alert(1)', 'action=toString', '', 'tarvello://x'])('"%s" opens nothing', (linkUrl) => {
   follow({ linkUrl, linkOpenType: 1 })
   follow({ linkUrl, linkOpenType: 2 })
   expect(pages.current()).toBe('')

@@ -3,6 +3,5 @@ import { phone } from '@kit'
 import { showContract, showSpot } from '../../session/tradingTabs'
 import { openQuotes } from '../../webapp/quotes'
 
-/** Goes where a banner leads. */
 export const follow = (link: BannerLink): void =>
   openBannerLink(link, { showSpot, showContract, showPair: openQuotes, openOutside: phone.openOutside })

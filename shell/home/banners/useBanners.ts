@@ -1,15 +1,24 @@
 import { activities } from '@common/backend/activities'
 import { rowsOf, succeeded } from '@common/backend/endpoint'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { call } from '../../requests/exchange'
 import { useNews } from '../useNews'
-import { hiddenBanners } from './hidden'
 
-/** What is advertised on the home tab, without what its user doesn't want to see again. */
+/** Loads the banners of the home tab, without those that the user has hidden for a day. */
 export const useBanners = (pulls: () => number) =>
   useNews('home_banners', pulls, async () => {
-    const answer = await call(activities.advertisements, { pageNo: 1, pageSize: 20, advertiseLocation: 0 })
-    const hidden = hiddenBanners()
-    return succeeded(answer)
-      ? rowsOf(answer.data?.content, 'url')?.filter(({ id }) => !hidden.has(String(id)))
+    const response = await call(activities.advertisements, { pageNo: 1, pageSize: 20, advertiseLocation: 0 })
+    const hiddenIds = hiddenBanners()
+    return succeeded(response)
+      ? rowsOf(response.data?.content, 'url')?.filter(({ id }) => !hiddenIds.has(String(id)))
       : undefined
   })
+
+const dayMs = 86_400_000
+
+function hiddenBanners(now = Date.now()): ReadonlySet<string> {
+  const { date, ids } = deviceStorage.hiddenBanners.get() ?? {}
+  if (now - Number(date ?? 0) < dayMs) return new Set(Array.isArray(ids) ? ids.map(String) : [])
+  deviceStorage.hiddenBanners.set({ date: 0 })
+  return new Set()
+}

@@ -4,12 +4,12 @@ import { bus, pages } from '@kit'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** The assets tab is to show another account; which one lies under `switch_property`. */
+    /** Shows another account on the assets tab; `switch_property` says which. */
     switch_property: number
   }
 }
 
-/** Opens the assets tab on the spot account, whether it has been opened before or not. */
+/** Opens the spot account, also when the assets tab is open already. */
 export function showSpotAccount(): void {
   deviceStorage.assetsTab.set('cash')
   bus.emit('switch_property', 1)

@@ -3,50 +3,47 @@ import { closePopups, createFloatingView, pages, phone } from '@kit'
 import { useTexts } from '../../session/i18n'
 import { bannerOf, type OrderFacts, pageOf, type Notice } from './notice'
 
-/** In ms. While the member has to hear of other orders too, a banner stays only as long as it takes to read it. */
-const time = { toBeDrawn: 500, onScreen: 5000, toBeRead: 2500, toArrive: 5000, toLeave: 1000 }
+/** Times in ms. `minVisible` holds while other orders wait. */
+const durationsMs = { render: 500, visible: 5000, minVisible: 2500, load: 5000, close: 1000 }
 
-/** In pixels: so far down reaches what the app answers in two lines, whose letters are as large on small phones. */
-const answer = 64
+/** Height of a two-line toast in pixels. Its text has the same size on small phones. */
+const toastHeight = 64
 
-/** How a banner ended: its user has closed or followed it, its time was up, or it was never to be seen. */
-export type End = 'answered' | 'shown' | 'unseen'
+/** How a banner ended: closed or opened by the user, shown for its full time, or never seen. */
+export type BannerResult = 'answered' | 'shown' | 'unseen'
 
-/**
- * Shows a notice on whatever is on the screen, below its title: there are the way back, and what the app has just
- * answered.
- */
+/** Shows a notice on any screen, below the title and the toasts. */
 export function showBanner(notice: Notice, facts?: OrderFacts) {
   const width = phone.system.screenWidth
-  const title = Math.max((92 * width) / 750, answer)
-  const place = {
-    top: phone.system.statusBarHeight + title,
+  const offsetTop = Math.max((92 * width) / 750, toastHeight)
+  const frame = {
+    top: phone.system.statusBarHeight + offsetTop,
     width,
     height: Math.max((280 * width) / 750, 120),
   }
-  const view = createFloatingView('notication', place)
-  let end: (how: End) => void = () => {}
-  const ended = new Promise<End>((resolve) => (end = resolve))
-  // On a bad line its page may not arrive.
-  let timer = setTimeout(() => close('unseen'), time.toArrive)
+  const view = createFloatingView('notication', frame)
+  let end: (result: BannerResult) => void = () => {}
+  const ended = new Promise<BannerResult>((resolve) => (end = resolve))
+  // The banner's page may fail to load on a bad line.
+  let timer = setTimeout(() => close('unseen'), durationsMs.load)
   let shownAt: number | undefined
-  let isHurried = false
+  let isShortened = false
 
-  function close(how: End): void {
+  function close(result: BannerResult): void {
     clearTimeout(timer)
-    view.close('slide-out-top', time.toLeave)
-    end(how)
+    view.close('slide-out-top', durationsMs.close)
+    end(result)
   }
 
   function show(): void {
     view.show('slide-in-top')
     shownAt = monotonicNow()
-    stay(shownAt)
+    scheduleClose(shownAt)
   }
 
-  function stay(since: number): void {
+  function scheduleClose(startedAt: number): void {
     clearTimeout(timer)
-    const end = since + (isHurried ? time.toBeRead : time.onScreen)
+    const end = startedAt + (isShortened ? durationsMs.minVisible : durationsMs.visible)
     timer = setTimeout(() => close('shown'), end - monotonicNow())
   }
 
@@ -54,12 +51,12 @@ export function showBanner(notice: Notice, facts?: OrderFacts) {
     if (event === 'message') {
       view.call('setData', JSON.stringify(bannerOf(notice, useTexts().value, facts)))
       clearTimeout(timer)
-      timer = setTimeout(show, time.toBeDrawn)
+      timer = setTimeout(show, durationsMs.render)
     }
     if (event === 'close') close('answered')
     if (event === 'todo') {
       close('answered')
-      // Somebody waits for him there. Below what he was asked before he wouldn't see it.
+      // The order opens above all pop-ups.
       closePopups()
       pages.open(pageOf(notice))
     }
@@ -67,10 +64,10 @@ export function showBanner(notice: Notice, facts?: OrderFacts) {
   return {
     ended,
     close: () => close('unseen'),
-    /** Others wait behind it. */
+    /** Shortens the display time, as other notices are waiting. */
     hurry(): void {
-      isHurried = true
-      if (shownAt !== undefined) stay(shownAt)
+      isShortened = true
+      if (shownAt !== undefined) scheduleClose(shownAt)
     },
   }
 }

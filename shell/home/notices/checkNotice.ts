@@ -8,31 +8,30 @@ import { tradeStatus } from '@common/records/c2c/trades'
 import { call } from '../../requests/exchange'
 import type { Notice, OrderFacts } from './notice'
 
-/** So long, in ms, a notice waits to be checked. */
-const patience = 2000
+const timeoutMs = 2000
 
-/** What an order waits for while its notice is true. */
-const awaited = { release: tradeStatus.paid, transfer: tradeStatus.unpaid }
+/** The order status for which a notice is valid. */
+const expectedStatus = { release: tradeStatus.paid, transfer: tradeStatus.unpaid }
 
 /**
- * Does a notice still hold, how much is its order about, and can the member do what it asks for? An order that can't be had
- * now keeps no notice back.
+ * Checks whether a notice is still valid and loads the order's amount and any security lock. Notices of orders that can't
+ * be loaded in time are shown.
  */
 export async function checkNotice({
   kind,
   otcOrderNo,
   buyFlag,
-}: Notice): Promise<OrderFacts & { holds: boolean }> {
+}: Notice): Promise<OrderFacts & { isValid: boolean }> {
   const { trade } = tradeSteps[buyFlag ? 'buyer' : 'seller']
   const [answer, security] = await Promise.all([
-    within(patience, call(trade, { orderNo: String(otcOrderNo) })),
-    kind === 'release' ? within(patience, call(account.userSetting)) : undefined,
+    within(timeoutMs, call(trade, { orderNo: String(otcOrderNo) })),
+    kind === 'release' ? within(timeoutMs, call(account.userSetting)) : undefined,
   ])
-  const barrier = security?.data && missingRequirement('release', security.data)
+  const requirement = security?.data && missingRequirement('release', security.data)
   const order = answer && succeeded(answer) ? answer.data : undefined
   return {
-    holds: !order || kind === 'chat' || order.orderStatus === awaited[kind],
+    isValid: !order || kind === 'chat' || order.orderStatus === expectedStatus[kind],
     sum: order ? formatFiatAmount(order.convertAmount, order.frenchCurrency, '') : '',
-    lockedFor: barrier?.is === 'locked' ? barrier.seconds : undefined,
+    lockedSeconds: requirement?.is === 'locked' ? requirement.seconds : undefined,
   }
 }

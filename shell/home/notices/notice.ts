@@ -11,36 +11,39 @@ const kinds = new Map<string, NoticeKind>(
   Object.entries(noticeChannels).map(([kind, channel]) => [channel, kind as NoticeKind]),
 )
 
-/** The notices in a message of the socket, which holds one or a list of them; none when it is about anything else. */
+/** Parses a message of the socket, which holds one notice or a list. Returns none for other messages. */
 export function readNotices(message: unknown): Notice[] {
-  // One that comes alone says whom it is for.
-  const given: unknown[] = Array.isArray(message) ? message : hasValues(message, 'uId') ? [message] : []
-  const kind = hasValues(given[0], 'channel') && kinds.get(String(given[0].channel))
-  return kind ? given.filter(isNotice).map((notice) => ({ ...notice, kind })) : []
+  // A single notice must name its member.
+  const entries: unknown[] = Array.isArray(message) ? message : hasValues(message, 'uId') ? [message] : []
+  const kind = hasValues(entries[0], 'channel') && kinds.get(String(entries[0].channel))
+  return kind ? entries.filter(isNotice).map((notice) => ({ ...notice, kind })) : []
 }
 
 const isNotice = (value: unknown): value is OrderNotice => hasValues(value, 'otcOrderNo')
 
 const isOwnAd = ({ orderRole }: Notice) => Number(orderRole) === 1
 
-/** What the exchange says of the order behind a notice. */
 export interface OrderFacts {
   sum: string
-  /** For so many seconds nothing leaves the member's account. */
-  lockedFor?: number
+  /** Remaining time of a withdrawal lock. */
+  lockedSeconds?: number
 }
 
-/** What the banner shows. The texts of strangers stay texts all the way. */
-export function bannerOf(notice: Notice, t: ShellTexts, { sum, lockedFor }: OrderFacts = { sum: '' }) {
+/** Creates the banner's data. The panel renders all of it as plain text. */
+export function bannerOf(notice: Notice, t: ShellTexts, { sum, lockedSeconds }: OrderFacts = { sum: '' }) {
   const { kind, nickName, buyFlag } = notice
   const isOwn = isOwnAd(notice)
-  const buys = Boolean(buyFlag) !== isOwn
+  const isOtherBuying = Boolean(buyFlag) !== isOwn
   const [content, btnTxt, ad] = {
-    chat: [buys ? t.noticationSellChat : t.noticationBuyChat, t.noticationreply, ''],
+    chat: [isOtherBuying ? t.noticationSellChat : t.noticationBuyChat, t.noticationreply, ''],
     release:
-      lockedFor === undefined
+      lockedSeconds === undefined
         ? [isOwn ? t.noticationSellMechant : t.noticationSell, t.toSellCoin, t.noticationMechantSellEntrust]
-        : [interpolate(t.paidDuringPause, waitingTime(lockedFor)), t.toSee, t.noticationMechantSellEntrust],
+        : [
+            interpolate(t.paidDuringPause, waitingTime(lockedSeconds)),
+            t.toSee,
+            t.noticationMechantSellEntrust,
+          ],
     transfer: [
       isOwn ? t.noticationBuyMechant : t.noticationBuy,
       t.noticationPay,
@@ -52,15 +55,15 @@ export function bannerOf(notice: Notice, t: ShellTexts, { sum, lockedFor }: Orde
     closeTxt: t.close,
     content: sum ? `${sum} · ${content}` : content,
     nickName: String(nickName ?? ''),
-    /** 1 green, 2 red. */
-    direction: buys ? 1 : 2,
+    /** 1 is green, 2 is red. */
+    direction: isOtherBuying ? 1 : 2,
     directionName: isOwn ? ad : '',
-    /** 2: with the name of the ad. */
+    /** 2 shows the name of the ad. */
     type: isOwn && ad ? 2 : 1,
   }
 }
 
-/** Where it leads: to the chat or the order, as the buyer or the seller sees it. */
+/** Returns the chat or order page, for the buyer or the seller. */
 export const pageOf = ({
   kind,
   otcOrderNo,

@@ -7,18 +7,18 @@ import { onReconnect } from '../../realtime/connectionLoss'
 import { useRootStore } from '../../session/root'
 import { readNotices, type Notice } from './notice'
 
-/** Hears what happens in the orders of one member, until it is closed. */
+/** Receives the order notices of one member until it is closed. */
 export function openNoticeConnection(uid: string, hear: (notices: Notice[]) => void) {
-  const isSeen = shallowRef(true)
+  const isInForeground = shallowRef(true)
   const frame = (event: ChannelFrame['event'], channel: ChannelFrame['channel']) => ({
     event,
     channel,
     fromUid: uid,
     source: 1 as const,
   })
-  const line = openC2cConnection({
+  const connection = openC2cConnection({
     open: (handlers) => phone.sockets.open(useRootStore().c2cSocket, handlers),
-    isSeen: () => isSeen.value,
+    isSeen: () => isInForeground.value,
     channels: () =>
       Object.values(noticeChannels).map((channel) => ({
         ...frame('addChannel', channel),
@@ -26,21 +26,21 @@ export function openNoticeConnection(uid: string, hear: (notices: Notice[]) => v
       })),
     hear: (message) => hear(readNotices(message)),
   })
-  const stop = [
-    phone.runtime.onBackground(() => (isSeen.value = false)),
-    phone.runtime.onForeground(() => (isSeen.value = true)),
-    onReconnect(line.renew),
-    line.close,
+  const unsubscribers = [
+    phone.runtime.onBackground(() => (isInForeground.value = false)),
+    phone.runtime.onForeground(() => (isInForeground.value = true)),
+    onReconnect(connection.renew),
+    connection.close,
   ]
 
   return {
-    /** The member knows of it: nobody has to tell him again. */
+    /** Marks a notice as read, so that the exchange doesn't send it again. */
     markRead({ kind, msgId, otcOrderNo }: Notice): void {
-      line.say({
+      connection.say({
         ...frame('msgRead', noticeChannels[kind]),
         ...(kind === 'chat' ? { msgId } : { otcOrderNo }),
       })
     },
-    close: () => stop.forEach((each) => each()),
+    close: () => unsubscribers.forEach((unsubscribe) => unsubscribe()),
   }
 }

@@ -3,116 +3,114 @@ import { bus, phone } from '@kit'
 import { watch } from 'vue'
 import { isOrderVisible } from '../../session/visibleOrder'
 import { useUserStore } from '../../session/user'
-import { type End, showBanner } from './banner'
+import { type BannerResult, showBanner } from './banner'
 import type { Notice } from './notice'
 import { openNoticeConnection } from './noticeConnection'
 import { checkNotice } from './checkNotice'
 import { knowsOf } from './paidSale'
 import { isStep, enqueueNotice, nameOf } from './queue'
 
-/** From one banner to the next, in ms, and while an order waits for the member. */
-const pause = 1000
-const shortPause = 300
-/** So often, in ms, a banner looks whether its reader has gone where it leads by himself. */
-const glance = 300
+const pauseMs = 1000
+const shortPauseMs = 300
+const visibilityCheckMs = 300
 
-/** A member hears of his orders with other members, over whatever screen he is on. */
+/** Shows notices about C2C orders as banners on any screen. */
 export function showOrderNotices(): void {
   const user = useUserStore()
   watch(
     () => user.quonUserInfo.uid,
-    (uid, _, onLeave) => void (uid && onLeave(tellMember(uid))),
+    (uid, _, onLeave) => void (uid && onLeave(startNotices(uid))),
     { immediate: true, flush: 'sync' },
   )
 }
 
-/** One banner at a time, for as long as this member is here. */
-function tellMember(uid: string): () => void {
+/** Shows one banner at a time until the returned function is called. */
+function startNotices(uid: string): () => void {
   let waiting: Notice[] = []
-  /** What an order waits for, and the member hasn't answered: the phone may have lain on a table. */
+  /** Shown but not answered notices that need an action. They are shown again when the user returns. */
   const unanswered: Notice[] = []
   let banner: ReturnType<typeof showBanner> | undefined
-  let isTelling = false
-  let isAway = false
-  let isOver = false
-  const known = new Set<string>()
+  let isShowing = false
+  let isInBackground = false
+  let isStopped = false
+  const received = new Set<string>()
   const read = new Set<string>()
 
-  const line = openNoticeConnection(uid, (notices) => {
+  const connection = openNoticeConnection(uid, (notices) => {
     bus.emit('orderMoved')
     for (const notice of notices) {
-      // After a loss the exchange repeats what it doesn't know to be read.
-      if (read.has(nameOf(notice))) line.markRead(notice)
-      else if (!known.has(nameOf(notice))) add(notice)
+      // After a connection loss, the exchange repeats what isn't marked as read.
+      if (read.has(nameOf(notice))) connection.markRead(notice)
+      else if (!received.has(nameOf(notice))) add(notice)
     }
     void showNext()
   })
 
   function add(notice: Notice): void {
-    known.add(nameOf(notice))
-    const line = enqueueNotice(waiting, notice)
-    waiting = line.waiting
-    if (line.past) markRead(line.past)
+    received.add(nameOf(notice))
+    const queue = enqueueNotice(waiting, notice)
+    waiting = queue.waiting
+    if (queue.past) markRead(queue.past)
     if (isStep(notice)) banner?.hurry()
   }
 
   function markRead(notice: Notice): void {
     read.add(nameOf(notice))
-    line.markRead(notice)
+    connection.markRead(notice)
   }
 
   async function showNext(): Promise<void> {
-    waiting.filter(isReading).forEach(markRead)
-    waiting = waiting.filter((notice) => !isReading(notice))
-    if (isTelling || isAway || isOver) return
+    waiting.filter(isOnScreen).forEach(markRead)
+    waiting = waiting.filter((notice) => !isOnScreen(notice))
+    if (isShowing || isInBackground || isStopped) return
     const notice = waiting.shift()
     if (!notice) return
 
-    isTelling = true
-    const end = await tell(notice)
-    // Nobody has seen what was on a screen that is off.
-    if (end === 'unseen' || (end === 'shown' && isAway)) waiting.unshift(notice)
-    else if (end === 'shown' && isStep(notice)) {
-      known.delete(nameOf(notice))
+    isShowing = true
+    const result = await show(notice)
+    // A banner doesn't count as shown while the app was in the background.
+    if (result === 'unseen' || (result === 'shown' && isInBackground)) waiting.unshift(notice)
+    else if (result === 'shown' && isStep(notice)) {
+      received.delete(nameOf(notice))
       unanswered.push(notice)
     } else {
       markRead(notice)
       if (notice.kind === 'release') knowsOf(notice.otcOrderNo)
     }
-    if (end !== 'past') await sleep(waiting.some(isStep) ? shortPause : pause)
-    isTelling = false
+    if (result !== 'past') await sleep(waiting.some(isStep) ? shortPauseMs : pauseMs)
+    isShowing = false
     void showNext()
   }
 
-  async function tell(notice: Notice): Promise<End | 'past'> {
-    const { holds, ...facts } = await checkNotice(notice)
-    if (!holds) return 'past'
-    if (isAway || isOver) return 'unseen'
+  async function show(notice: Notice): Promise<BannerResult | 'past'> {
+    const { isValid, ...facts } = await checkNotice(notice)
+    if (!isValid) return 'past'
+    if (isInBackground || isStopped) return 'unseen'
     banner = showBanner(notice, facts)
     if (waiting.some(isStep)) banner.hurry()
-    const glances = setInterval(() => isReading(notice) && banner?.close(), glance)
-    const end = await banner.ended
-    clearInterval(glances)
+    const visibilityCheck = setInterval(() => isOnScreen(notice) && banner?.close(), visibilityCheckMs)
+    const result = await banner.ended
+    clearInterval(visibilityCheck)
     banner = undefined
-    return end
+    return result
   }
 
-  const stop = [
-    phone.runtime.onBackground(() => (isAway = true)),
+  const unsubscribers = [
+    phone.runtime.onBackground(() => (isInBackground = true)),
     phone.runtime.onForeground(() => {
-      isAway = false
+      isInBackground = false
       unanswered.splice(0).forEach(add)
       void showNext()
     }),
-    line.close,
+    connection.close,
     () => banner?.close(),
   ]
   return () => {
-    isOver = true
-    stop.forEach((each) => each())
+    isStopped = true
+    unsubscribers.forEach((unsubscribe) => unsubscribe())
   }
 }
 
-/** Is the chat, or the order, before him at this moment? */
-const isReading = ({ kind, otcOrderNo }: Notice) =>
+/** Whether the notice's chat or order is on the screen. */
+const isOnScreen = ({ kind, otcOrderNo }: Notice) =>
   isOrderVisible(kind === 'chat' ? 'chat' : 'order', otcOrderNo)

@@ -9,7 +9,7 @@ import { findPaidSale } from './paidSale'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('a seller who has been paid is led to the order, and not asked again at once', async () => {
+test('leads a paid seller to the order and does not ask again at once', async () => {
   const phone = testShell()
   await restore()
   const dialog = async () => ({ default: { render: () => null } })
@@ -20,8 +20,8 @@ test('a seller who has been paid is led to the order, and not asked again at onc
   useUserStore().setQuonUserInfo({ id: 7, uid: 'U7' })
 
   const open = vi.spyOn(pages, 'open')
-  const tell = await findPaidSale()
-  tell?.()
+  const showPrompt = await findPaidSale()
+  showPrompt?.()
   bus.emit(String(popups.at(-1)?.window.extras.eventName), false)
   await vi.advanceTimersByTimeAsync(0)
   expect(open).toHaveBeenCalledExactlyOnceWith(

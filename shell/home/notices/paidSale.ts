@@ -8,25 +8,25 @@ import { useUserStore } from '../../session/user'
 import { confirm } from '../../views/dialog/confirm'
 import { pageOf } from './notice'
 
-/** So long, in ms, the member isn't asked about the same order again: he may be looking whether the money has come. */
-const timeToLook = 5 * 60_000
+/** The user may be checking whether the money has arrived. */
+const repeatDelayMs = 5 * 60_000
 
-let last = { orderNo: '', at: 0 }
+let lastNotified = { orderNo: '', at: 0 }
 
-/** The member has just been told of the order. */
+/** Keeps the prompt from repeating a notice that was just shown. */
 export const knowsOf = (orderNo: string | number): void =>
-  void (last = { orderNo: String(orderNo), at: monotonicNow() })
+  void (lastNotified = { orderNo: String(orderNo), at: monotonicNow() })
 
-/** A buyer has paid the member for coins and waits for them. */
+/** Finds an order of the user that is paid and whose coins have to be released. */
 export async function findPaidSale(): Promise<(() => void) | undefined> {
   if (!useUserStore().isLoggedIn) return undefined
-  const answer = await call(trades.paidSale)
-  const orderNo = succeeded(answer) ? String(answer.data?.orderNo ?? '') : ''
-  const isToldAlready = orderNo === last.orderNo && monotonicNow() - last.at < timeToLook
-  return orderNo && !isToldAlready ? () => void tell(orderNo) : undefined
+  const response = await call(trades.paidSale)
+  const orderNo = succeeded(response) ? String(response.data?.orderNo ?? '') : ''
+  const isRepeated = orderNo === lastNotified.orderNo && monotonicNow() - lastNotified.at < repeatDelayMs
+  return orderNo && !isRepeated ? () => void show(orderNo) : undefined
 }
 
-async function tell(orderNo: string): Promise<void> {
+async function show(orderNo: string): Promise<void> {
   knowsOf(orderNo)
   const { wenxintishi: title, toConfirmPay: text, toSellCoin } = useTexts().value
   if (await confirm({ title, text, confirm: toSellCoin }))

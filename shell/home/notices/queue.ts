@@ -2,25 +2,25 @@ import type { Notice } from './notice'
 
 export const nameOf = ({ kind, msgId, otcOrderNo }: Notice) => `${kind} ${msgId ?? otcOrderNo}`
 
-/** Does the order wait for the member? Then his money does, too. */
+/** Whether the order waits for the user. */
 export const isStep = ({ kind }: Notice) => kind !== 'chat'
 
-/** A buyer who has paid waits for his coins, a seller who has to be paid for his money. Messages come last. */
+/** Paid coins are released first, then payments are made; messages come last. */
 const urgency: readonly Notice['kind'][] = ['release', 'transfer', 'chat']
 
 /**
- * Each order has one notice waiting: what it waits for, or else the newest of its messages. The most urgent comes first.
- * `past` needn't be told any more.
+ * Adds a notice, the most urgent first. Only one notice per order waits: its next step, or else its latest message.
+ * `past` is the notice that this makes obsolete.
  */
 export function enqueueNotice(
   waiting: readonly Notice[],
   next: Notice,
 ): { waiting: Notice[]; past?: Notice } {
-  const place = waiting.findIndex(({ otcOrderNo }) => String(otcOrderNo) === String(next.otcOrderNo))
-  const old = waiting[place]
-  if (old && nameOf(old) === nameOf(next)) return { waiting: [...waiting] }
-  if (old && isStep(old) && !isStep(next)) return { waiting: [...waiting], past: next }
-  const others = waiting.filter((notice) => notice !== old)
-  const before = others.filter(({ kind }) => urgency.indexOf(kind) <= urgency.indexOf(next.kind))
-  return { waiting: [...before, next, ...others.slice(before.length)], past: old }
+  const index = waiting.findIndex(({ otcOrderNo }) => String(otcOrderNo) === String(next.otcOrderNo))
+  const previous = waiting[index]
+  if (previous && nameOf(previous) === nameOf(next)) return { waiting: [...waiting] }
+  if (previous && isStep(previous) && !isStep(next)) return { waiting: [...waiting], past: next }
+  const otherNotices = waiting.filter((notice) => notice !== previous)
+  const moreUrgent = otherNotices.filter(({ kind }) => urgency.indexOf(kind) <= urgency.indexOf(next.kind))
+  return { waiting: [...moreUrgent, next, ...otherNotices.slice(moreUrgent.length)], past: previous }
 }

@@ -4,8 +4,7 @@ import { toDecimalOrZero } from '@common/numbers/decimal'
 import type { DecimalValue } from '@common/records/wallets'
 import { call } from '../../requests/exchange'
 
-/** The kind of bill that a payment leaves. */
-const paymentBill = 10
+const paymentBillType = 10
 
 interface Payment {
   time: number | string
@@ -13,9 +12,9 @@ interface Payment {
   amount: DecimalValue
 }
 
-/** What the member has paid to merchants lately, the newest first. Nothing when his bills can't be had. */
-async function paymentsMade(): Promise<Payment[] | undefined> {
-  const bills = await dataOf(call(wallets.billList, { secondLevelBillType: paymentBill, pageSize: 20 }))
+/** Fetches the user's latest payments to merchants, newest first; `undefined` when they can't be loaded. */
+async function fetchPayments(): Promise<Payment[] | undefined> {
+  const bills = await dataOf(call(wallets.billList, { secondLevelBillType: paymentBillType, pageSize: 20 }))
   return bills?.content.map(({ createTime, coinUnit, amount }) => ({
     time: createTime,
     coinSign: coinUnit,
@@ -24,16 +23,16 @@ async function paymentsMade(): Promise<Payment[] | undefined> {
 }
 
 /**
- * Looks into the member's bills for a payment that he hasn't made before now. What a bill says has been taken. `null` when
- * there is none, nothing when nobody can tell.
+ * Returns a function that finds a payment made since this call: `null` when there is none, `undefined` when the bills
+ * can't be loaded.
  */
 export function watchPayments() {
-  const before = paymentsMade()
-  const nameOf = ({ time, coinSign, amount }: Payment) => `${time} ${coinSign} ${amount}`
+  const before = fetchPayments()
+  const keyOf = ({ time, coinSign, amount }: Payment) => `${time} ${coinSign} ${amount}`
   return async (): Promise<Payment | null | undefined> => {
-    const [known, now] = [await before, await paymentsMade()]
-    if (!known || !now) return undefined
-    const old = new Set(known.map(nameOf))
-    return now.find((payment) => !old.has(nameOf(payment))) ?? null
+    const [earlier, current] = [await before, await fetchPayments()]
+    if (!earlier || !current) return undefined
+    const earlierKeys = new Set(earlier.map(keyOf))
+    return current.find((payment) => !earlierKeys.has(keyOf(payment))) ?? null
   }
 }

@@ -22,7 +22,7 @@ interface Case {
 }
 
 test.each<[string, Case, string]>([
-  ['pays', {}, '/pages/pay/payment'],
+  ['can pay', {}, '/pages/pay/payment'],
   ['never had the coin', { wallet: { code: 0, data: { balance: null, coin: null } } }, '/pages/pay/payment'],
   ['has to log in first', { isGuest: true }, 'Please log in to pay'],
   ['has scanned something else', { code: 'https://shop.test' }, 'Payment failed'],
@@ -35,7 +35,7 @@ test.each<[string, Case, string]>([
   ],
   ['is refused', { setting: { code: 5, msg: 'Not today' } }, 'Not today'],
   ['has no such coin', { wallet: { code: 5, msg: 'Unknown coin' } }, 'Unknown coin'],
-])('who %s', async (_, given, met) => {
+])('opens the payment or gives the reason for a user who %s', async (_, given, expected) => {
   const phone = testShell()
   await restore()
   const page = async () => ({ default: { render: () => null } })
@@ -44,27 +44,27 @@ test.each<[string, Case, string]>([
   phone.http.onRequest = ({ url, answer }) =>
     answer(url.includes('/wallet/BTC') ? (given.wallet ?? wallet) : (given.setting ?? verified))
 
-  const over = startPayment(given.code ?? code)
-  await expect.poll(() => popups.at(-1)?.page.context.path ?? shownToast.value?.text).toBe(met)
+  const done = startPayment(given.code ?? code)
+  await expect.poll(() => popups.at(-1)?.page.context.path ?? shownToast.value?.text).toBe(expected)
   expect(shownWaiting.value).toBeUndefined()
-  // A second code waits until the first payment is over.
+  // A second code is ignored until the first payment is closed.
   if (popups.length) await startPayment(code)
-  expect(popups.length).toBe(met.startsWith('/') ? 1 : 0)
+  expect(popups.length).toBe(expected.startsWith('/') ? 1 : 0)
   popups.at(-1)?.window.close()
-  await over
+  await done
   shownToast.value = undefined
 })
 
-test('a code that one member has scanned is paid by no other', async () => {
+test('drops a scanned code when another member logs in', async () => {
   const phone = testShell()
   await restore()
   const page = async () => ({ default: { render: () => null } })
   void startScreen({ pages: { '/pages/pay/payment': page }, tabs: [] })
   useUserStore().setQuonUserInfo({ id: 7, uid: 'U7' })
-  const over = startPayment(code)
+  const done = startPayment(code)
   useUserStore().setQuonUserInfo({ id: 8, uid: 'U8' })
   phone.http.last('/wallet/BTC').answer(wallet)
   phone.http.last('/security/setting').answer(verified)
-  await over
+  await done
   expect([popups.length, useUserStore().userSetting]).toEqual([0, {}])
 })

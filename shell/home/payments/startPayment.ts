@@ -15,13 +15,9 @@ import { openPopup } from '../../views/openPopup'
 import { showError } from '@common/async/outcome'
 import { homePopups } from '../popups'
 
-/** From the first look at a code until its pop-up is closed. */
 let isPaying = false
 
-/**
- * Takes a member from a merchant's payment code to the pop-up in which he pays. A second code has to wait until the
- * first payment is over.
- */
+/** Opens the payment of a merchant's code. Further codes are ignored until its pop-up is closed. */
 export async function startPayment(code: string): Promise<void> {
   if (isPaying) return
   const texts = useTexts().value
@@ -38,7 +34,7 @@ export async function startPayment(code: string): Promise<void> {
       call(wallets.assetsCoin, { coin: order.coinSign }),
     ])
     waiting.close()
-    // A member who has logged in meanwhile is asked for nothing.
+    // Another member may have logged in meanwhile.
     if (payer !== memberId()) return
     if (!succeeded(setting) || !setting.data) return showError(setting)
     useUserStore().setUserSetting(setting.data)
@@ -47,7 +43,7 @@ export async function startPayment(code: string): Promise<void> {
     if (!succeeded(wallet) || !wallet.data) return showError(wallet)
     const orderInfo = {
       ...order,
-      // Who has never had the coin has nothing of it.
+      // A coin that the user never had has no balance.
       balance: toDecimalOrZero(availableIn(wallet.data)).toFixed(),
       phone: setting.data.mobilePhone,
       picture: wallet.data.coin?.imgUrl,

@@ -15,53 +15,53 @@ import { watchPayments } from './paymentsMade'
 type Money = Pick<PaymentTerms, 'coinSign' | 'amount'>
 
 /**
- * The terms of each order as the exchange has named them, for as long as the app runs. The key for payment codes is public, so
- * a code can show another amount or merchant, and be scanned twice.
+ * The exchange's terms by order number, kept across sheets. The key for payment codes is public, so a forged code can show
+ * another amount or merchant.
  */
-const named = new Map<string, Partial<PaymentTerms>>()
+const confirmedTerms = new Map<string, Partial<PaymentTerms>>()
 
-/** Does the code show what the exchange has named? Some exchanges name nothing. */
-const isSame = (order: PaymentTerms, { coinSign, amount, merchantName }: Partial<PaymentTerms>) =>
+/** Whether the code shows the exchange's terms. Some exchanges send none. */
+const matchesTerms = (order: PaymentTerms, { coinSign, amount, merchantName }: Partial<PaymentTerms>) =>
   (coinSign ?? order.coinSign) === order.coinSign &&
   (merchantName ?? order.merchantName) === order.merchantName &&
   (!isNumeric(amount) || createDecimal(amount).equals(order.amount))
 
-/** Pays a merchant's order from the spot account, with a code that goes to the member's phone. */
+/** Pays a merchant's order from the spot account, confirmed with a code sent to the user's phone. */
 export function usePayment(order: PaymentOrder & { balance: DecimalValue }) {
   const t = useTexts()
   const popup = usePage()
   const isEnough = createDecimal(order.balance).greaterThanOrEqualTo(order.amount)
-  const newPayment = isEnough ? watchPayments() : async () => undefined
+  const findNewPayment = isEnough ? watchPayments() : async () => undefined
 
   const code = shallowRef('')
-  /** What has been taken from the account. */
+  /** What was charged. */
   const paid = shallowRef<Money>()
   const paying = useBusy()
 
-  /** Why the order can't be paid; nothing when it can. */
-  function problem(): string | undefined {
-    const words = named.get(order.orderNo)
-    if (!words) return t.value.getPayCode
-    return isSame(order, words) ? undefined : t.value.payMismatch
+  /** Returns why the order can't be paid. */
+  function findProblem(): string | undefined {
+    const terms = confirmedTerms.get(order.orderNo)
+    if (!terms) return t.value.getPayCode
+    return matchesTerms(order, terms) ? undefined : t.value.payMismatch
   }
 
   async function sendCode(): Promise<Envelope | undefined> {
     const answer = await call(payments.sendCode, { orderNo: order.orderNo })
-    if (succeeded(answer) || answer.data) named.set(order.orderNo, answer.data ?? {})
-    if (problem() !== t.value.payMismatch) return answer
+    if (succeeded(answer) || answer.data) confirmedTerms.set(order.orderNo, answer.data ?? {})
+    if (findProblem() !== t.value.payMismatch) return answer
     toast(t.value.payMismatch)
     return undefined
   }
 
   const pay = () =>
     paying.run(async () => {
-      const reason = problem() ?? (code.value ? undefined : t.value.plsInputCode)
+      const reason = findProblem() ?? (code.value ? undefined : t.value.plsInputCode)
       if (reason) return toast(reason)
       phone.keyboard.hide()
       const answer = await call(payments.confirm, { orderNo: order.orderNo, code: code.value })
       if (!succeeded(answer)) return showOutcome(answer)
-      const isNamed = isNumeric(named.get(order.orderNo)?.amount)
-      paid.value = (isNamed ? undefined : await newPayment()) ?? order
+      const hasAmount = isNumeric(confirmedTerms.get(order.orderNo)?.amount)
+      paid.value = (hasAmount ? undefined : await findNewPayment()) ?? order
       phone.media.play('/static/public/pay.mp3')
       if (!popup.isShown()) toast(t.value.paySuccess)
     })

@@ -6,7 +6,7 @@ import { testShell } from '../../testing'
 import { dueOffer, markShown } from './dueOffer'
 
 const midnight = (day: number) => new Date(2027, 2, day).getTime()
-/** The 28th of March, when clocks are put forward in much of Europe. */
+/** The 28th of March, when daylight saving time begins in much of Europe. */
 const now = new Date(2027, 2, 28, 9)
 const today = midnight(28)
 
@@ -23,11 +23,11 @@ interface Case {
   answers?: Partial<Record<'config' | 'adv' | 'setting', object>>
 }
 
-/** `memberSince` is what his own clock showed. */
-function phoneOf({ stored = {}, answers = {} }: Case, memberSince?: string) {
+/** `memberSince` is in the time zone of the phone. */
+function openPhone({ stored = {}, answers = {} }: Case, memberSince?: string) {
   const phone = testShell({ stored })
   if (memberSince) useUserStore().setQuonUserInfo({ id: 7, uid: 'U7' })
-  const all = {
+  const responses = {
     config: { code: 0, data: campaigns },
     adv: { code: 0, data: { isAdv: true } },
     setting: { code: 0, data: { createTime: memberSince && toExchangeTime(new Date(memberSince)) } },
@@ -35,7 +35,7 @@ function phoneOf({ stored = {}, answers = {} }: Case, memberSince?: string) {
   }
   phone.http.onRequest = (request) => {
     const name = /invite\/(config|adv)|security\/(setting)/.exec(request.url)?.slice(1).find(Boolean)
-    request.answer(all[name as keyof typeof all])
+    request.answer(responses[name as keyof typeof responses])
   }
   return phone
 }
@@ -49,43 +49,33 @@ test.each<[string, Case, string | undefined]>([
     { answers: { config: { code: 0, data: { ...campaigns, activityStartTime: '2027-04-01 00:00:00' } } } },
     undefined,
   ],
-  ['nobody can tell', { answers: { config: { code: 500 } } }, undefined],
-  ['he has just registered', { stored: { Tarvello_RegSuccess: 1, SHOW_REGISTER: today } }, 'welcome'],
-])('a guest is asked to register: %s', async (_, given, offer) => {
-  phoneOf(given)
+  ['the campaigns are unknown', { answers: { config: { code: 500 } } }, undefined],
+  ['they have just registered', { stored: { Tarvello_RegSuccess: 1, SHOW_REGISTER: today } }, 'welcome'],
+])('offers a guest registration: %s', async (_, given, offer) => {
+  openPhone(given)
   expect(await dueOffer()).toBe(offer)
 })
 
 test.each<[string, Case, string, string | undefined]>([
-  ['a member since yesterday', {}, '2027-03-27 23:59:59', 'invite'],
-  ['a member since today', {}, '2027-03-28 00:00:01', undefined],
-  [
-    'one who was asked yesterday',
-    { stored: { SHOW_INTERVAL: midnight(27) } },
-    '2027-03-28 00:00:01',
-    'invite',
-  ],
-  [
-    'one who was a guest this morning',
-    { stored: { SHOW_REGISTER: today } },
-    '2026-01-01 00:00:00',
-    undefined,
-  ],
-  ['one who is left alone', { answers: { adv: { code: 0, data: {} } } }, '2026-01-01 00:00:00', undefined],
-  ['one of whom nobody knows that', { answers: { adv: { code: 500 } } }, '2026-01-01 00:00:00', 'invite'],
-])('%s is asked to bring friends', async (_, given, memberSince, offer) => {
-  phoneOf(given, memberSince)
+  ['registered yesterday', {}, '2027-03-27 23:59:59', 'invite'],
+  ['registered today', {}, '2027-03-28 00:00:01', undefined],
+  ['asked yesterday', { stored: { SHOW_INTERVAL: midnight(27) } }, '2027-03-28 00:00:01', 'invite'],
+  ['a guest this morning', { stored: { SHOW_REGISTER: today } }, '2026-01-01 00:00:00', undefined],
+  ['exempt from invitations', { answers: { adv: { code: 0, data: {} } } }, '2026-01-01 00:00:00', undefined],
+  ['exemption unknown', { answers: { adv: { code: 500 } } }, '2026-01-01 00:00:00', 'invite'],
+])('asks a member to invite friends: %s', async (_, given, memberSince, offer) => {
+  openPhone(given, memberSince)
   expect(await dueOffer()).toBe(offer)
 })
 
-test('a guest is not congratulated on what a member was given', async () => {
-  phoneOf({ stored: { Tarvello_RegSuccess: 1, SHOW_REGISTER: today } }, '2027-03-28 00:00:01')
+test('does not congratulate a guest on the gifts of a member', async () => {
+  openPhone({ stored: { Tarvello_RegSuccess: 1, SHOW_REGISTER: today } }, '2027-03-28 00:00:01')
   endSession()
   expect(await dueOffer()).toBeUndefined()
 })
 
-test('what has been shown does not come back before tomorrow', async () => {
-  const { storage } = phoneOf({ stored: { Tarvello_RegSuccess: 1 } })
+test('repeats an offer on the next day at the earliest', async () => {
+  const { storage } = openPhone({ stored: { Tarvello_RegSuccess: 1 } })
   markShown('welcome')
   markShown('register')
   expect(storage.all()).toEqual({ SHOW_REGISTER: String(today) })

@@ -7,38 +7,37 @@ import { refreshSecurity } from '../../session/refreshMember'
 import { useUserStore } from '../../session/user'
 import { rewardsNewcomers } from '../../webapp/register/rewards'
 
-/** A member is asked to bring friends, a guest to register, and a newcomer who has just done so is congratulated. */
 export type Offer = 'invite' | 'register' | 'welcome'
 
-/** Where the day lies on which an offer was shown last, as its midnight. */
+/** Midnight of the day on which an offer was last shown. */
 const shownOn = { invite: deviceStorage.invitedOn, register: deviceStorage.askedToRegisterOn }
 
 const midnightOf = (time: number | Date) => new Date(time).setHours(0, 0, 0, 0)
 const isPastDay = (time: number | Date) => midnightOf(time) < midnightOf(exchangeNow())
 
-/** What is to be offered now: one thing a day, and nothing on a new member's first one. */
+/** Returns the offer to show now: at most one a day, and none on the day of registration. */
 export async function dueOffer(): Promise<Offer | undefined> {
   if (deviceStorage.isWelcome.get()) return 'welcome'
   const offer = useUserStore().isLoggedIn ? 'invite' : 'register'
-  const lastOf = (each: keyof typeof shownOn) => shownOn[each].get()
-  if (!isPastDay(Math.max(lastOf('invite'), lastOf('register')))) return undefined
+  const lastShown = (each: keyof typeof shownOn) => shownOn[each].get()
+  if (!isPastDay(Math.max(lastShown('invite'), lastShown('register')))) return undefined
 
   const answer = await call(invitations.campaigns)
   if (!succeeded(answer) || !answer.data) return undefined
   if (offer === 'register') return rewardsNewcomers(answer.data) ? offer : undefined
-  const isWanted =
-    answer.data.activityInviteEnable && (lastOf('invite') > 0 || (await isMemberSinceYesterday()))
-  return isWanted && !(await isLeftAlone()) ? offer : undefined
+  const isInvitationDue =
+    answer.data.activityInviteEnable && (lastShown('invite') > 0 || (await isRegisteredBeforeToday()))
+  return isInvitationDue && !(await isExempt()) ? offer : undefined
 }
 
-/** The home tab has usually asked for it by then. */
-async function isMemberSinceYesterday(): Promise<boolean> {
+/** The home tab has usually loaded the registration time already. */
+async function isRegisteredBeforeToday(): Promise<boolean> {
   const { createTime = (await refreshSecurity()).data?.createTime } = useUserStore().userSetting
   return createTime !== undefined && isPastDay(createTime)
 }
 
-/** The exchange may spare a member the invitation. */
-async function isLeftAlone(): Promise<boolean> {
+/** The exchange exempts some members from invitations. */
+async function isExempt(): Promise<boolean> {
   const answer = await call(invitations.advert)
   return succeeded(answer) && Boolean(answer.data) && !answer.data?.isAdv
 }

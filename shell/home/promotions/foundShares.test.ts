@@ -13,62 +13,62 @@ beforeAll(() => {
   payOutShares()
 })
 
-const settled = () => vi.advanceTimersByTimeAsync(0)
+const settle = () => vi.advanceTimersByTimeAsync(0)
 
-test('a guest gets all that he has found, however often the line breaks, and nobody gets what a member has found', async () => {
+test("pays out a guest's red packets after login despite a bad line, and never to another member", async () => {
   vi.useFakeTimers()
   const { http } = testShell({ stored: { RD_UID: 'phone' } })
   const logIn = (id: number) => {
     deviceStorage.token.set(`T${id}`)
     useUserStore().setQuonUserInfo({ id })
     bus.emit('quon_login')
-    return settled()
+    return settle()
   }
   const gifts: unknown[] = []
   const stop = bus.on('show_activity_gift', ({ amount }) => gifts.push(amount))
-  let isCut = true
+  let isOffline = true
   http.onRequest = ({ url, body, answer, fail }) => {
     if (!url.includes(redPackets.settle.path)) return
     const { luckyMoneyKey, secret } = body as Record<string, string>
     expect(secret).toBe('phone')
     if (luckyMoneyKey === 'over') answer({ code: 1 })
-    else if (isCut) fail()
+    else if (isOffline) fail()
     else answer({ code: 0, data: { amount: luckyMoneyKey, coin: 'USDT', openMemberId: 7 } })
   }
 
   for (const key of ['first', 'over', 'second']) saveClaim(key)
   await logIn(7)
   expect(gifts).toEqual([])
-  const waiting = () => deviceStorage.foundShares.get()?.filter(({ member }) => member)
-  expect(waiting()?.map(({ key }) => key)).toEqual(['first', 'second'])
+  const pendingClaims = () => deviceStorage.foundShares.get()?.filter(({ member }) => member)
+  expect(pendingClaims()?.map(({ key }) => key)).toEqual(['first', 'second'])
 
   endSession()
-  isCut = false
+  isOffline = false
   await logIn(8)
   endSession()
   expect(gifts).toEqual([])
   await logIn(7)
   expect(gifts).toEqual(['first', 'second'])
-  expect(waiting()).toEqual([])
+  expect(pendingClaims()).toEqual([])
   stop()
   vi.useRealTimers()
 })
 
-test('what a guest has found waits for its finder while others are refused, and its link still shows it', async () => {
+test('keeps a claim while other members are refused, and its link still works', async () => {
   vi.useFakeTimers()
   const { http } = testShell({ stored: { RD_UID: 'phone' } })
-  const asked: (string | undefined)[] = []
+  const tokens: (string | undefined)[] = []
   http.onRequest = ({ url, headers, answer }) => {
     if (!url.includes(redPackets.settle.path)) return
     const token = headers['x-auth-token']
-    asked.push(token)
+    tokens.push(token)
     answer(token === 'T7' ? { code: 0, data: { amount: 3, coin: 'USDT', openMemberId: 7 } } : { code: 1 })
   }
   const logIn = (id: number) => {
     deviceStorage.token.set(`T${id}`)
     useUserStore().setQuonUserInfo({ id })
     bus.emit('quon_login')
-    return settled()
+    return settle()
   }
 
   saveClaim('found')
@@ -78,7 +78,7 @@ test('what a guest has found waits for its finder while others are refused, and 
     endSession()
     if (visit === 8) expect(deviceStorage.finder.get()).toBe('phone')
   }
-  expect(asked).toEqual(['T8', 'T7'])
+  expect(tokens).toEqual(['T8', 'T7'])
   expect(deviceStorage.finder.isThere()).toBe(false)
   vi.useRealTimers()
 })

@@ -8,29 +8,29 @@ import { call } from '../../requests/exchange'
 import { removeClaim, rejectClaim, claimsOf } from '../../session/redPacketClaims'
 import { useUserStore } from '../../session/user'
 
-/** The exchange has heard the question, and won't say anything else another time. */
+/** Whether the exchange would give the same response again. */
 const isFinal = (answer: Envelope) => !answer.isLost && answer.code !== 500 && !isLoginRequired(answer)
 
 /**
- * What was found in red packets on this phone is paid out to its finder as soon as he is logged in. What a bad line keeps
- * from him is asked for again at each start, log-in and return; the exchange pays once.
+ * Pays out red packets that were opened on this phone, once their finder has logged in. Failed requests are repeated at
+ * each start, login and return; the exchange pays each claim once.
  */
 export function payOutShares(): void {
   let round = 0
 
-  async function pay(): Promise<void> {
-    const turn = ++round
+  async function payOut(): Promise<void> {
+    const thisRound = ++round
     const user = useUserStore()
     const { id } = user.quonUserInfo
     if (!id) return
-    for (const share of claimsOf(id)) {
-      const { key, phone } = share
+    for (const claim of claimsOf(id)) {
+      const { key, phone } = claim
       const answer = await call(redPackets.settle, { luckyMoneyKey: key, secret: phone })
-      if (turn !== round || user.quonUserInfo.id !== id) return
+      if (thisRound !== round || user.quonUserInfo.id !== id) return
       if (!isFinal(answer)) continue
       if (!succeeded(answer)) {
-        rejectClaim(share, id)
-        // He has seen what was in it, and hears why it isn't his.
+        rejectClaim(claim, id)
+        // The user has seen the content of the packet, so they get the reason.
         showError(answer)
         continue
       }
@@ -39,7 +39,7 @@ export function payOutShares(): void {
     }
   }
 
-  bus.on('quon_login', () => void pay())
-  onConnectionLoss(() => void pay())
-  void pay()
+  bus.on('quon_login', () => void payOut())
+  onConnectionLoss(() => void payOut())
+  void payOut()
 }

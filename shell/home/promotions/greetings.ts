@@ -2,9 +2,12 @@ import { bus } from '@kit'
 import { openPopup } from '../../views/openPopup'
 import { homePopups } from '../popups'
 
-/** Shows people who have just come in what that has brought them. */
+/** Shows what a login or registration has earned the user, one pop-up after the other. */
 export function greetNewcomers(): void {
-  let shown = Promise.resolve()
-  bus.on('show_activity_gift', (gift) => void (shown = shown.then(() => openPopup(homePopups.gift, gift))))
+  let lastPopup = Promise.resolve()
+  bus.on(
+    'show_activity_gift',
+    (gift) => void (lastPopup = lastPopup.then(() => openPopup(homePopups.gift, gift))),
+  )
   bus.on('show_activity_register', () => void openPopup(homePopups.registered))
 }

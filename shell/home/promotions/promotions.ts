@@ -7,8 +7,8 @@ import { isAtHome } from '../homePrompts'
 import { showSpotAccount } from '../dialogs/showSpotAccount'
 import { dueOffer, markShown, type Offer } from './dueOffer'
 
-/** So long, in ms, the phone is left alone once the page is there: somebody may have begun something in the meantime. */
-const calm = 300
+/** The user may have started something while the page was loading. */
+const idleDelayMs = 300
 
 const texts = [
   'inviteGet',
@@ -24,8 +24,8 @@ const texts = [
   'close',
 ] satisfies (keyof ShellTexts)[]
 
-/** The local page of each offer, and where its button leads. */
-const looks: Record<Offer, { page: string; event: string; go(): void }> = {
+/** Panel, button event and action of each offer. */
+const panels: Record<Offer, { page: string; event: string; go(): void }> = {
   invite: {
     page: 'autumn_invite',
     event: 'invite',
@@ -39,34 +39,33 @@ const looks: Record<Offer, { page: string; event: string; go(): void }> = {
   welcome: { page: 'autumn_regSuccess', event: 'check', go: showSpotAccount },
 }
 
-/** What is due today. */
 export async function findOffer(): Promise<(() => void) | undefined> {
   const offer = await dueOffer()
   return offer && (() => show(offer))
 }
 
-let last: FloatingView | undefined
+let lastView: FloatingView | undefined
 
 function show(offer: Offer): void {
-  const { page, event: followed, go } = looks[offer]
-  // Its page may still be on its way.
-  last?.close('none')
-  const view = (last = createFloatingView(page))
-  // A notice, or the end of the session, has led somewhere else: that isn't to lie below the offer.
-  const isAway = () => pages.current() !== routes.markets.home.path
-  watch(isAway, () => view.close('none'), { once: true })
+  const { page, event: buttonEvent, go } = panels[offer]
+  // The previous panel may still be loading.
+  lastView?.close('none')
+  const view = (lastView = createFloatingView(page))
+  // Closes with the home tab: a notice or an expired session may have opened another page.
+  const hasLeftHome = () => pages.current() !== routes.markets.home.path
+  watch(hasLeftHome, () => view.close('none'), { once: true })
   view.onTitle(({ event }) => {
     if (event === 'ready') {
       const t = useTexts().value
       view.call('setLanguage', JSON.stringify(Object.fromEntries(texts.map((name) => [name, t[name]]))))
       view.call('setLangCode', useI18nStore().langCode)
-      runWhenIdle(calm, () => {
+      runWhenIdle(idleDelayMs, () => {
         if (!isAtHome()) return view.close('none')
         view.show('fade-in')
         markShown(offer)
       })
     }
-    if (event === followed) go()
-    if (event === followed || event === 'close') view.close('fade-out')
+    if (event === buttonEvent) go()
+    if (event === buttonEvent || event === 'close') view.close('fade-out')
   })
 }

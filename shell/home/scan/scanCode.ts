@@ -5,22 +5,22 @@ import { alert, bus, pages, phone, toast } from '@kit'
 import { useTexts } from '../../session/i18n'
 import { scannedText } from '../../views/scanned'
 
-/** The system's own text, in every language. */
-const unreadable = 'QRCode Error'
+/** Shown in every language. */
+const unreadableText = 'QRCode Error'
 
-/** Has the user scan a code and goes where it leads: to a red packet, or to a merchant's order. */
+/** Scans a code and opens its red packet or payment. */
 export async function scanCode(): Promise<void> {
   if (!(await phone.media.askForCamera())) return void alert({ text: useTexts().value.cameraRefused })
   const text = await scannedText()
-  if (text !== undefined) follow(text)
+  if (text !== undefined) openCode(text)
 }
 
-function follow(text: string): void {
-  // A guest logs in on the way.
+function openCode(text: string): void {
+  // Guests are asked to log in there.
   if (readPaymentCode(text, readSettings().paySignKey)) return bus.emit('payment_scanned', text)
-  if (!text.includes('activity')) return toast(unreadable)
+  if (!text.includes('activity')) return toast(unreadableText)
   const fields = new URLSearchParams(text.split('?')[1])
   const [id, password] = [fields.get('id') ?? '', fields.get('password') ?? '']
   if (id || password) pages.open(routes.activities.home({ id, password }))
-  else toast(unreadable)
+  else toast(unreadableText)
 }

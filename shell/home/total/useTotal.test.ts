@@ -7,7 +7,7 @@ import { useTotal } from './useTotal'
 
 afterEach(() => void vi.useRealTimers())
 
-test('the total follows deposits for as long as it is shown', async () => {
+test('the total includes a deposit made while it is shown', async () => {
   const { http } = testShell({ stored: { quon_lang_code: 'en_US' } })
   await restore()
   logInAs(1)

@@ -9,12 +9,11 @@ import { useUserStore } from '../../session/user'
 import type { useAccounts } from '../../assets/accounts'
 import { usePrivacy } from '../../assets/privacy'
 
-/** Prices move, and money may come. */
 const pollIntervalMs = 10_000
 
 /**
- * What the member owns, in his currency: at first what was known last time, then what the exchange says. The accounts
- * themselves come once the first screen stands.
+ * The user's total assets in their currency. Starts with the stored total; the accounts themselves load after the first
+ * screen.
  */
 export function useTotal() {
   const root = useRootStore()
@@ -22,26 +21,26 @@ export function useTotal() {
   const accounts: ShallowRef<ReturnType<typeof useAccounts> | undefined> = shallowRef()
   const privacy = usePrivacy()
 
-  /** From the last visit, as long as it was counted in the same currency. */
-  const remembered = computed(() => {
+  /** The stored total, if it is in the same currency. */
+  const storedTotal = computed(() => {
     const uid = user.quonUserInfo.uid
-    const last = memberStorage({ uid })
-    return uid && last.totalsCurrency.get() === root.quonCurrency ? last.total.get() : ''
+    const stored = memberStorage({ uid })
+    return uid && stored.totalsCurrency.get() === root.quonCurrency ? stored.total.get() : ''
   })
-  const total = computed(() => accounts.value?.all?.toString() ?? remembered.value)
+  const total = computed(() => accounts.value?.all?.toString() ?? storedTotal.value)
 
   const member = computed(() => user.quonUserInfo.uid)
-  watch(member, (uid) => void (uid && bring()), { immediate: true })
-  async function bring(): Promise<void> {
+  watch(member, (uid) => void (uid && loadAccounts()), { immediate: true })
+  async function loadAccounts(): Promise<void> {
     await idleTime()
     const { useAccounts } = await loadWithRetry(() => import('../../assets/accounts'))
     accounts.value ??= useAccounts()
   }
 
-  const wanted = () => (accounts.value && member.value ? `${member.value} ${root.quonCurrency}` : undefined)
+  const loadKey = () => (accounts.value && member.value ? `${member.value} ${root.quonCurrency}` : undefined)
   const load = useAsyncData(
     async () => (await accounts.value?.refresh()) === true && accounts.value?.all !== undefined,
-    wanted,
+    loadKey,
   )
 
   load.keepFresh(pollIntervalMs)
@@ -49,7 +48,7 @@ export function useTotal() {
 
   return {
     privacy,
-    refresh: async () => void (wanted() && (await load.renew())),
+    refresh: async () => void (loadKey() && (await load.renew())),
     text: computed(() =>
       privacy.shown(formatDecimal(total.value, 2, { sign: root.quonCurrencySymbol, isPadded: true })),
     ),
