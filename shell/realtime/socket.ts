@@ -2,7 +2,7 @@ import { transportAddress } from '@common/backend/markets'
 import { waitUntil } from '@common/time/waitUntil'
 import { monotonicNow } from '@common/time/monotonicNow'
 import { phone, type SocketConnection } from '@kit'
-import { type Frame, frameText, framesOf, headerOf, heartBeat } from './stomp'
+import { type Frame, formatFrame, parseFrames, findHeader, heartbeatFrame } from './stomp'
 
 const heartbeatMs = 10_000
 const reconnectDelayMs = 5000
@@ -94,27 +94,27 @@ export class socket {
   }
 
   private send(command: string, headers: Record<string, string>): void {
-    if (this.socketStatus) this.socketInstance?.send(frameText(command, headers))
+    if (this.socketStatus) this.socketInstance?.send(formatFrame(command, headers))
   }
 
   private handleMessage(message: string): void {
     this.lastMessageAt = monotonicNow()
-    for (const frame of framesOf(message)) {
+    for (const frame of parseFrames(message)) {
       if (this.isClosed) return // by the callback of an earlier frame
       if (frame.command === 'MESSAGE')
-        this.subscribeList.get(headerOf(frame, 'destination'))?.callback(frame.body)
+        this.subscribeList.get(findHeader(frame, 'destination'))?.callback(frame.body)
       if (frame.command === 'CONNECTED') this.setHeartbeats(frame)
     }
   }
 
   /** The server names the interval that it offers and the one that it requests; 0 means none. */
   private setHeartbeats(frame: Frame): void {
-    const [offeredMs = 0, requestedMs = 0] = headerOf(frame, 'heart-beat').split(',').map(Number)
+    const [offeredMs = 0, requestedMs = 0] = findHeader(frame, 'heart-beat').split(',').map(Number)
     this.watchSilence(offeredMs && Math.max(offeredMs, heartbeatMs))
     clearInterval(this.heartbeatTimer)
     if (requestedMs)
       this.heartbeatTimer = setInterval(
-        () => this.socketInstance?.send(heartBeat),
+        () => this.socketInstance?.send(heartbeatFrame),
         Math.max(requestedMs, heartbeatMs),
       )
   }

@@ -8,20 +8,20 @@ export interface Frame {
 }
 
 /** Formats one frame without a body. Line breaks are removed from header values. */
-export function frameText(command: string, headers: Record<string, string>): string {
+export function formatFrame(command: string, headers: Record<string, string>): string {
   const lines = Object.entries(headers).map(([name, value]) => `${name}:${value.replace(/[\r\n\0]/g, '')}\n`)
   return JSON.stringify([`${command}\n${lines.join('')}\n\0`])
 }
 
-export const heartBeat = JSON.stringify(['\n'])
+export const heartbeatFrame = JSON.stringify(['\n'])
 
 /** Parses all frames of a message and skips invalid ones. */
-export function framesOf(message: string): Frame[] {
+export function parseFrames(message: string): Frame[] {
   const texts = parseJson(message.slice(1))
-  return Array.isArray(texts) ? texts.flatMap((text) => frameOf(text) ?? []) : []
+  return Array.isArray(texts) ? texts.flatMap((text) => parseFrame(text) ?? []) : []
 }
 
-function frameOf(text: unknown): Frame | undefined {
+function parseFrame(text: unknown): Frame | undefined {
   const headEnd = typeof text === 'string' ? text.indexOf('\n\n') : -1
   if (typeof text !== 'string' || headEnd < 0) return undefined
   const head = text.slice(0, headEnd)
@@ -34,7 +34,7 @@ function frameOf(text: unknown): Frame | undefined {
 }
 
 /** Returns a header's value, the first one if repeated. Searches in place, as thousands of frames may arrive per second. */
-export function headerOf({ head }: Frame, name: string): string {
+export function findHeader({ head }: Frame, name: string): string {
   const index = head.indexOf(`\n${name}:`)
   if (index < 0) return ''
   const start = index + name.length + 2

@@ -2,7 +2,7 @@ import { createClient } from '@common/backend/client'
 import { type Call, isLoginRequired } from '@common/backend/endpoint'
 import { deviceStorage, type StoredValue } from '@common/runtime/deviceStorage'
 import { bus } from '@kit'
-import { language, native, origin } from './native'
+import { requestLanguage, sharedClientOptions, originHeaders } from './native'
 import { onLineMoved, findOtherLine } from './otherLine'
 import { outbox } from './outbox'
 
@@ -10,13 +10,13 @@ type Session = Record<'token' | 'id' | 'key', Pick<StoredValue<string>, 'get'>>
 
 const createExchangeClient = ({ token, id, key }: Session, onExpired = () => {}) =>
   createClient({
-    ...native(deviceStorage.line, token),
-    headers: (token) => ({ ...origin(), platform: 'APP', ...(token && { 'x-auth-token': token }) }),
+    ...sharedClientOptions(deviceStorage.line, token),
+    headers: (token) => ({ ...originHeaders(), platform: 'APP', ...(token && { 'x-auth-token': token }) }),
     signer: () => ({ id: id.get(), key: key.get() }),
     get outbox() {
       return outbox
     },
-    language,
+    language: requestLanguage,
     onReconnect: onLineMoved,
     findOtherLine: findOtherLine,
 

@@ -4,10 +4,11 @@ import { deviceStorage, type StoredValue } from '@common/runtime/deviceStorage'
 import { phone } from '@kit'
 import { sendRequest } from './send'
 
-export const language = () => deviceStorage.language.get() || deviceStorage.systemLanguage.get() || 'zh_CN'
+export const requestLanguage = () =>
+  deviceStorage.language.get() || deviceStorage.systemLanguage.get() || 'zh_CN'
 
 /** Client options that both back ends share. */
-export const native = (address: StoredValue<string>, token: Pick<StoredValue<string>, 'get'>) =>
+export const sharedClientOptions = (address: StoredValue<string>, token: Pick<StoredValue<string>, 'get'>) =>
   ({
     send: async (request, signal) => {
       const response = await sendRequest(request, signal)
@@ -20,12 +21,12 @@ export const native = (address: StoredValue<string>, token: Pick<StoredValue<str
   }) satisfies Partial<ClientOptions>
 
 /** Headers that identify the app and the phone. */
-export const origin = () => ({
+export const originHeaders = () => ({
   Cookie: deviceStorage.cookie.get(),
   'user-agent': phone.system.userAgent,
   'app-version': deviceStorage.version.get(),
   'app-id': phone.runtime.appId,
-  lang: language(),
+  lang: requestLanguage(),
 })
 
 /** Both back ends share one cookie: the first pair of the latest response that set one. */

@@ -1,15 +1,19 @@
 import { createClient } from '@common/backend/client'
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { bus } from '@kit'
-import { native, origin } from './native'
+import { sharedClientOptions, originHeaders } from './native'
 
 /** Calls the platform back end. */
 export const callPlatform = createClient({
-  ...native(deviceStorage.platform, deviceStorage.platformToken),
+  ...sharedClientOptions(deviceStorage.platform, deviceStorage.platformToken),
 
   headers(token) {
     const uuid = deviceStorage.platformPhoneId.get()
-    return { ...origin(), ...(uuid && { uuid }), ...(token && { 'x-auth-token': token, 'x-token': token }) }
+    return {
+      ...originHeaders(),
+      ...(uuid && { uuid }),
+      ...(token && { 'x-auth-token': token, 'x-token': token }),
+    }
   },
 
   onResponse(reply, _, isCurrent) {

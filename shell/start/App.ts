@@ -13,10 +13,10 @@ import { parseRecord } from '@common/records/json'
 import { loadBaseConfig, type ReportPoint } from '../requests/lines'
 import { schedulePrompt } from '../home/homePrompts'
 import { showOrderNotices } from '../home/notices/orderNotices'
-import { findPaidSale } from '../home/notices/paidSale'
-import { payOutShares } from '../home/promotions/foundShares'
-import { greetNewcomers } from '../home/promotions/greetings'
-import { findOffer } from '../home/promotions/promotions'
+import { findPaidSalePrompt } from '../home/notices/paidSale'
+import { payOutClaims } from '../home/promotions/payOutClaims'
+import { showWelcomePopups } from '../home/promotions/showWelcomePopups'
+import { findOfferPrompt } from '../home/promotions/findOfferPrompt'
 import { relayMarkets } from '../realtime/relay'
 import { useAnalysisStore } from '../session/analysis'
 import { useLineWatch } from '../session/lineWatch'
@@ -42,7 +42,7 @@ export class App {
       if (!root.fixedLine()) void root.checkLine()
       void this.init()
     })
-    greetNewcomers()
+    showWelcomePopups()
     useLineWatch()
     useAnalysisStore().init()
     setTimeout(() => this.loginCheck(), 2000)
@@ -82,8 +82,8 @@ export class App {
   /** Notices and prompts that appear on any screen. */
   private showPrompts(): void {
     showOrderNotices()
-    payOutShares()
-    schedulePrompt(findPaidSale, findOffer)
+    payOutClaims()
+    schedulePrompt(findPaidSalePrompt, findOfferPrompt)
   }
 
   /** The built-in version is used until the phone has responded. */

@@ -5,30 +5,30 @@ import { startPayment } from '../home/payments/startPayment'
 import { useTexts } from '../session/i18n'
 import { useUserStore } from '../session/user'
 import { confirm } from '../views/dialog/confirm'
-import { pageOf, readLink, strangerOn } from './link'
+import { findLinkedPage, parseLink, findOutsideSite } from './link'
 
 /** Drops the payment that is waiting for a login. */
 let cancelPendingPayment = () => {}
 
 /** Handles the link or record that the app was opened with, once for each return to the foreground. */
 export function handleLaunchArguments(): void {
-  const request = readLink(phone.runtime.launchArguments())
+  const request = parseLink(phone.runtime.launchArguments())
   phone.runtime.clearLaunchArguments()
   if (!request) return
-  if (request.eventName === 'payment') pay(String(request.pageSign ?? ''))
-  else void openPage(pageOf(request) ?? '')
+  if (request.eventName === 'payment') payAfterLogin(String(request.pageSign ?? ''))
+  else void openPage(findLinkedPage(request) ?? '')
 }
 
 /** Links may come from anywhere: outside addresses open in the browser, after a confirmation that shows the host. */
 async function openPage(page: string): Promise<void> {
-  const outsideUrl = strangerOn(page)
+  const outsideUrl = findOutsideSite(page)
   if (!outsideUrl) return pages.open(page)
   if (await confirm({ title: useTexts().value.openOutside, text: outsideUrl.host }))
     phone.openOutside(outsideUrl.href)
 }
 
 /** Starts a payment; a guest logs in first. It is dropped when the user returns without logging in. */
-export function pay(code: string): void {
+export function payAfterLogin(code: string): void {
   const t = useTexts().value
   cancelPendingPayment()
   if (useUserStore().isLoggedIn) return void startPayment(code)
@@ -36,7 +36,7 @@ export function pay(code: string): void {
   const startPage = pages.current()
   pages.open(routes.auth.login())
   const unsubscribers = [
-    bus.once('quon_login', () => pay(code)),
+    bus.once('quon_login', () => payAfterLogin(code)),
     watch(
       () => pages.current() === startPage,
       (isBack) => isBack && cancelPendingPayment(),

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { testShell } from '../testing'
-import { pageOf, readLink, strangerOn } from './link'
+import { findLinkedPage, parseLink, findOutsideSite } from './link'
 
 const common = '/pages/exchange/common'
 const browser = '/pages/exchange/browser'
@@ -24,7 +24,7 @@ test.each([
   ['an outside page hidden in the path', `{"path":"${browser}?url=file:///etc"}`, undefined],
   ['no page', 'tarvello://open?path=', undefined],
 ])('%s opens only an allowed page', (_, text, page) => {
-  expect(pageOf(readLink(text) ?? {}) || undefined).toBe(page)
+  expect(findLinkedPage(parseLink(text) ?? {}) || undefined).toBe(page)
 })
 
 test.each([
@@ -36,11 +36,13 @@ test.each([
 ])('a link to %s leaves the app for %s', (url, host) => {
   testShell()
   for (const page of pagesWithSites)
-    expect(strangerOn(pageOf(readLink(toLink(page, { url, title: 'Log in' })) ?? {}) ?? '')?.host).toBe(host)
+    expect(
+      findOutsideSite(findLinkedPage(parseLink(toLink(page, { url, title: 'Log in' })) ?? {}) ?? '')?.host,
+    ).toBe(host)
 })
 
 test('keeps a payment code unchanged', () => {
-  expect(readLink('vazaravod://?eventName=payment&pageSign=aB%2Bc%3D%3D==')).toEqual({
+  expect(parseLink('vazaravod://?eventName=payment&pageSign=aB%2Bc%3D%3D==')).toEqual({
     eventName: 'payment',
     pageSign: 'aB%2Bc%3D%3D==',
   })
@@ -49,7 +51,7 @@ test('keeps a payment code unchanged', () => {
 test.each(['', 'hello', 'tarvello://open', 'tarvello://a?path=/a&params=%7B', '[1]'])(
   '"%s" is no link',
   (text) => {
-    expect(readLink(text)).toBeUndefined()
+    expect(parseLink(text)).toBeUndefined()
   },
 )
 
@@ -80,7 +82,7 @@ test('a link can open every page but no pop-up', () => {
   const pages = [...table.matchAll(/'(\/pages\/.+)': \(\) => import\('(.+)'\)/g)]
   expect(pages.length).toBeGreaterThan(60)
   const wrong = pages.filter(([, path = '', screen = '']) => {
-    const isOpen = pageOf({ path }) !== undefined
+    const isOpen = findLinkedPage({ path }) !== undefined
     return isOpen === isPopup(fileAt('../pages/table.ts', screen)) && !pagesWithSites.includes(path)
   })
   expect(wrong).toEqual([])

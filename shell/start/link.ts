@@ -6,7 +6,7 @@ import { urlOf } from '@kit/url'
 import { isOwnSite, readAddress } from '../webapp/outsideAddress'
 
 /** A request from a link or another app. Untrusted. */
-export interface Request {
+export interface LinkRequest {
   eventName?: unknown
   pageSign?: unknown
   path?: unknown
@@ -14,8 +14,8 @@ export interface Request {
 }
 
 /** Parses a link of the app or a JSON record. */
-export function readLink(text: string): Request | undefined {
-  if (!/(?:tarvello|vazaravod):\/\//.test(text)) return parseRecord<Request>(text)
+export function parseLink(text: string): LinkRequest | undefined {
+  if (!/(?:tarvello|vazaravod):\/\//.test(text)) return parseRecord<LinkRequest>(text)
   const query = /\?(.*)/s.exec(text)?.[1]
   if (query === undefined) return undefined
   const request: Record<string, unknown> = {}
@@ -32,7 +32,7 @@ export function readLink(text: string): Request | undefined {
 const popups = /\/components\/|dialog$|picker$|^\/pages\/pay\/|^\/pages\/home\/recharge$/
 
 /** Returns the requested page with its query; `undefined` if links may not open it. */
-export function pageOf({ path, params }: Request): string | undefined {
+export function findLinkedPage({ path, params }: LinkRequest): string | undefined {
   if (typeof path !== 'string') return undefined
   const queryParts = Object.entries(typeof params === 'object' && params ? params : {})
     .filter(([, value]) => ['string', 'number', 'boolean'].includes(typeof value))
@@ -47,7 +47,7 @@ export function pageOf({ path, params }: Request): string | undefined {
 const pagesWithSites: readonly string[] = [routes.help.outside.path, routes.desks.merchantPage.path]
 
 /** Returns the site that a page would show, unless it is one of the app's own. */
-export function strangerOn(address: string): URL | undefined {
+export function findOutsideSite(address: string): URL | undefined {
   const [page = '', ...query] = address.split('?')
   const url = pagesWithSites.includes(page) ? urlOf(readAddress(query.join('?'))) : undefined
   const { ownSites, helpSite, shareSite } = readSettings()

@@ -81,7 +81,9 @@ async function start(): Promise<void> {
   restoreLocation()
   repeatEarlyTap()
   // A code may be scanned before the rest of the app has loaded.
-  bus.on('payment_scanned', async (code) => (await loadWithRetry(() => import('./launch'))).pay(code))
+  bus.on('payment_scanned', async (code) =>
+    (await loadWithRetry(() => import('./launch'))).payAfterLogin(code),
+  )
   void startTheRest()
 }
 

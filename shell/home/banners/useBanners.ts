@@ -2,11 +2,11 @@ import { activities } from '@common/backend/activities'
 import { rowsOf, succeeded } from '@common/backend/endpoint'
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { call } from '../../requests/exchange'
-import { useNews } from '../useNews'
+import { useStoredContent } from '../useStoredContent'
 
 /** Loads the banners of the home tab, without those that the user has hidden for a day. */
-export const useBanners = (pulls: () => number) =>
-  useNews('home_banners', pulls, async () => {
+export const useBanners = (refreshCount: () => number) =>
+  useStoredContent('home_banners', refreshCount, async () => {
     const response = await call(activities.advertisements, { pageNo: 1, pageSize: 20, advertiseLocation: 0 })
     const hiddenIds = hiddenBanners()
     return succeeded(response)

@@ -1,7 +1,7 @@
 import { monotonicNow } from '@common/time/monotonicNow'
 import { closePopups, createFloatingView, pages, phone } from '@kit'
 import { useTexts } from '../../session/i18n'
-import { bannerOf, type OrderFacts, pageOf, type Notice } from './notice'
+import { createBannerData, type OrderFacts, noticePage, type Notice } from './notice'
 
 /** Times in ms. `minVisible` holds while other orders wait. */
 const durationsMs = { render: 500, visible: 5000, minVisible: 2500, load: 5000, close: 1000 }
@@ -49,7 +49,7 @@ export function showBanner(notice: Notice, facts?: OrderFacts) {
 
   view.onTitle(({ event }) => {
     if (event === 'message') {
-      view.call('setData', JSON.stringify(bannerOf(notice, useTexts().value, facts)))
+      view.call('setData', JSON.stringify(createBannerData(notice, useTexts().value, facts)))
       clearTimeout(timer)
       timer = setTimeout(show, durationsMs.render)
     }
@@ -58,14 +58,14 @@ export function showBanner(notice: Notice, facts?: OrderFacts) {
       close('answered')
       // The order opens above all pop-ups.
       closePopups()
-      pages.open(pageOf(notice))
+      pages.open(noticePage(notice))
     }
   })
   return {
     ended,
     close: () => close('unseen'),
     /** Shortens the display time, as other notices are waiting. */
-    hurry(): void {
+    shorten(): void {
       isShortened = true
       if (shownAt !== undefined) scheduleClose(shownAt)
     },

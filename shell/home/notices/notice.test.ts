@@ -1,7 +1,7 @@
 import { noticeChannels as channels } from '@common/backend/c2cSocket'
 import { loadTexts } from '@common/texts'
 import { expect, test } from 'vitest'
-import { bannerOf, pageOf, readNotices } from './notice'
+import { createBannerData, noticePage, parseNotices } from './notice'
 
 const t = await loadTexts('en_US')
 const order = { otcOrderNo: '77', uId: 5 }
@@ -19,7 +19,7 @@ test.each([
   ['an empty list', [], []],
   ['a text', 'pong', []],
 ])('parses %s', (_, message, orders) => {
-  expect(readNotices(message).map(({ otcOrderNo }) => otcOrderNo)).toEqual(orders)
+  expect(parseNotices(message).map(({ otcOrderNo }) => otcOrderNo)).toEqual(orders)
 })
 
 test.each([
@@ -33,14 +33,14 @@ test.each([
   'shows the banner and opens the page of: %s, buyer %s, role %i',
   (kind, buyFlag, orderRole, styles, page) => {
     const notice = { ...order, kind, channel: channels[kind], buyFlag, orderRole }
-    expect(bannerOf(notice, t)).toMatchObject({ ...styles, nickName: '' })
-    expect(pageOf(notice)).toBe(`/pages/exchange/common?page=${page}`)
+    expect(createBannerData(notice, t)).toMatchObject({ ...styles, nickName: '' })
+    expect(noticePage(notice)).toBe(`/pages/exchange/common?page=${page}`)
   },
 )
 
 test('shows a locked seller when they can release the coins', () => {
   const notice = { ...order, kind: 'release', channel: channels.release, buyFlag: false } as const
-  expect(bannerOf(notice, t, { sum: '¥ 500.00', lockedSeconds: 3720 })).toMatchObject({
+  expect(createBannerData(notice, t, { sum: '¥ 500.00', lockedSeconds: 3720 })).toMatchObject({
     btnTxt: 'View',
     content: '¥ 500.00 · The buyer has paid. You can release the coins in 1 h 2 min.',
   })
@@ -53,5 +53,5 @@ test.each([
   ["the other member sells on the user's ad", false, 1, 'noticationSellChat'],
 ] as const)("a chat notice names the other member's side: %s", (_, buyFlag, orderRole, text) => {
   const notice = { ...order, kind: 'chat', channel: channels.chat, buyFlag, orderRole } as const
-  expect(bannerOf(notice, t).content).toBe(t[text])
+  expect(createBannerData(notice, t).content).toBe(t[text])
 })

@@ -12,7 +12,7 @@ const kinds = new Map<string, NoticeKind>(
 )
 
 /** Parses a message of the socket, which holds one notice or a list. Returns none for other messages. */
-export function readNotices(message: unknown): Notice[] {
+export function parseNotices(message: unknown): Notice[] {
   // A single notice must name its member.
   const entries: unknown[] = Array.isArray(message) ? message : hasValues(message, 'uId') ? [message] : []
   const kind = hasValues(entries[0], 'channel') && kinds.get(String(entries[0].channel))
@@ -30,7 +30,11 @@ export interface OrderFacts {
 }
 
 /** Creates the banner's data. The panel renders all of it as plain text. */
-export function bannerOf(notice: Notice, t: ShellTexts, { sum, lockedSeconds }: OrderFacts = { sum: '' }) {
+export function createBannerData(
+  notice: Notice,
+  t: ShellTexts,
+  { sum, lockedSeconds }: OrderFacts = { sum: '' },
+) {
   const { kind, nickName, buyFlag } = notice
   const isOwn = isOwnAd(notice)
   const isOtherBuying = Boolean(buyFlag) !== isOwn
@@ -64,7 +68,7 @@ export function bannerOf(notice: Notice, t: ShellTexts, { sum, lockedSeconds }: 
 }
 
 /** Returns the chat or order page, for the buyer or the seller. */
-export const pageOf = ({
+export const noticePage = ({
   kind,
   otcOrderNo,
   buyFlag,

@@ -5,10 +5,10 @@ import { phone } from '@kit'
 import { shallowRef } from 'vue'
 import { onReconnect } from '../../realtime/connectionLoss'
 import { useRootStore } from '../../session/root'
-import { readNotices, type Notice } from './notice'
+import { parseNotices, type Notice } from './notice'
 
 /** Receives the order notices of one member until it is closed. */
-export function openNoticeConnection(uid: string, hear: (notices: Notice[]) => void) {
+export function openNoticeConnection(uid: string, onNotices: (notices: Notice[]) => void) {
   const isInForeground = shallowRef(true)
   const frame = (event: ChannelFrame['event'], channel: ChannelFrame['channel']) => ({
     event,
@@ -24,7 +24,7 @@ export function openNoticeConnection(uid: string, hear: (notices: Notice[]) => v
         ...frame('addChannel', channel),
         token: deviceStorage.token.get(),
       })),
-    hear: (message) => hear(readNotices(message)),
+    hear: (message) => onNotices(parseNotices(message)),
   })
   const unsubscribers = [
     phone.runtime.onBackground(() => (isInForeground.value = false)),

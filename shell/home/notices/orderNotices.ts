@@ -7,8 +7,8 @@ import { type BannerResult, showBanner } from './banner'
 import type { Notice } from './notice'
 import { openNoticeConnection } from './noticeConnection'
 import { checkNotice } from './checkNotice'
-import { knowsOf } from './paidSale'
-import { isStep, enqueueNotice, nameOf } from './queue'
+import { markSaleNotified } from './paidSale'
+import { isActionRequired, enqueueNotice, noticeKey } from './noticeQueue'
 
 const pauseMs = 1000
 const shortPauseMs = 300
@@ -40,22 +40,22 @@ function startNotices(uid: string): () => void {
     bus.emit('orderMoved')
     for (const notice of notices) {
       // After a connection loss, the exchange repeats what isn't marked as read.
-      if (read.has(nameOf(notice))) connection.markRead(notice)
-      else if (!received.has(nameOf(notice))) add(notice)
+      if (read.has(noticeKey(notice))) connection.markRead(notice)
+      else if (!received.has(noticeKey(notice))) add(notice)
     }
     void showNext()
   })
 
   function add(notice: Notice): void {
-    received.add(nameOf(notice))
+    received.add(noticeKey(notice))
     const queue = enqueueNotice(waiting, notice)
     waiting = queue.waiting
     if (queue.past) markRead(queue.past)
-    if (isStep(notice)) banner?.hurry()
+    if (isActionRequired(notice)) banner?.shorten()
   }
 
   function markRead(notice: Notice): void {
-    read.add(nameOf(notice))
+    read.add(noticeKey(notice))
     connection.markRead(notice)
   }
 
@@ -70,14 +70,14 @@ function startNotices(uid: string): () => void {
     const result = await show(notice)
     // A banner doesn't count as shown while the app was in the background.
     if (result === 'unseen' || (result === 'shown' && isInBackground)) waiting.unshift(notice)
-    else if (result === 'shown' && isStep(notice)) {
-      received.delete(nameOf(notice))
+    else if (result === 'shown' && isActionRequired(notice)) {
+      received.delete(noticeKey(notice))
       unanswered.push(notice)
     } else {
       markRead(notice)
-      if (notice.kind === 'release') knowsOf(notice.otcOrderNo)
+      if (notice.kind === 'release') markSaleNotified(notice.otcOrderNo)
     }
-    if (result !== 'past') await sleep(waiting.some(isStep) ? shortPauseMs : pauseMs)
+    if (result !== 'past') await sleep(waiting.some(isActionRequired) ? shortPauseMs : pauseMs)
     isShowing = false
     void showNext()
   }
@@ -87,7 +87,7 @@ function startNotices(uid: string): () => void {
     if (!isValid) return 'past'
     if (isInBackground || isStopped) return 'unseen'
     banner = showBanner(notice, facts)
-    if (waiting.some(isStep)) banner.hurry()
+    if (waiting.some(isActionRequired)) banner.shorten()
     const visibilityCheck = setInterval(() => isOnScreen(notice) && banner?.close(), visibilityCheckMs)
     const result = await banner.ended
     clearInterval(visibilityCheck)

@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { restore } from '../../session/restore'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
-import { findPaidSale } from './paidSale'
+import { findPaidSalePrompt } from './paidSale'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -16,11 +16,11 @@ test('leads a paid seller to the order and does not ask again at once', async ()
   void startScreen({ pages: { '/pages/exchange/components/trade/dialog': dialog }, tabs: [] })
   let orderNo: string | undefined = '77'
   phone.http.onRequest = ({ answer }) => answer({ code: 0, data: orderNo && { orderNo } })
-  expect(await findPaidSale()).toBeUndefined() // a guest sells nothing
+  expect(await findPaidSalePrompt()).toBeUndefined() // a guest sells nothing
   useUserStore().setQuonUserInfo({ id: 7, uid: 'U7' })
 
   const open = vi.spyOn(pages, 'open')
-  const showPrompt = await findPaidSale()
+  const showPrompt = await findPaidSalePrompt()
   showPrompt?.()
   bus.emit(String(popups.at(-1)?.window.extras.eventName), false)
   await vi.advanceTimersByTimeAsync(0)
@@ -28,12 +28,12 @@ test('leads a paid seller to the order and does not ask again at once', async ()
     '/pages/exchange/common?page=c2c/business&orderNo=77&direction=1',
   )
 
-  expect(await findPaidSale()).toBeUndefined()
+  expect(await findPaidSalePrompt()).toBeUndefined()
   orderNo = '78'
-  expect(await findPaidSale()).toBeDefined()
+  expect(await findPaidSalePrompt()).toBeDefined()
   orderNo = '77'
   vi.setSystemTime(Date.now() + 5 * 60_000)
-  expect(await findPaidSale()).toBeDefined()
+  expect(await findPaidSalePrompt()).toBeDefined()
   orderNo = undefined
-  expect(await findPaidSale()).toBeUndefined()
+  expect(await findPaidSalePrompt()).toBeUndefined()
 })

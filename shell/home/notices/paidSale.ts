@@ -6,7 +6,7 @@ import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
 import { confirm } from '../../views/dialog/confirm'
-import { pageOf } from './notice'
+import { noticePage } from './notice'
 
 /** The user may be checking whether the money has arrived. */
 const repeatDelayMs = 5 * 60_000
@@ -14,11 +14,11 @@ const repeatDelayMs = 5 * 60_000
 let lastNotified = { orderNo: '', at: 0 }
 
 /** Keeps the prompt from repeating a notice that was just shown. */
-export const knowsOf = (orderNo: string | number): void =>
+export const markSaleNotified = (orderNo: string | number): void =>
   void (lastNotified = { orderNo: String(orderNo), at: monotonicNow() })
 
 /** Finds an order of the user that is paid and whose coins have to be released. */
-export async function findPaidSale(): Promise<(() => void) | undefined> {
+export async function findPaidSalePrompt(): Promise<(() => void) | undefined> {
   if (!useUserStore().isLoggedIn) return undefined
   const response = await call(trades.paidSale)
   const orderNo = succeeded(response) ? String(response.data?.orderNo ?? '') : ''
@@ -27,8 +27,8 @@ export async function findPaidSale(): Promise<(() => void) | undefined> {
 }
 
 async function show(orderNo: string): Promise<void> {
-  knowsOf(orderNo)
+  markSaleNotified(orderNo)
   const { wenxintishi: title, toConfirmPay: text, toSellCoin } = useTexts().value
   if (await confirm({ title, text, confirm: toSellCoin }))
-    pages.open(pageOf({ kind: 'release', otcOrderNo: orderNo, buyFlag: false }))
+    pages.open(noticePage({ kind: 'release', otcOrderNo: orderNo, buyFlag: false }))
 }

@@ -10,7 +10,7 @@ import { phone, toast, usePage } from '@kit'
 import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
-import { watchPayments } from './paymentsMade'
+import { trackPayments } from './trackPayments'
 
 type Money = Pick<PaymentTerms, 'coinSign' | 'amount'>
 
@@ -31,7 +31,7 @@ export function usePayment(order: PaymentOrder & { balance: DecimalValue }) {
   const t = useTexts()
   const popup = usePage()
   const isEnough = createDecimal(order.balance).greaterThanOrEqualTo(order.amount)
-  const findNewPayment = isEnough ? watchPayments() : async () => undefined
+  const findNewPayment = isEnough ? trackPayments() : async () => undefined
 
   const code = shallowRef('')
   /** What was charged. */

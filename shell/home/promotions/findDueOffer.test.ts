@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { endSession } from '../../session/endSession'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
-import { dueOffer, markShown } from './dueOffer'
+import { findDueOffer, markOfferShown } from './findDueOffer'
 
 const midnight = (day: number) => new Date(2027, 2, day).getTime()
 /** The 28th of March, when daylight saving time begins in much of Europe. */
@@ -53,7 +53,7 @@ test.each<[string, Case, string | undefined]>([
   ['they have just registered', { stored: { Tarvello_RegSuccess: 1, SHOW_REGISTER: today } }, 'welcome'],
 ])('offers a guest registration: %s', async (_, given, offer) => {
   openPhone(given)
-  expect(await dueOffer()).toBe(offer)
+  expect(await findDueOffer()).toBe(offer)
 })
 
 test.each<[string, Case, string, string | undefined]>([
@@ -65,21 +65,21 @@ test.each<[string, Case, string, string | undefined]>([
   ['exemption unknown', { answers: { adv: { code: 500 } } }, '2026-01-01 00:00:00', 'invite'],
 ])('asks a member to invite friends: %s', async (_, given, memberSince, offer) => {
   openPhone(given, memberSince)
-  expect(await dueOffer()).toBe(offer)
+  expect(await findDueOffer()).toBe(offer)
 })
 
 test('does not congratulate a guest on the gifts of a member', async () => {
   openPhone({ stored: { Tarvello_RegSuccess: 1, SHOW_REGISTER: today } }, '2027-03-28 00:00:01')
   endSession()
-  expect(await dueOffer()).toBeUndefined()
+  expect(await findDueOffer()).toBeUndefined()
 })
 
 test('repeats an offer on the next day at the earliest', async () => {
   const { storage } = openPhone({ stored: { Tarvello_RegSuccess: 1 } })
-  markShown('welcome')
-  markShown('register')
+  markOfferShown('welcome')
+  markOfferShown('register')
   expect(storage.all()).toEqual({ SHOW_REGISTER: String(today) })
-  expect(await dueOffer()).toBeUndefined()
+  expect(await findDueOffer()).toBeUndefined()
   vi.setSystemTime(midnight(29))
-  expect(await dueOffer()).toBe('register')
+  expect(await findDueOffer()).toBe('register')
 })

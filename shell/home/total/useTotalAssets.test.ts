@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { restore } from '../../session/restore'
 import { logInAs, testShell } from '../../testing'
 import { useUserStore } from '../../session/user'
-import { useTotal } from './useTotal'
+import { useTotalAssets } from './useTotalAssets'
 
 afterEach(() => void vi.useRealTimers())
 
@@ -22,8 +22,8 @@ test('the total includes a deposit made while it is shown', async () => {
     else answer({ code: 0, data: 1 })
   }
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date', 'performance'] })
-  let total: ReturnType<typeof useTotal> | undefined
-  const screen = showPageWith(() => (total = useTotal()))
+  let total: ReturnType<typeof useTotalAssets> | undefined
+  const screen = showPageWith(() => (total = useTotalAssets()))
   await vi.waitFor(() => expect(total?.text.value).toContain('100.00'), { timeout: 5000 })
   balance = 250
   await vi.advanceTimersByTimeAsync(11_000)

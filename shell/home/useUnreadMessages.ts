@@ -5,7 +5,7 @@ import { loadWithRetry } from '@common/async/loadWithRetry'
 import { useUserStore } from '../session/user'
 
 /** Whether the user has unread messages. Checked whenever the home tab is shown. */
-export function useUnread() {
+export function useUnreadMessages() {
   const user = useUserStore()
   const unread = shallowRef<{ member?: number; count: number }>()
 

@@ -10,16 +10,16 @@ import { rewardsNewcomers } from '../../webapp/register/rewards'
 export type Offer = 'invite' | 'register' | 'welcome'
 
 /** Midnight of the day on which an offer was last shown. */
-const shownOn = { invite: deviceStorage.invitedOn, register: deviceStorage.askedToRegisterOn }
+const lastShownOn = { invite: deviceStorage.invitedOn, register: deviceStorage.askedToRegisterOn }
 
 const midnightOf = (time: number | Date) => new Date(time).setHours(0, 0, 0, 0)
 const isPastDay = (time: number | Date) => midnightOf(time) < midnightOf(exchangeNow())
 
 /** Returns the offer to show now: at most one a day, and none on the day of registration. */
-export async function dueOffer(): Promise<Offer | undefined> {
+export async function findDueOffer(): Promise<Offer | undefined> {
   if (deviceStorage.isWelcome.get()) return 'welcome'
   const offer = useUserStore().isLoggedIn ? 'invite' : 'register'
-  const lastShown = (each: keyof typeof shownOn) => shownOn[each].get()
+  const lastShown = (each: keyof typeof lastShownOn) => lastShownOn[each].get()
   if (!isPastDay(Math.max(lastShown('invite'), lastShown('register')))) return undefined
 
   const answer = await call(invitations.campaigns)
@@ -42,7 +42,7 @@ async function isExempt(): Promise<boolean> {
   return succeeded(answer) && Boolean(answer.data) && !answer.data?.isAdv
 }
 
-export function markShown(offer: Offer): void {
+export function markOfferShown(offer: Offer): void {
   if (offer === 'welcome') deviceStorage.isWelcome.forget()
-  else shownOn[offer].set(midnightOf(exchangeNow()))
+  else lastShownOn[offer].set(midnightOf(exchangeNow()))
 }

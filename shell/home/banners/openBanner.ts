@@ -3,5 +3,5 @@ import { phone } from '@kit'
 import { showContract, showSpot } from '../../session/tradingTabs'
 import { openQuotes } from '../../webapp/quotes'
 
-export const follow = (link: BannerLink): void =>
+export const openBanner = (link: BannerLink): void =>
   openBannerLink(link, { showSpot, showContract, showPair: openQuotes, openOutside: phone.openOutside })

@@ -2,14 +2,14 @@ import { showPageWith } from '@kit/screen/testing'
 import { expect, test } from 'vitest'
 import { useI18nStore } from '../session/i18n'
 import { testShell } from '../testing'
-import { useNews } from './useNews'
+import { useStoredContent } from './useStoredContent'
 
 test('shows stored news at once and drops late news in another language', async () => {
   const { storage } = testShell({ stored: { news_zh_CN: '["旧"]' } })
   const resolvers: ((news?: string[]) => void)[] = []
-  let news: ReturnType<typeof useNews<string>> | undefined
+  let news: ReturnType<typeof useStoredContent<string>> | undefined
   const screen = showPageWith(() => {
-    news = useNews(
+    news = useStoredContent(
       'news',
       () => 0,
       () => new Promise((resolve) => resolvers.push(resolve)),

@@ -3,7 +3,7 @@ import { openPopup } from '../../views/openPopup'
 import { homePopups } from '../popups'
 
 /** Shows what a login or registration has earned the user, one pop-up after the other. */
-export function greetNewcomers(): void {
+export function showWelcomePopups(): void {
   let lastPopup = Promise.resolve()
   bus.on(
     'show_activity_gift',

@@ -15,7 +15,7 @@ const pollIntervalMs = 10_000
  * The user's total assets in their currency. Starts with the stored total; the accounts themselves load after the first
  * screen.
  */
-export function useTotal() {
+export function useTotalAssets() {
   const root = useRootStore()
   const user = useUserStore()
   const accounts: ShallowRef<ReturnType<typeof useAccounts> | undefined> = shallowRef()

@@ -1,9 +1,9 @@
 import type { Notice } from './notice'
 
-export const nameOf = ({ kind, msgId, otcOrderNo }: Notice) => `${kind} ${msgId ?? otcOrderNo}`
+export const noticeKey = ({ kind, msgId, otcOrderNo }: Notice) => `${kind} ${msgId ?? otcOrderNo}`
 
 /** Whether the order waits for the user. */
-export const isStep = ({ kind }: Notice) => kind !== 'chat'
+export const isActionRequired = ({ kind }: Notice) => kind !== 'chat'
 
 /** Paid coins are released first, then payments are made; messages come last. */
 const urgency: readonly Notice['kind'][] = ['release', 'transfer', 'chat']
@@ -18,8 +18,9 @@ export function enqueueNotice(
 ): { waiting: Notice[]; past?: Notice } {
   const index = waiting.findIndex(({ otcOrderNo }) => String(otcOrderNo) === String(next.otcOrderNo))
   const previous = waiting[index]
-  if (previous && nameOf(previous) === nameOf(next)) return { waiting: [...waiting] }
-  if (previous && isStep(previous) && !isStep(next)) return { waiting: [...waiting], past: next }
+  if (previous && noticeKey(previous) === noticeKey(next)) return { waiting: [...waiting] }
+  if (previous && isActionRequired(previous) && !isActionRequired(next))
+    return { waiting: [...waiting], past: next }
   const otherNotices = waiting.filter((notice) => notice !== previous)
   const moreUrgent = otherNotices.filter(({ kind }) => urgency.indexOf(kind) <= urgency.indexOf(next.kind))
   return { waiting: [...moreUrgent, next, ...otherNotices.slice(moreUrgent.length)], past: previous }

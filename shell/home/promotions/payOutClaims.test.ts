@@ -6,11 +6,11 @@ import { endSession } from '../../session/endSession'
 import { saveClaim } from '../../session/redPacketClaims'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
-import { payOutShares } from './foundShares'
+import { payOutClaims } from './payOutClaims'
 
 beforeAll(() => {
   testShell()
-  payOutShares()
+  payOutClaims()
 })
 
 const settle = () => vi.advanceTimersByTimeAsync(0)

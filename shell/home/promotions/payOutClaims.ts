@@ -15,7 +15,7 @@ const isFinal = (answer: Envelope) => !answer.isLost && answer.code !== 500 && !
  * Pays out red packets that were opened on this phone, once their finder has logged in. Failed requests are repeated at
  * each start, login and return; the exchange pays each claim once.
  */
-export function payOutShares(): void {
+export function payOutClaims(): void {
   let round = 0
 
   async function payOut(): Promise<void> {

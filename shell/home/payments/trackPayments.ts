@@ -26,7 +26,7 @@ async function fetchPayments(): Promise<Payment[] | undefined> {
  * Returns a function that finds a payment made since this call: `null` when there is none, `undefined` when the bills
  * can't be loaded.
  */
-export function watchPayments() {
+export function trackPayments() {
   const before = fetchPayments()
   const keyOf = ({ time, coinSign, amount }: Payment) => `${time} ${coinSign} ${amount}`
   return async (): Promise<Payment | null | undefined> => {

@@ -3,7 +3,7 @@ import { pages, startScreen } from '@kit'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { keepTraded } from '../../session/tradingTabs'
 import { testShell } from '../../testing'
-import { follow } from './link'
+import { openBanner } from './openBanner'
 
 const paths = ['spotNew', 'contractNew', 'browser', 'helpDetail', 'quotesDetailNew', 'common', 'login']
 
@@ -21,24 +21,24 @@ test.each([
   ['action=page&page=activity', 'common'],
   ['https://news.test/a?b=1&c=2', 'browser'],
 ])('"%s" opens %s', (linkUrl, path) => {
-  follow({ linkUrl, linkOpenType: 1 })
+  openBanner({ linkUrl, linkOpenType: 1 })
   expect(pages.current()).toBe(`/pages/exchange/${path}`)
 })
 
 test.each(['spot', 'contract'] as const)('a link to a %s pair opens its quotes', (symbolType) => {
   const open = vi.spyOn(pages, 'open')
-  follow({ linkUrl: `action=coinCode&symbol=btc_usdt&type=${symbolType}`, linkOpenType: 1 })
+  openBanner({ linkUrl: `action=coinCode&symbol=btc_usdt&type=${symbolType}`, linkOpenType: 1 })
   expect(open).toHaveBeenLastCalledWith(routes.markets.quote({ symbol: 'BTC/USDT', symbolType }))
 })
 
 test('a contract banner selects its contract', () => {
   keepTraded('contract', 'BTC/USDT')
-  follow({ linkUrl: 'action=contract&symbol=BTC_USDT', linkOpenType: '1' })
+  openBanner({ linkUrl: 'action=contract&symbol=BTC_USDT', linkOpenType: '1' })
   expect(phone.storage.get('contract_symbol')).toBe('BTC/USDT')
 })
 
 test.each(['javascript:alert(1)', 'action=toString', '', 'tarvello://x'])('"%s" opens nothing', (linkUrl) => {
-  follow({ linkUrl, linkOpenType: 1 })
-  follow({ linkUrl, linkOpenType: 2 })
+  openBanner({ linkUrl, linkOpenType: 1 })
+  openBanner({ linkUrl, linkOpenType: 2 })
   expect(pages.current()).toBe('')
 })

@@ -5,7 +5,7 @@ import { watch } from 'vue'
 import { useI18nStore, useTexts } from '../../session/i18n'
 import { isAtHome } from '../homePrompts'
 import { showSpotAccount } from '../dialogs/showSpotAccount'
-import { dueOffer, markShown, type Offer } from './dueOffer'
+import { findDueOffer, markOfferShown, type Offer } from './findDueOffer'
 
 /** The user may have started something while the page was loading. */
 const idleDelayMs = 300
@@ -39,8 +39,8 @@ const panels: Record<Offer, { page: string; event: string; go(): void }> = {
   welcome: { page: 'autumn_regSuccess', event: 'check', go: showSpotAccount },
 }
 
-export async function findOffer(): Promise<(() => void) | undefined> {
-  const offer = await dueOffer()
+export async function findOfferPrompt(): Promise<(() => void) | undefined> {
+  const offer = await findDueOffer()
   return offer && (() => show(offer))
 }
 
@@ -62,7 +62,7 @@ function show(offer: Offer): void {
       runWhenIdle(idleDelayMs, () => {
         if (!isAtHome()) return view.close('none')
         view.show('fade-in')
-        markShown(offer)
+        markOfferShown(offer)
       })
     }
     if (event === buttonEvent) go()

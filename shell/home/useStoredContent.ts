@@ -5,11 +5,11 @@ import { useI18nStore } from '../session/i18n'
 
 /**
  * Content of the home tab in the user's language. The stored content is shown at once, so that nothing below it moves.
- * `fetchEntries` resolves with `undefined` on failure; each change of `pulls` reloads.
+ * `fetchEntries` resolves with `undefined` on failure; each change of `refreshCount` reloads.
  */
-export function useNews<Entry>(
+export function useStoredContent<Entry>(
   name: string,
-  pulls: () => number,
+  refreshCount: () => number,
   fetchEntries: () => Promise<readonly Entry[] | undefined>,
 ) {
   const i18n = useI18nStore()
@@ -24,7 +24,7 @@ export function useNews<Entry>(
     keptList<Entry>(requestedKey).set(loaded)
     return true
   }, key)
-  watch(pulls, () => void load.renew())
+  watch(refreshCount, () => void load.renew())
 
   return {
     entries: computed(() => entries.value ?? []),
