@@ -8,8 +8,8 @@ import { useUserStore } from './user'
 
 const [home, login] = ['/pages/home/home', '/pages/exchange/login']
 
-/** The exchange says to one of many calls that it knows no session. */
-async function tell4000(stored: Record<string, string> = {}) {
+/** Answers one request with "session expired". */
+async function expireSession(stored: Record<string, string> = {}) {
   const phone = testShell({ stored })
   await restore()
   const page = async () => ({ default: {} })
@@ -25,8 +25,8 @@ async function tell4000(stored: Record<string, string> = {}) {
   return phone
 }
 
-test('whichever call hears that the session has ended, it ends everywhere', async () => {
-  const { storage } = await tell4000({
+test('logs out everywhere when any request reports an expired session', async () => {
+  const { storage } = await expireSession({
     quon_token: 'token-1',
     quon_user: JSON.stringify({ id: 7, uid: 'U7' }),
     swap_unitType: '2',
@@ -35,11 +35,11 @@ test('whichever call hears that the session has ended, it ends everywhere', asyn
   expect(user.isLoggedIn).toBe(false)
   expect(user.serviceList).toEqual(user.defaultList)
   expect(['quon_token', 'quon_user', 'swap_unitType'].map(storage.get)).toEqual(['', '', ''])
-  // Nothing that he was being asked lies over the log-in.
+  // Pop-ups don't cover the log-in.
   expect([pages.current(), isCovered()]).toEqual([login, false])
 })
 
-test('a guest, who has none, stays where he is', async () => {
-  await tell4000()
+test('keeps a guest on the same page', async () => {
+  await expireSession()
   expect([pages.current(), isCovered()]).toEqual([home, true])
 })

@@ -5,10 +5,10 @@ import { keepPhoneName } from './redPacketClaims'
 import { useTexts } from './i18n'
 import { useUserStore } from './user'
 
-/** What pages of the web half have of it. */
+/** What pages of the web app share of the session. */
 export const sessionOfPages = [deviceStorage.token, deviceStorage.memberId, deviceStorage.signingKey]
 
-/** Device and web views forget the session. */
+/** Removes the session from the device and the web views. */
 export function dropSession(): void {
   for (const { key, forget } of sessionOfPages) {
     webCookies.remove(key)
@@ -17,7 +17,7 @@ export function dropSession(): void {
   deviceStorage.platformToken.forget()
 }
 
-/** Logs the member out everywhere: device and web views forget the session, and every screen hears of it. */
+/** Logs the user out everywhere. */
 export function endSession(): void {
   const user = useUserStore()
   dropSession()
@@ -27,17 +27,17 @@ export function endSession(): void {
   user.setQuonUserInfo({})
   user.setUserSetting({})
   user.clearUserInfo()
-  // The shortcuts that he arranged come back with him.
+  // The member's own arrangement is restored at the next login.
   user.resetService()
   user.switchHomeService(true)
   bus.emit('logout')
 }
 
-/** The exchange has ended the session, whichever screen hears of it first. The member is told, and can log in again. */
+/** Logs the user out and opens the login, when any request reports an expired session. */
 export function handleExpiredSession(): void {
   if (!deviceStorage.token.get() && !useUserStore().isLoggedIn) return
   endSession()
-  // The member may be logging in at this moment, because his token had expired before.
+  // The user may be logging in at this moment, because the token had expired before.
   if (pages.current() !== routes.auth.login()) {
     closePopups()
     pages.open(routes.auth.login())

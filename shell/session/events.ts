@@ -1,17 +1,17 @@
 import '@kit/bus'
 
-/** Events of the app itself. A screen that raises its own adds them beside its code. */
+/** Events of the app as a whole. Other events are declared beside the code that emits them. */
 declare module '@kit/bus' {
   interface BusEvents {
     /** The app came to the foreground. */
     app_show: void
-    /** A back end no longer knows the session that a request carried. */
+    /** The platform no longer accepts the session of a request. */
     tokenExpired: void
-    /** The exchange knows no session of the caller, who may be a guest, or takes it no longer. */
+    /** The exchange doesn't accept the session of a request. The user may be a guest. */
     sessionGone: void
-    /** Something has happened in an order that the member has with another member. */
+    /** A C2C order of the user has changed. */
     orderMoved: void
-    /** The member was logged out: first the exchange's screens hear of it, then all others. */
+    /** The user was logged out. Screens of the exchange react to the first event, all others to the second. */
     quon_logout: void
     logout: void
   }

@@ -7,10 +7,10 @@ import { useRootStore } from './root'
 let phone: TestPhone
 beforeEach(() => void (phone = testShell()))
 
-test('a value always belongs to the sign beside it', async () => {
+test('shows no value until the rate of the chosen currency is known', async () => {
   const root = useRootStore()
   const fiat = useFiatStore()
-  expect(fiat.price(100, 2)).toBe('') // nobody has told the rate yet
+  expect(fiat.price(100, 2)).toBe('')
 
   const first = fiat.refresh()
   phone.http.last('/cny/usdt').answer({ code: 0, data: 7.1 })
@@ -23,7 +23,7 @@ test('a value always belongs to the sign beside it', async () => {
   expect(fiat.price(100, 2)).toBe('HK$780.00')
 })
 
-test('a failed request keeps the last rate; without one the list counts, and never a guess', async () => {
+test('keeps the last rate after a failed request, and falls back to the rate list', async () => {
   const root = useRootStore()
   const fiat = useFiatStore()
   async function answer(body: unknown) {

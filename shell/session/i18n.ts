@@ -6,19 +6,19 @@ import { loadWithRetry } from '@common/async/loadWithRetry'
 
 export const useI18nStore = defineStore('i18n', () => {
   const langCode = ref('zh_CN')
-  /** The dictionary of that language. It is there before the first page is. */
+  /** The texts of that language. Set before the first page is drawn. */
   const language = shallowRef<ShellTexts>()
   setDictionary(() => language.value ?? {})
-  let wanted = ''
+  let requestedCode = ''
 
   /**
-   * Fetches the language's texts, however long that takes, then switches. Callers keep the choice under
-   * `quon_lang_code` on the device. False: a later choice has come in between.
+   * Loads the texts, then switches the language. Callers save the choice under `quon_lang_code` on the device.
+   * Resolves with false if another language was chosen meanwhile.
    */
   async function setLangCode(code: string): Promise<boolean> {
-    wanted = code
+    requestedCode = code
     const texts = await loadWithRetry(() => loadTexts(code))
-    if (code !== wanted) return false
+    if (code !== requestedCode) return false
     language.value = texts
     langCode.value = code
     return true
@@ -27,11 +27,11 @@ export const useI18nStore = defineStore('i18n', () => {
   return { langCode, language, setLangCode }
 })
 
-/** The texts of the language in use: `const t = useTexts()`, and in the view `{{ t.shouye }}`. */
+/** Returns the texts of the current language: `const t = useTexts()`, and in the template `{{ t.shouye }}`. */
 export function useTexts(): ComputedRef<ShellTexts> {
   const i18n = useI18nStore()
   return computed(() => {
-    if (!i18n.language) throw new Error('no language is chosen yet (setLangCode)')
+    if (!i18n.language) throw new Error('call setLangCode first')
     return i18n.language
   })
 }

@@ -1,4 +1,4 @@
-/** The app's language for a system language such as "zh-Hans-CN". Vietnamese is only ever chosen by hand. */
+/** Returns the app's language for a system language such as "zh-Hans-CN". Vietnamese has to be chosen by hand. */
 export function languageOf(systemLanguage: string): string {
   const [language = '', region = ''] = systemLanguage.split('-')
   const tag = `${language}-${region}`

@@ -1,26 +1,26 @@
 import type { TestPhone } from '@kit/testing'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import '../requests/lines' // comes late in the app, but not in a test
+import '../requests/lines' // loaded lazily in the app
 import { testSettings, testShell } from '../testing'
 import { useLineWatch } from './lineWatch'
 import { useRootStore } from './root'
 
 const lines = testSettings.lines
 let phone: TestPhone
-/** How long each line takes to answer, in ms; a dead one says nothing. */
-let times: (number | undefined)[]
+/** Latency of each line in ms; `undefined` for one that doesn't respond. */
+let latencies: (number | undefined)[]
 
 beforeEach(() => {
   vi.useFakeTimers()
-  times = lines.map(() => 50)
+  latencies = lines.map(() => 50)
 })
 afterEach(() => void vi.useRealTimers())
 
 function start(inUse: number, fixed?: number): void {
   phone = testShell({ stored: fixed === undefined ? {} : { select_quon_api: lines[fixed] ?? '' } })
   phone.http.onRequest = (request) => {
-    const time = times[lines.indexOf(new URL(request.url).origin)]
-    if (time !== undefined) setTimeout(() => request.answer({ code: 4000 }), time)
+    const latency = latencies[lines.indexOf(new URL(request.url).origin)]
+    if (latency !== undefined) setTimeout(() => request.answer({ code: 4000 }), latency)
   }
   useRootStore().setExchangeUrl(lines[inUse] ?? '')
 }
@@ -28,21 +28,21 @@ const inUse = () => lines.indexOf(useRootStore().exchangeUrl)
 const after = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
 
 test.each([
-  ['stays while it lives, however fast the others are', [50, 50, 1200], 2],
-  ['gives way when it is dead', [90, 50, undefined], 1],
-  ['gives way to nobody when all are dead', [], 2],
+  ['stays while it responds, even if others are faster', [50, 50, 1200], 2],
+  ['is replaced when it doesn’t respond', [90, 50, undefined], 1],
+  ['stays when no line responds', [], 2],
   ['stays when all are slow', [3000, 3000, 3000], 2],
 ])('the line in use %s', async (_, answers, expected) => {
   start(2)
-  times = answers
+  latencies = answers
   const isAlive = useLineWatch().check()
   await after(10_000)
   expect(inUse()).toBe(expected)
   expect(await isAlive).toBe(answers.length > 0)
 })
 
-test('a line fixed by hand gives way while it is dead, and is taken up again when it is back', async () => {
-  times[3] = undefined
+test('leaves a line fixed by hand while it is down, and returns to it afterwards', async () => {
+  latencies[3] = undefined
   start(3, 3)
   useLineWatch()
   await after(3000)
@@ -50,14 +50,14 @@ test('a line fixed by hand gives way while it is dead, and is taken up again whe
   expect(other).not.toBe(3)
   await after(60_000)
   expect(inUse()).toBe(other)
-  times[3] = 50
+  latencies[3] = 50
   await after(20_000)
   expect(inUse()).toBe(3)
 })
 
-test('whoever chooses a line while they are looked at keeps it', async () => {
+test('keeps a line that the user chooses during a check', async () => {
   start(2)
-  times[2] = undefined
+  latencies[2] = undefined
   void useLineWatch().check()
   await after(500)
   useRootStore().setExchangeUrl(lines[4] ?? '')
@@ -65,7 +65,7 @@ test('whoever chooses a line while they are looked at keeps it', async () => {
   expect(inUse()).toBe(4)
 })
 
-test('nobody looks at the lines while the app is away', async () => {
+test('checks no lines while the app is in the background', async () => {
   start(2)
   useLineWatch()
   phone.runtime.toBackground()

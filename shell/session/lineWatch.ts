@@ -4,44 +4,44 @@ import { loadWithRetry } from '@common/async/loadWithRetry'
 import { setLineSearch } from '../requests/otherLine'
 import { useRootStore } from './root'
 
-/** From one look at the line to the next, in ms. Whoever notices sooner that it is dead says so. */
-const pause = 10_000
+const checkIntervalMs = 10_000
 
 /**
- * Keeps the app on a line that lives. The line in use is left when it is dead and others aren't. One that the user has
- * fixed by hand is taken up again as soon as it is back.
+ * Moves the app to another line when the current one doesn't respond. Returns to a line that the user has fixed by hand
+ * as soon as that responds again.
  */
 export const useLineWatch = defineStore('lineWatch', () => {
   const root = useRootStore()
   let checking: Promise<boolean> | undefined
-  let isAway = false
+  let isInBackground = false
 
-  async function look(): Promise<boolean> {
-    const { findWorkingLine: livingLine } = await loadWithRetry(() => import('../requests/lines'))
+  async function switchToWorkingLine(): Promise<boolean> {
+    const { findWorkingLine } = await loadWithRetry(() => import('../requests/lines'))
     const inUse = root.exchangeUrl
     const fixed = root.fixedLine()
     let line: string | undefined
-    for (const wanted of new Set([fixed ?? inUse, inUse])) {
-      line = await livingLine(root.lineList, wanted)
-      if (line === wanted) break
+    for (const preferred of new Set([fixed ?? inUse, inUse])) {
+      line = await findWorkingLine(root.lineList, preferred)
+      if (line === preferred) break
     }
-    // The user may have chosen another one meanwhile.
-    const isOpen = root.exchangeUrl === inUse && root.fixedLine() === fixed
-    if (line && line !== inUse && isOpen) root.setExchangeUrl(line)
+    // The user may have chosen another line meanwhile.
+    const isUnchanged = root.exchangeUrl === inUse && root.fixedLine() === fixed
+    if (line && line !== inUse && isUnchanged) root.setExchangeUrl(line)
     return line !== undefined
   }
 
-  /** Something got no answer: is the line dead? Moves the app to one that lives, and tells whether there is one. */
-  const check = (): Promise<boolean> => (checking ??= look().finally(() => (checking = undefined)))
+  /** Checks the line after a request got no response. Resolves with whether any line works. */
+  const check = (): Promise<boolean> =>
+    (checking ??= switchToWorkingLine().finally(() => (checking = undefined)))
 
   setLineSearch(check)
 
   const checkFixed = () => root.fixedLine() && void check()
   checkFixed()
   phone.network.onChange(({ connected }) => connected && checkFixed())
-  phone.runtime.onBackground(() => (isAway = true))
-  phone.runtime.onForeground(() => (isAway = false))
-  setInterval(() => isAway || void check(), pause)
+  phone.runtime.onBackground(() => (isInBackground = true))
+  phone.runtime.onForeground(() => (isInBackground = false))
+  setInterval(() => isInBackground || void check(), checkIntervalMs)
 
   return { check }
 })

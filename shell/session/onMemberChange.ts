@@ -2,8 +2,8 @@ import { watch } from 'vue'
 import { useUserStore } from './user'
 
 /**
- * Calls when another member has logged in: he must not go on with what the last one has left in a form. A guest who
- * logs in for an order, or a member whose session has ended, finds it as he left it.
+ * Calls when another member has logged in, so that forms can be reset. What a guest has entered before logging in, or a
+ * member whose session expired, stays.
  */
 export function onMemberChange(listener: () => void): void {
   const user = useUserStore()

@@ -6,11 +6,9 @@ import { useRootStore } from './root'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** The user has chosen another language. */
     setLanguage: string
-    /** The user counts in another currency now. */
     changeCurrency: void
-    /** Candles have other colours now. */
+    /** The colours of rising and falling prices have changed. */
     setKlineSetup: void
     setConfirmOrder: void
     setConfirmPing: void
@@ -32,18 +30,17 @@ export function chooseCurrency(currency: string): void {
 }
 
 const confirmations = {
-  /** Every order, before it is sent. */
-  confirmOrder: { choice: deviceStorage.confirmsOrders, event: 'setConfirmOrder' },
-  /** The closing of a whole position at the market price. */
-  confirmPing: { choice: deviceStorage.confirmsClosings, event: 'setConfirmPing' },
+  confirmOrder: { stored: deviceStorage.confirmsOrders, event: 'setConfirmOrder' },
+  /** Closing a whole position at the market price. */
+  confirmPing: { stored: deviceStorage.confirmsClosings, event: 'setConfirmPing' },
 } as const
 export type Confirmation = keyof typeof confirmations
 
-export function setConfirmation(of: Confirmation, isWanted: boolean): void {
-  const { choice, event } = confirmations[of]
-  choice.set(isWanted)
+export function setConfirmation(name: Confirmation, isEnabled: boolean): void {
+  const { stored, event } = confirmations[name]
+  stored.set(isEnabled)
   const root = useRootStore()
-  if (of === 'confirmOrder') root.setConfirmOrder(isWanted)
-  else root.setConfirmPing(isWanted)
+  if (name === 'confirmOrder') root.setConfirmOrder(isEnabled)
+  else root.setConfirmPing(isEnabled)
   bus.emit(event)
 }

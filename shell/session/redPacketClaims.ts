@@ -3,55 +3,57 @@ import type { RedPacketClaim } from '@common/records/packets'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { useUserStore } from './user'
 
-/** In ms. No red packet waits longer for those who have opened it. */
-const longestWait = 7 * 24 * 3_600_000
+const maxClaimAgeMs = 7 * 24 * 3_600_000
 
-const save = (shares: readonly RedPacketClaim[]) =>
+const saveClaims = (shares: readonly RedPacketClaim[]) =>
   deviceStorage.foundShares.set(shares.length ? shares : undefined)
-const others = (key: string) => (deviceStorage.foundShares.get() ?? []).filter((share) => share.key !== key)
+const otherClaims = (key: string) =>
+  (deviceStorage.foundShares.get() ?? []).filter((claim) => claim.key !== key)
 
-/** Something was found in a red packet on this phone. It is its finder's until he has it, whoever logs out or in. */
+/** Saves what was found in a red packet on this phone until it is paid out, even after a logout. */
 export function saveClaim(key: string): void {
   const member = useUserStore().quonUserInfo.id
   const phone = deviceStorage.finder.get()
-  save([...others(key), { key, phone, member, isGuests: member === undefined, foundAt: exchangeNow() }])
+  saveClaims([
+    ...otherClaims(key),
+    { key, phone, member, isGuests: member === undefined, foundAt: exchangeNow() },
+  ])
 }
 
 /**
- * What is to be paid to a member: what he has found, and what a guest has, who may be the same person. As long as the
- * app doesn't know whether the member has got that, it is kept for him.
+ * Returns what is to be paid to a member. What was found by a guest counts as the member's, who may be the same person.
  */
 export function claimsOf(member: number): readonly RedPacketClaim[] {
-  // One from before the app kept them all.
+  // Earlier versions of the app stored only the last one.
   const last = deviceStorage.foundShare.get()
   if (last && !deviceStorage.foundShares.get()?.some(({ key }) => key === last)) saveClaim(last)
   const now = exchangeNow()
-  const all = (deviceStorage.foundShares.get() ?? [])
-    .filter(({ foundAt = now }) => now - foundAt < longestWait)
-    .map((share) =>
-      share.member === undefined && !share.refusedTo?.includes(member)
-        ? { ...share, member, isGuests: true, foundAt: share.foundAt ?? now }
-        : share,
+  const claims = (deviceStorage.foundShares.get() ?? [])
+    .filter(({ foundAt = now }) => now - foundAt < maxClaimAgeMs)
+    .map((claim) =>
+      claim.member === undefined && !claim.refusedTo?.includes(member)
+        ? { ...claim, member, isGuests: true, foundAt: claim.foundAt ?? now }
+        : claim,
     )
-  save(all)
-  return all.filter((share) => share.member === member)
+  saveClaims(claims)
+  return claims.filter((claim) => claim.member === member)
 }
 
-/** The exchange doesn't pay it to this member. What a guest has found waits for the next one: this isn't its finder. */
-export function rejectClaim(share: RedPacketClaim, member: number): void {
-  if (!share.isGuests) return removeClaim(share.key)
-  const refusedTo = [...(share.refusedTo ?? []), member]
-  save([...others(share.key), { ...share, member: undefined, refusedTo }])
+/** The exchange has refused to pay this member. What a guest has found is offered to the next member who logs in. */
+export function rejectClaim(claim: RedPacketClaim, member: number): void {
+  if (!claim.isGuests) return removeClaim(claim.key)
+  const refusedTo = [...(claim.refusedTo ?? []), member]
+  saveClaims([...otherClaims(claim.key), { ...claim, member: undefined, refusedTo }])
 }
 
-/** It is paid, or never will be. */
+/** Removes a claim that is paid, or never will be. */
 export function removeClaim(key: string): void {
-  save(others(key))
+  saveClaims(otherClaims(key))
   if (deviceStorage.foundShare.get() === key) deviceStorage.foundShare.forget()
 }
 
-/** After a log-out the phone is called as before while something waits here for a guest: so its link still shows it. */
+/** Keeps the phone's guest id after a logout while a guest's claim is open, because the claim's link refers to it. */
 export function keepPhoneName(): void {
-  const waiting = deviceStorage.foundShares.get()?.find(({ isGuests }) => isGuests)
-  if (waiting) deviceStorage.finder.set(waiting.phone)
+  const openClaim = deviceStorage.foundShares.get()?.find(({ isGuests }) => isGuests)
+  if (openClaim) deviceStorage.finder.set(openClaim.phone)
 }

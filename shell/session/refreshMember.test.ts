@@ -14,7 +14,7 @@ beforeEach(() => {
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
-test('the member becomes what the exchange knows of him', async () => {
+test('updates the member’s record and security settings', async () => {
   void refreshMember()
   const renamed = { ...anna, username: 'anna' }
   phone.http.last('/uc/member/my-info').answer({ code: 0, data: renamed })
@@ -25,7 +25,7 @@ test('the member becomes what the exchange knows of him', async () => {
   expect(useUserStore().userSetting).toEqual({ realVerified: 1 })
 })
 
-test('a late answer brings nobody back who has logged out', async () => {
+test('ignores a late response after a logout', async () => {
   void refreshMember()
   phone.storage.remove('quon_token')
   useUserStore().setQuonUserInfo({})

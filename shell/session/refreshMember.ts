@@ -9,13 +9,10 @@ import { useRootStore } from './root'
 import { useUserStore } from './user'
 
 const token = () => deviceStorage.token.get()
-const askForRecord = staleGuard(token)
-const askForSecurity = staleGuard(token)
+const startRecordRequest = staleGuard(token)
+const startSecurityRequest = staleGuard(token)
 
-/**
- * Brings what the app knows of the member up to date, each time that a page about him is shown, and reports how the
- * network is.
- */
+/** Refreshes what the app knows of the member, and sends a network report. */
 export async function refreshMember(): Promise<void> {
   if (useUserStore().isLoggedIn) {
     void refreshSecurity()
@@ -24,20 +21,19 @@ export async function refreshMember(): Promise<void> {
   void useRootStore().postLog({ point: 'Personal' })
 }
 
-/** The member himself. */
 export async function refreshRecord(): Promise<void> {
-  const wanted = askForRecord()
+  const isCurrent = startRecordRequest()
   const answer = await call(account.userInfo)
-  if (!wanted() || !succeeded(answer) || !answer.data) return
+  if (!isCurrent() || !succeeded(answer) || !answer.data) return
   useUserStore().setQuonUserInfo(answer.data)
   deviceStorage.member.set(answer.data)
 }
 
-/** How the account is secured and what it may do. */
+/** Refreshes how the account is secured and what it may do. */
 export async function refreshSecurity(): Promise<Envelope<SecurityRecord>> {
-  const wanted = askForSecurity()
+  const isCurrent = startSecurityRequest()
   const answer = await call(account.userSetting)
-  if (!wanted()) return { code: 500, isSilent: true }
+  if (!isCurrent()) return { code: 500, isSilent: true }
   if (succeeded(answer) && answer.data) useUserStore().setUserSetting(answer.data)
   return answer
 }

@@ -2,7 +2,7 @@ import type { Pages } from '@common/async/paging'
 import { watch } from 'vue'
 import { useUserStore } from './user'
 
-/** A list that belongs to a member: the next member finds his own rows there, and never those of the last. */
+/** Clears and reloads a list when the member changes, also at a logout. */
 export function resetOnMemberChange({ refresh }: Pick<Pages<unknown>, 'refresh'>): void {
   const user = useUserStore()
   watch(

@@ -19,11 +19,11 @@ test.each([
   ['ko-Kore-KR', 'ko_KR'],
   ['vi-VN', 'zh_TW'],
   ['fr-FR', 'zh_TW'],
-])('a phone in %s starts in %s', (systemLanguage, language) => {
+])('on a phone in %s the app starts in %s', (systemLanguage, language) => {
   expect(languageOf(systemLanguage)).toBe(language)
 })
 
-test('everything that the last run left is there again', async () => {
+test('restores settings, language and session of the last run', async () => {
   testShell({
     stored: {
       quon_api: lineInUse,
@@ -54,7 +54,7 @@ test('everything that the last run left is there again', async () => {
 test.each([
   ['zh-CN', 'cny'],
   ['en-US', 'usdt'],
-])('a first run in %s shows amounts in %s and takes the default line', async (osLanguage, currency) => {
+])('starts in %s with the currency %s and the default line', async (osLanguage, currency) => {
   const { storage } = testShell({ system: { osLanguage } })
   await restore()
   expect(useRootStore().quonCurrency).toBe(currency)
@@ -63,20 +63,20 @@ test.each([
   expect(storage.get('tarv_lumo_api')).toBe(testSettings.platform)
 })
 
-test('a line that the settings no longer name is left', async () => {
+test('leaves a line that the settings no longer name', async () => {
   const { storage } = testShell({ stored: { quon_api: 'https://another-back-end.test' } })
   await restore()
   expect(storage.get('quon_api')).toBe(testSettings.lines.at(-1))
 })
 
-test('broken records on the device count as none', async () => {
+test('ignores broken records on the device', async () => {
   testShell({ stored: { quon_user: '{"id":', tarv_lumo_user: '[1]', quon_currency: 'hkd' } })
   await restore()
   expect(useUserStore().isLoggedIn).toBe(false)
   expect(useRootStore().quonCurrency).toBe('hkd')
 })
 
-test('a member whose session the phone could not keep is logged out', async () => {
+test('logs out a member whose token is missing', async () => {
   const user = JSON.stringify({ id: 7, uid: 'U7' })
   const { storage } = testShell({ stored: { quon_user: user, quon_id: 7, tarv_lumo_user: user } })
   await restore()
@@ -88,13 +88,13 @@ test('a member whose session the phone could not keep is logged out', async () =
   ])
 })
 
-test('a session of nobody whom the app knows is forgotten, and what a guest has found is not', async () => {
+test('drops a session without a member, and keeps what a guest has found', async () => {
   const { storage } = testShell({ stored: { quon_token: 'token', quon_key: 'key', RD_ID: 'packet' } })
   await restore()
   expect(['quon_token', 'quon_key', 'RD_ID'].map((key) => storage.get(key))).toEqual(['', '', 'packet'])
 })
 
-test('an expired token takes the platform user and leaves the member of the exchange', async () => {
+test('removes only the platform’s user when the platform token expires', async () => {
   const user = JSON.stringify({ id: 7, uid: 'U7' })
   const { storage } = testShell({
     stored: { quon_token: 'token', quon_user: user, tarv_lumo_user: user, tarv_lumo_token: 'token' },
@@ -106,7 +106,7 @@ test('an expired token takes the platform user and leaves the member of the exch
   expect([storage.get('tarv_lumo_user'), storage.get('tarv_lumo_token')]).toEqual(['', ''])
 })
 
-test('the texts of a later choice win over those of an earlier one', async () => {
+test('shows the language chosen last when two load at once', async () => {
   testShell()
   const i18n = useI18nStore()
   await Promise.all([i18n.setLangCode('ko_KR'), i18n.setLangCode('en_US')])
@@ -114,7 +114,7 @@ test('the texts of a later choice win over those of an earlier one', async () =>
   expect(useTexts().value.shouye).toBe('Home')
 })
 
-test('who logs out or in in another tab does so in this one, too', async () => {
+test('follows a logout or login in another tab', async () => {
   const anna = JSON.stringify({ id: 7 })
   const { storage, runtime } = testShell({ stored: { quon_token: 'token', quon_user: anna } })
   const user = useUserStore()

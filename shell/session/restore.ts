@@ -7,8 +7,8 @@ import { useRootStore } from './root'
 import { useUserStore } from './user'
 
 /**
- * Takes up what the last run left on the device, before the first page is drawn: line, language, currency, session
- * and preferences. Asks no back end. Settles once the texts are there.
+ * Restores line, language, currency, session and preferences of the last run. Sends no requests. Resolves once the texts
+ * are loaded.
  */
 export async function restore(): Promise<void> {
   const { storage } = phone
@@ -16,7 +16,7 @@ export async function restore(): Promise<void> {
 
   deviceStorage.version.set(root.version)
   deviceStorage.platform.set(root.apiUrl)
-  // A line that the settings no longer name belongs to another back end.
+  // A line that the settings no longer name may belong to another back end.
   const line = deviceStorage.line.get()
   root.setExchangeUrl(root.lineList.includes(line) ? line : root.exchangeUrl)
 
@@ -30,7 +30,7 @@ export async function restore(): Promise<void> {
   root.setConfirmPing(deviceStorage.confirmsClosings.get())
 
   restoreUsers()
-  // Without the platform's session the member stays logged in at the exchange.
+  // The member stays logged in at the exchange.
   bus.on('tokenExpired', () => {
     deviceStorage.platformMember.forget()
     deviceStorage.platformToken.forget()
@@ -41,24 +41,24 @@ export async function restore(): Promise<void> {
     deviceStorage.token.key,
     () => void (deviceStorage.token.get() || handleExpiredSession()),
   )
-  storage.onElsewhere(deviceStorage.member.key, meetOtherMember)
+  storage.onElsewhere(deviceStorage.member.key, restartForOtherMember)
   await texts
 }
 
-/** A member has logged in in another tab: what this one shows is for the last member, or for a guest. */
-function meetOtherMember(): void {
+/** Another member has logged in in another tab. */
+function restartForOtherMember(): void {
   const member = deviceStorage.member.get()
   if (member && member.id !== useUserStore().quonUserInfo.id) phone.runtime.restart()
 }
 
 function restoreUsers(): void {
-  // A phone that can't seal secrets has kept the member and lost his session.
+  // A phone that can't encrypt secrets keeps the member but not the token.
   if (deviceStorage.member.isThere() && !deviceStorage.token.get()) return endSession()
   const user = useUserStore()
   const platformUser = deviceStorage.platformMember.get()
   const exchangeUser = deviceStorage.member.get()
   if (platformUser) user.setUserInfo(platformUser)
-  // The app was closed in the middle of a log-in.
+  // The app was closed during a login.
   if (!exchangeUser) return dropSession()
   user.setQuonUserInfo(exchangeUser)
   user.restoreServices(exchangeUser.id)

@@ -3,7 +3,7 @@ import { useRootStore } from './root'
 import { useUserStore } from './user'
 import { testSettings, testShell } from '../testing'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-// The store asks for it when it first measures, and while the clock stands still nothing would arrive.
+// Loaded lazily by the store, which would never resolve with fake timers.
 import '../requests/lines'
 
 const { lines } = testSettings
@@ -12,26 +12,26 @@ const probeOf = (line: string) => `${line}/uc/check/login`
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-/** A phone on which each address answers after its time, and any other never. */
-function phoneWithLatency(times: Record<string, number>, body: unknown = { code: 4000 }, stored = {}) {
+/** A phone on which each address responds after its time, and all others never. */
+function phoneWithLatency(latencies: Record<string, number>, body: unknown = { code: 4000 }, stored = {}) {
   const phone = testShell({ stored })
   phone.http.onRequest = (request) => {
-    const time = times[request.url]
-    if (time !== undefined) setTimeout(() => request.answer(body), time)
+    const latency = latencies[request.url]
+    if (latency !== undefined) setTimeout(() => request.answer(body), latency)
   }
   return phone
 }
 
 describe('the line in use becomes', () => {
   test.each([
-    ['the one that answers first', [300, 80, 40, 90, 200], 2],
-    ['the first of those that are equally fast', [300, 80, 90, 80, 200], 1],
-    ['no other that is hardly faster', [300, 80, 40, 90, 55], 4],
-    ['the only one that lives', [undefined, undefined, undefined, 4900], 3],
-    ['the first when all are dead', [], 0],
-  ])('%s', async (_, times, fastest) => {
+    ['the fastest', [300, 80, 40, 90, 200], 2],
+    ['the first of two equally fast ones', [300, 80, 90, 80, 200], 1],
+    ['no other one that is hardly faster', [300, 80, 40, 90, 55], 4],
+    ['the only one that responds', [undefined, undefined, undefined, 4900], 3],
+    ['the first when none responds', [], 0],
+  ])('%s', async (_, latencies, fastest) => {
     const latency = lines.flatMap((line, index) =>
-      times[index] === undefined ? [] : [[probeOf(line), times[index]]],
+      latencies[index] === undefined ? [] : [[probeOf(line), latencies[index]]],
     )
     const { storage } = phoneWithLatency(Object.fromEntries(latency))
     const checked = useRootStore().checkLine()
@@ -41,7 +41,7 @@ describe('the line in use becomes', () => {
     expect(storage.get('quon_api')).toBe(lines[fastest])
   })
 
-  test('the one that the user fixed while the others were measured', async () => {
+  test('the one that the user fixes during the measurement', async () => {
     const [first = '', second = ''] = lines
     const { storage } = phoneWithLatency({ [probeOf(first)]: 10 })
     const checked = useRootStore().checkLine()
@@ -54,7 +54,7 @@ describe('the line in use becomes', () => {
   })
 })
 
-test('a network report names the device, every probe and who asked', async () => {
+test('sends a network report with the device, each probe and the user', async () => {
   const probes = lines.slice(0, 4).map(probeOf)
   const [first = '', second = '', third = ''] = probes
   const latency = { [first]: 30, [second]: 45, [third]: 20, [testSettings.referenceSites.domestic]: 5 }

@@ -10,11 +10,10 @@ import { loadWithRetry } from '@common/async/loadWithRetry'
 import type { ReportPoint } from '../requests/lines'
 import { useUserStore } from './user'
 
-/** A switch lies on the device as 1 or 0. */
+/** Stored on the device as 1 or 0. */
 type Switch = boolean | number | string
 const isOn = (value: Switch) => value === true || String(value) === '1'
 
-/** Addresses, preferences, rates, and the configuration that arrives while the app runs. */
 export const useRootStore = defineStore('root', {
   state: () => {
     const settings = readSettings()
@@ -23,7 +22,7 @@ export const useRootStore = defineStore('root', {
       /** The exchange line in use. */
       exchangeUrl: settings.lines.at(-1) ?? '',
       lineList: settings.lines,
-      /** What a network report measures. */
+      /** Lines that a network report measures. */
       serviceList: settings.lines
         .slice(0, 4)
         .map((line) => ({ name: new URL(line).host, url: `${line}/uc/check/login` })),
@@ -39,7 +38,7 @@ export const useRootStore = defineStore('root', {
       confirmOrder: deviceStorage.confirmsOrders.read(''),
       confirmPing: deviceStorage.confirmsClosings.read(''),
       currencyRateList: [] as CurrencyRate[],
-      /** What the pickers offer. */
+      /** Choices of the currency pickers. */
       currencySymbolList: ['cny', 'hkd', 'jpy', 'usd', 'twd', 'usdt'].map((code) => ({
         code,
         symbol: currencySymbol[code] ?? '',
@@ -66,7 +65,7 @@ export const useRootStore = defineStore('root', {
     setVersion(version: string) {
       this.version = version
     },
-    /** Callers keep the choice on the device and raise `changeCurrency`. */
+    /** Callers save the choice on the device and emit `changeCurrency`. */
     setQuonCurrency(code: string) {
       this.quonCurrency = code
     },
@@ -89,7 +88,7 @@ export const useRootStore = defineStore('root', {
       this.googleStatus = !isIos && Boolean(config.googleStatus)
     },
 
-    // Whatever asks a back end comes as a chunk of its own, after the first screen.
+    // Everything that sends requests is loaded after the first screen.
 
     async updateAllCurrencyRate() {
       const [{ call }, { markets }] = await Promise.all([
@@ -100,16 +99,16 @@ export const useRootStore = defineStore('root', {
       if (succeeded(answer)) this.setCurrencyRateList(answer.data ?? [])
     },
 
-    /** The line that the user fixed by hand, as long as the settings still name it. */
+    /** Returns the line that the user has fixed by hand, if the settings still name it. */
     fixedLine(): string | undefined {
       const line = deviceStorage.fixedLine.get()
-      return this.lineList.find((each) => each === line)
+      return this.lineList.find((candidate) => candidate === line)
     },
 
-    /** Moves to the fastest line, unless the user fixes one in the meantime. */
+    /** Switches to the fastest line, unless the user fixes one meanwhile. */
     async checkLine() {
-      const { findFastestLine: fastestLine } = await loadWithRetry(() => import('../requests/lines'))
-      const line = await fastestLine(this.lineList, this.exchangeUrl)
+      const { findFastestLine } = await loadWithRetry(() => import('../requests/lines'))
+      const line = await findFastestLine(this.lineList, this.exchangeUrl)
       if (line && !this.fixedLine()) this.setExchangeUrl(line)
     },
 

@@ -1,5 +1,5 @@
 import { routes } from '@common/routes'
-/** A service of the app that the user can put on the home tab. Its code names its text and its picture. */
+/** A service that the user can put on the home tab. Its code names its text and its picture. */
 export interface Shortcut {
   code: string
   needLogin: boolean
@@ -10,7 +10,7 @@ const forAll = (code: string): Shortcut => ({ code, needLogin: false })
 
 export const defaultList = [forAll('invite'), forMembers('finance'), forMembers('reward')]
 
-/** What the user chooses from, shelf by shelf. */
+/** What the user can choose from, by section. */
 export const catalogues = {
   commonServiceList: [
     ...['transfer', 'recharge', 'withdraw', 'bill', 'otc'].map(forMembers),
@@ -41,7 +41,7 @@ export const catalogues = {
   ],
 }
 
-/** Where a shortcut leads. The help site's pages depend on the language and are made when they are opened. */
+/** Targets of the shortcuts. The help site's addresses depend on the language and are built when opened. */
 export const screens: Record<string, string> = {
   spot: routes.trading.spot(),
   futures: routes.trading.contract(),

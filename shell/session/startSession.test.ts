@@ -9,17 +9,17 @@ import { syncSession, startSession } from './startSession'
 const member = { id: 7, uid: 'U7', username: 'anna@example.com' }
 const stored = { quon_id: '1', quon_key: 'old key', RD_ID: 'packet', USER_7_HOME_SWITCH: 0 }
 
-test('a log-in is announced once everything about the member is in place', async () => {
+test('emits the login event after the member’s data is stored', async () => {
   const { http, storage } = testShell({ stored })
   const user = useUserStore()
-  user.setServiceList([{ code: 'kyc', needLogin: true }]) // of whoever was here before
+  user.setServiceList([{ code: 'kyc', needLogin: true }]) // of the member before
   const seen: unknown[] = []
   const stop = bus.on('quon_login', () => seen.push(storage.get('quon_user'), user.isLoggedIn))
 
-  const taken = startSession({ token: 'T', id: '7', key: 'K' })
+  const started = startSession({ token: 'T', id: '7', key: 'K' })
   expect([storage.get('quon_token'), http.last('my-info').headers['x-auth-token']]).toEqual(['', 'T'])
   http.last('/uc/member/my-info').answer({ code: 0, data: member })
-  expect(await taken).toBe(true)
+  expect(await started).toBe(true)
   stop()
 
   expect(seen).toEqual([JSON.stringify(member), true])
@@ -38,39 +38,39 @@ test('a log-in is announced once everything about the member is in place', async
   expect(user.isLoggedIn).toBe(false)
 })
 
-test('whoever logs in next finds nothing that the last one has left for a screen, nor what he looked for', async () => {
-  const left = {
+test('removes drafts at logout, and searches when another member logs in', async () => {
+  const stored = {
     withdraw_address: 'bc1',
     trade_break: '{}',
     search_history_list: '[]',
     coin_search_history: 'BTC',
   }
-  const { http, storage } = testShell({ stored: { quon_token: 'T', ...left } })
+  const { http, storage } = testShell({ stored: { quon_token: 'T', ...stored } })
   const logIn = async (id: number) => {
     http.onRequest = ({ answer }) => answer({ code: 0, data: { ...member, id } })
     await startSession({ token: `T${id}` })
   }
-  const found = () => Object.keys(left).filter((key) => storage.get(key))
+  const remaining = () => Object.keys(stored).filter((key) => storage.get(key))
   await logIn(7)
   endSession()
-  expect(found()).toEqual(['search_history_list', 'coin_search_history'])
+  expect(remaining()).toEqual(['search_history_list', 'coin_search_history'])
   await logIn(7)
-  expect(found()).toEqual(['search_history_list', 'coin_search_history'])
+  expect(remaining()).toEqual(['search_history_list', 'coin_search_history'])
   endSession()
   await logIn(8)
-  expect(found()).toEqual([])
+  expect(remaining()).toEqual([])
 
-  // A friend logs in on the phone of a member who hasn't logged out. Another tab never sees the phone without a session.
-  for (const [key, text] of Object.entries(left)) storage.set(key, text)
+  // Logs in over a member who hasn't logged out. Other tabs never see the phone without a session.
+  for (const [key, text] of Object.entries(stored)) storage.set(key, text)
   const remove = vi.spyOn(storage, 'remove')
   await logIn(9)
-  expect(found()).toEqual([])
+  expect(remaining()).toEqual([])
   expect(remove.mock.calls.flat()).not.toContain('quon_token')
   expect(http.last('/uc/loginout').headers['x-auth-token']).toBe('T8')
   expect(storage.get('quon_token')).toBe('T9')
 })
 
-test('a lost answer about the member costs nobody his log-in', async () => {
+test('logs in although the first request for the member’s record fails', async () => {
   const { http } = testShell({ stored })
   let lost = 0
   http.onRequest = (request) => {
@@ -84,21 +84,21 @@ test('a lost answer about the member costs nobody his log-in', async () => {
 test.each([
   ['refused', (question: SentRequest) => question.answer({ code: 5 })],
   ['answered with junk', (question: SentRequest) => question.answer({ code: 0, data: 'junk' })],
-  ['without an answer', (question: SentRequest) => question.fail()],
-])('%s, a log-in is not announced, and leaves no session behind', async (_, happen) => {
+  ['lost', (question: SentRequest) => question.fail()],
+])('when the member’s record is %s, no session starts', async (_, respond) => {
   const { http, storage } = testShell({ stored })
-  http.onRequest = happen
-  const heard = vi.fn()
-  const stop = bus.on('quon_login', heard)
+  http.onRequest = respond
+  const onLogin = vi.fn()
+  const stop = bus.on('quon_login', onLogin)
   expect(await startSession({ token: 'T' })).toBe(false)
   stop()
   expect(http.last('my-info').query.get('v')).toMatch(/^\d+$/)
-  expect(heard).not.toHaveBeenCalled()
+  expect(onLogin).not.toHaveBeenCalled()
   const left = ['quon_token', 'tarv_lumo_token', 'quon_id', 'quon_key']
   expect(left.map((key) => storage.get(key))).toEqual(['', '', '', ''])
 })
 
-test('a second log-in that comes to nothing leaves a member where he was', async () => {
+test('keeps the current session when another login fails', async () => {
   const { http, storage } = testShell({ stored: { quon_token: 'old', quon_id: '7', quon_key: 'old key' } })
   useUserStore().setQuonUserInfo(member)
   http.onRequest = ({ answer }) => answer({ code: 5 })
@@ -106,10 +106,10 @@ test('a second log-in that comes to nothing leaves a member where he was', async
   expect([storage.get('quon_token'), storage.get('quon_key')]).toEqual(['old', 'old key'])
 })
 
-test('web screens never know of a session that the app has not', () => {
+test('removes a session from web views that the app doesn’t have', () => {
   testShell()
   const view = { setSession: vi.fn(), setCookie: webCookies.set }
-  webCookies.set('quon_token', 'T', 30) // left there by a log-in that was given up at the last moment
+  webCookies.set('quon_token', 'T', 30) // left by an aborted login
   syncSession(view as unknown as EmbeddedView)
   expect(view.setSession).toHaveBeenCalledWith('quon_token', '')
   expect(webCookies.get('quon_token')).toBe('')

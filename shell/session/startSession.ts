@@ -13,7 +13,7 @@ import { keepPhoneName } from './redPacketClaims'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** A member is logged in, and everything that the app knows of him is in place. */
+    /** A member has logged in, and their data is stored. */
     quon_login: void
   }
 }
@@ -24,42 +24,39 @@ interface NewSession {
   key?: string
 }
 
-/** Of the log-in that has begun last. */
-let newest = ''
+let latestToken = ''
 
 /**
- * Makes the session of a log-in the app's own, once the member's record has come: every screen of both halves hears of both
- * at the same moment. Without the record the answer is `false`, and there is no session: behind a guest's screen it would
- * be open to whoever holds the phone next.
+ * Starts the session of a login once the member's record is loaded. Otherwise resolves with false, and no session stays
+ * behind that the next user of the phone could use.
  */
 export async function startSession({ token, id = '', key = '' }: NewSession): Promise<boolean> {
   if (!token) return false
-  newest = token
-  const ask = callWith({ token, id, key })
-  // The log-in has gone well: no bad line is to cost the member that.
-  const answer = await retryOnce(() => ask(account.userInfo))
-  if (newest !== token) return false // another member has logged in since
+  latestToken = token
+  const callWithSession = callWith({ token, id, key })
+  const answer = await retryOnce(() => callWithSession(account.userInfo))
+  if (latestToken !== token) return false // another login has started since
   if (!succeeded(answer) || !answer.data) {
     if (!useUserStore().isLoggedIn) dropSession()
     showError(answer)
     return false
   }
-  makeRoomFor(answer.data)
+  replaceMember(answer.data)
   deviceStorage.token.set(token)
   deviceStorage.platformToken.set(token)
-  // One that brings no key of its own must not be signed with the last one's.
+  // A login without a key must not use the last member's.
   deviceStorage.memberId.set(id)
   deviceStorage.signingKey.set(key)
-  // Pages that start from now on know him from their first moment, and load nothing twice.
+  // Web pages that start from now on have the session from the beginning.
   for (const { key, get } of sessionOfPages) webCookies.set(key, get(), 30)
   deviceStorage.foundKind.forget()
-  keepMember(answer.data)
+  saveMember(answer.data)
   bus.emit('quon_login')
   return true
 }
 
-/** Somebody has lent his phone to a friend, who has registered there: the owner is logged out as if he had done it himself. */
-function makeRoomFor({ id }: ExchangeUser): void {
+/** Logs out a member who is still logged in when another one logs in. */
+function replaceMember({ id }: ExchangeUser): void {
   const last = useUserStore().quonUserInfo.id
   if (last === undefined || last === id) return
   void call(account.logout)
@@ -67,7 +64,7 @@ function makeRoomFor({ id }: ExchangeUser): void {
   keepPhoneName()
 }
 
-function keepMember(member: ExchangeUser): void {
+function saveMember(member: ExchangeUser): void {
   const { id, uid, username } = member
   const store = useUserStore()
   const last = deviceStorage.lastMember.get()
@@ -79,7 +76,6 @@ function keepMember(member: ExchangeUser): void {
   store.setQuonUserInfo(member)
   store.setUserSetting({})
   store.setUserInfo(platformUser)
-  // The shortcuts of the last member are not his.
   store.resetService()
   store.switchHomeService(true)
   store.restoreServices(id)
@@ -90,14 +86,14 @@ function keepMember(member: ExchangeUser): void {
   })
 }
 
-/** Gives the app's session to a page of the package, or takes it back from one that still has an old one. */
+/** Gives a page of the web app the current session, or removes an old one. */
 export function syncSession(view: EmbeddedView): void {
   const isLoggedIn = deviceStorage.token.get() !== ''
   for (const { key, get } of sessionOfPages) {
     const value = isLoggedIn ? get() : ''
     view.setSession(key, value)
     if (isLoggedIn) view.setCookie(key, value, 30)
-    // The guest may have left the log-in when only the web half knew of his session.
+    // A login may have been left when only the web app had its session.
     else webCookies.remove(key)
   }
 }

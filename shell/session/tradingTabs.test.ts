@@ -8,7 +8,7 @@ const terms = { coinSymbol: 'ETH', baseSymbol: 'USDT', priceScale: 2, coinScale:
 
 test.each([
   ['a pair that the exchange knows', 'eth_usdt', terms, 'ETH/USDT'],
-  ['no words of others', 'Call 6666', { code: 500, msg: 'no such pair' }, 'BTC/USDT'],
+  ['no pair that the exchange doesn’t know', 'Call 6666', { code: 500, msg: 'no such pair' }, 'BTC/USDT'],
 ])('the spot tab shows %s', async (_, coin, answer, pair) => {
   const phone = testShell({ stored: { spot_symbol: 'BTC/USDT' } })
   phone.http.onRequest = (request) => request.answer(answer)
@@ -19,7 +19,7 @@ test.each([
   vi.restoreAllMocks()
 })
 
-test('whoever has gone back before the exchange knew the pair stays where he is', async () => {
+test('doesn’t switch tabs when the user has left before the pair is checked', async () => {
   const phone = testShell()
   const switchTab = vi.spyOn(pages, 'switchTab').mockReturnValue()
   const current = vi.spyOn(pages, 'current').mockReturnValue('/pages/exchange/browser')
@@ -31,7 +31,7 @@ test('whoever has gone back before the exchange knew the pair stays where he is'
   vi.restoreAllMocks()
 })
 
-test('a coupon waits for the contract tab only once that is shown', async () => {
+test('stores a coupon only when the contract tab opens', async () => {
   const phone = testShell()
   const coupon = () => phone.storage.get('contract_couponNo')
   const switchTab = vi.spyOn(pages, 'switchTab').mockReturnValue()

@@ -3,22 +3,22 @@ import { pages, usePage } from '@kit'
 import { useUserStore } from './user'
 
 /**
- * For what only members can do on a page: `forMembers(() => star(pair))`. A guest is asked to log in first, and it follows
- * as soon as he is back.
+ * Returns a function that runs an action for members only: `requireLogin(() => star(pair))`. A guest logs in first; the
+ * action runs when they return to the page.
  */
-export function useRequireLogin(): (step: () => void) => void {
+export function useRequireLogin(): (action: () => void) => void {
   const user = useUserStore()
-  let wanted: (() => void) | undefined
+  let pendingAction: (() => void) | undefined
 
   usePage().onShow(() => {
-    const step = wanted
-    wanted = undefined
-    if (user.isLoggedIn) step?.()
+    const action = pendingAction
+    pendingAction = undefined
+    if (user.isLoggedIn) action?.()
   })
 
-  return (step) => {
-    if (user.isLoggedIn) return step()
-    wanted = step
+  return (action) => {
+    if (user.isLoggedIn) return action()
+    pendingAction = action
     pages.open(routes.auth.login())
   }
 }

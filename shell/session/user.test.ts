@@ -8,14 +8,14 @@ test.each([
   ['spot', false, '/pages/exchange/spotNew'],
   ['reward', false, '/pages/exchange/common?page=activity'],
   ['reward', true, '/pages/exchange/login'],
-])('the shortcut %s (needs a log-in: %s) leads a guest to %s', (code, needLogin, path) => {
+])('the shortcut %s (needs login: %s) leads a guest to %s', (code, needLogin, path) => {
   testShell()
   const open = vi.spyOn(pages, 'open')
   useUserStore().clickTab({ code, needLogin })
   expect(open).toHaveBeenLastCalledWith(path)
 })
 
-test('who wants what only members have comes there after the log-in', () => {
+test('opens a page for members after the login', () => {
   testShell()
   const open = vi.spyOn(pages, 'open')
   const user = useUserStore()
@@ -29,7 +29,7 @@ test('who wants what only members have comes there after the log-in', () => {
   expect(open).toHaveBeenLastCalledWith('/pages/exchange/transfer')
 })
 
-test('the help site opens in the language of the app', async () => {
+test('opens the help site in the app’s language', async () => {
   testShell()
   await useI18nStore().setLangCode('ko_KR')
   const open = vi.spyOn(pages, 'open')

@@ -7,7 +7,7 @@ import { defineStore } from 'pinia'
 import { useI18nStore, useTexts } from './i18n'
 import { catalogues, defaultList, screens, type Shortcut } from './shortcuts'
 
-/** Who is logged in, and the user's shortcuts. A caller that sets a record also keeps it on the device. */
+/** The current member and their shortcuts. Callers also save records that they set on the device. */
 export const useUserStore = defineStore('user', {
   state: () => ({
     quonUserInfo: {} as Partial<ExchangeUser>,
@@ -16,14 +16,12 @@ export const useUserStore = defineStore('user', {
     serviceList: defaultList,
     defaultList,
     ...catalogues,
-    /** Are the shortcuts shown on the home tab? */
     addHomeService: true,
-    /** What a guest wants to see, until the log-in that he needs for it is open. */
+    /** The page that a guest wanted to open, until the login page takes it over. */
     wantedPage: '',
   }),
 
   getters: {
-    /** The one test for it. */
     isLoggedIn: ({ quonUserInfo }) => Boolean(quonUserInfo.id || quonUserInfo.uid),
   },
 
@@ -53,7 +51,7 @@ export const useUserStore = defineStore('user', {
       this.addHomeService = isShown
     },
 
-    /** Takes up the shortcuts that this user arranged on this device. */
+    /** Restores the shortcuts that this member has arranged on this device. */
     restoreServices(id: number) {
       const { shortcuts, showsShortcuts } = memberStorage({ id })
       const arranged = shortcuts.get()
@@ -61,14 +59,13 @@ export const useUserStore = defineStore('user', {
       this.addHomeService &&= showsShortcuts.get()
     },
 
-    /** Opens the screen of a shortcut, or the log-in that it needs. */
     clickTab({ code, needLogin }: Shortcut) {
       const page = screens[code] ?? helpPage(code) ?? ''
       if (needLogin) this.openForMembers(page)
       else pages.open(page)
     },
 
-    /** Opens a page that only members have. A guest logs in first, and then comes there. */
+    /** Opens a page for members. A guest logs in first. */
     openForMembers(address: string) {
       if (this.isLoggedIn) return pages.open(address)
       this.wantedPage = address

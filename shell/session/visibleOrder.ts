@@ -1,8 +1,8 @@
 import { deviceStorage } from '@common/runtime/deviceStorage'
 
-/** The member isn't told of what he sees. */
+/** No notices are shown for an order or chat that the user is looking at. */
 export const isOrderVisible = (kind: 'order' | 'chat', orderNo: string | number): boolean =>
   deviceStorage.orderOnShow.get() === `${kind}_${orderNo}`
 
-/** For each page that comes in front. */
+/** Every page calls this when it is shown. */
 export const clearVisibleOrder = (): void => deviceStorage.orderOnShow.forget()
