@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { screens } from './table'
 
-/** Where addresses may be written. */
+/** Files that may contain page paths. */
 const sources = import.meta.glob<string>(
   ['../../common/routes/*.ts', '../**/*.ts', '!**/*.test.ts', '!./table.ts'],
   {
@@ -11,10 +11,8 @@ const sources = import.meta.glob<string>(
   },
 )
 
-test('every page and pop-up that the app has an address of is there', () => {
-  const written = Object.values(sources).flatMap(
-    (source) => source.match(/(?<=')\/pages\/[\w/-]+(?=')/g) ?? [],
-  )
-  expect(written.length).toBeGreaterThan(50)
-  expect(written.filter((path) => !Object.hasOwn(screens, path))).toEqual([])
+test('contains every page path that the app uses', () => {
+  const paths = Object.values(sources).flatMap((source) => source.match(/(?<=')\/pages\/[\w/-]+(?=')/g) ?? [])
+  expect(paths.length).toBeGreaterThan(50)
+  expect(paths.filter((path) => !Object.hasOwn(screens, path))).toEqual([])
 })

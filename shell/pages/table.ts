@@ -3,11 +3,11 @@ import Guide from '../account/guide/GuideScreen.vue'
 import Home from '../home/HomeScreen.vue'
 
 /**
- * Every page and pop-up of the app, by its path. Outside callers know the paths, so they stay as they are. Screens that want
- * to be told something get it from a file of their own beside this table.
+ * Every page and pop-up of the app, by its path. Outside callers rely on the paths. Screens with parameters get them from
+ * a page file beside this table.
  */
 export const screens: PageTable['pages'] = {
-  // The app can start on these: they come with it.
+  // The app can start on these two, so they aren't loaded lazily.
   '/pages/home/home': async () => ({ default: Home }),
   '/pages/start/guide': async () => ({ default: Guide }),
 

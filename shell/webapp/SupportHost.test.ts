@@ -5,7 +5,7 @@ import { useUserStore } from '../session/user'
 import { testShell } from '../testing'
 import SupportHost from './SupportHost.vue'
 
-test('a chat with the staff ends with the session of whoever has written it', async () => {
+test('closes the support chat of a member who logs out', async () => {
   testShell({ settings: { customerService: { script: 'https://chat.test/chat.js', enterprise: 'E' } } })
   await restore()
   const user = useUserStore()
@@ -13,11 +13,11 @@ test('a chat with the staff ends with the session of whoever has written it', as
   const screen = showPage(SupportHost)
   const chat = () => screen.element.querySelector('iframe')
   await expect.poll(chat).toBeTruthy()
-  const own = chat()
+  const memberChat = chat()
   user.setQuonUserInfo({ id: 7, uid: 'U7' })
   await screen.vm.$nextTick()
-  expect(chat()).toBe(own)
+  expect(chat()).toBe(memberChat)
   user.setQuonUserInfo({})
-  await expect.poll(() => chat() !== own).toBe(true)
+  await expect.poll(() => chat() !== memberChat).toBe(true)
   screen.unmount()
 })

@@ -4,72 +4,71 @@ import { MovableView } from './heldView'
 
 const chartPage = '/hybrid/html/indexView.html'
 
-/** How long the phone is left alone before a chart is made ready that nobody has asked for yet. */
-const calm = 1000
+const idleDelayMs = 1000
 
-/** A chart page that nobody has asked for yet. Once it has started it waits to be told what to draw. */
-let spare: MovableView | undefined
+/** A started chart page that isn't shown yet. */
+let preloaded: MovableView | undefined
 let isReady = false
-let callOff = () => {}
+let cancelPreload = () => {}
 
 /**
- * Makes a chart ready as soon as the phone has a quiet moment: then the next one only has to fetch its candles.
- * Browsers that can't move a running page have at least its files at hand.
+ * Starts a chart page when the phone is idle, so that the next chart only has to load its candles. Browsers that can't
+ * move a running page at least cache its files.
  */
 export function preloadChart(): void {
-  callOff()
-  callOff = runWhenIdle(calm, prepare)
+  cancelPreload()
+  cancelPreload = runWhenIdle(idleDelayMs, prepare)
 }
 
 async function prepare(): Promise<void> {
   await preload(() => fetchLocalPage(chartPage))
-  if (spare || !navigator.onLine) return
-  const held = (spare = new MovableView(backRoom(), chartPage))
+  if (preloaded || !navigator.onLine) return
+  const webView = (preloaded = new MovableView(offscreenContainer(), chartPage))
   isReady = false
-  held.listeners = {
+  webView.listeners = {
     message() {
       isReady = MovableView.canMove
-      if (!isReady) held.close()
+      if (!isReady) webView.close()
     },
     failed() {
-      held.close()
-      spare = undefined
+      webView.close()
+      preloaded = undefined
     },
   }
 }
 
-let room: HTMLElement | undefined
+let container: HTMLElement | undefined
 
-/** As large as charts are, so that nothing has to be measured again. */
-function backRoom(): HTMLElement {
-  if (!room) {
-    room = document.createElement('div')
-    room.style.cssText =
+/** As large as charts are, so that they needn't be laid out again. */
+function offscreenContainer(): HTMLElement {
+  if (!container) {
+    container = document.createElement('div')
+    container.style.cssText =
       'position: fixed; top: 0; z-index: -1; visibility: hidden; width: var(--phone-width); height: calc(800 * var(--rpx))'
-    document.body.append(room)
+    document.body.append(container)
   }
-  return room
+  return container
 }
 
-/** Shows a chart page in this place and hears what it says, from "ready" on. While it isn't shown its prices rest. */
+/** Shows a chart page in `place`, and reports its messages from "ready" on. Its prices pause while it is hidden. */
 export function openChartView(
   place: Element,
-  hear: (message: WebMessage) => void,
+  onMessage: (message: WebMessage) => void,
   isShown: () => boolean,
 ): MovableView {
-  callOff()
-  const held = (isReady && spare) || new MovableView(place, chartPage, isShown)
-  held.listeners = { message: hear, failed: () => hear({ action: 'failed' }) }
-  if (held === spare) {
-    spare = undefined
-    held.moveTo(place, isShown)
-    queueMicrotask(() => hear({ action: 'ready' }))
+  cancelPreload()
+  const webView = (isReady && preloaded) || new MovableView(place, chartPage, isShown)
+  webView.listeners = { message: onMessage, failed: () => onMessage({ action: 'failed' }) }
+  if (webView === preloaded) {
+    preloaded = undefined
+    webView.moveTo(place, isShown)
+    queueMicrotask(() => onMessage({ action: 'ready' }))
   }
-  return held
+  return webView
 }
 
-/** The next chart is made ready now, and not while the trader moves this one. */
-export function closeChartView(held: MovableView): void {
-  held.close()
+/** Preloads the next chart at once, and not while the user moves that one. */
+export function closeChartView(webView: MovableView): void {
+  webView.close()
   preloadChart()
 }

@@ -6,12 +6,12 @@ import { entryPage, nameOf } from './entryPage'
 
 const queryOf = (address: string) => Object.fromEntries(new URLSearchParams(address.split('#')[1]))
 
-test('a link can say where to go, but not whose session, back end or language counts there', async () => {
+test('ignores a session, back end or language in a link', async () => {
   testShell({ stored: { quon_token: 'T', quon_currency: 'usd', quon_lang_code: 'en_US' } })
   await restore()
   const line = useRootStore().exchangeUrl
-  const own = { page: 'c2c/chat', currency: 'usd', langCode: 'en_US', api: line }
-  const stranger = {
+  const expected = { page: 'c2c/chat', currency: 'usd', langCode: 'en_US', api: line }
+  const reserved = {
     api: 'https://evil.test',
     token: 'X',
     key: 'X',
@@ -19,11 +19,11 @@ test('a link can say where to go, but not whose session, back end or language co
     langCode: 'ko_KR',
     currency: 'cny',
   }
-  const query = { page: 'c2c/chat', orderNo: '7', url: 'https://a.test/?b=c#d', ...stranger }
+  const query = { page: 'c2c/chat', orderNo: '7', url: 'https://a.test/?b=c#d', ...reserved }
   const address = entryPage({ route: '/c2c/chat', query })
-  expect(queryOf(address)).toEqual({ ...own, orderNo: '7', url: 'https://a.test/?b=c#d' })
+  expect(queryOf(address)).toEqual({ ...expected, orderNo: '7', url: 'https://a.test/?b=c#d' })
   expect(address).not.toContain('token')
-  expect(decodeURIComponent(nameOf({ route: '/login', query: { ...stranger, type: 'a%26b' } }))).toBe(
+  expect(decodeURIComponent(nameOf({ route: '/login', query: { ...reserved, type: 'a%26b' } }))).toBe(
     'login?type=a%26b',
   )
 })

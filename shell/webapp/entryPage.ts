@@ -2,40 +2,39 @@ import { withQuery } from '@common/texts/addresses'
 import { useI18nStore } from '../session/i18n'
 import { useRootStore } from '../session/root'
 
-/** A screen of the web half. Its query goes on to it as it is written. */
+/** A screen of the web app. Its query is passed on as it is written. */
 export interface Destination {
   route: string
   query?: Readonly<Record<string, string>>
 }
 
-/** Where a page gets its session, its back end and its language from is the app's own business alone. */
-const ownKeys = ['page', 'api', 'token', 'key', 'quonId', 'langCode', 'currency']
+/** Only the app itself sets the session, the back end and the language of a page. */
+const reservedKeys = ['page', 'api', 'token', 'key', 'quonId', 'langCode', 'currency']
 
-const passedOn = ({ query = {} }: Destination) =>
+const queryFields = ({ query = {} }: Destination) =>
   Object.entries(query)
-    .filter(([key]) => !ownKeys.includes(key))
-    // Inside an address these two would end the query.
+    .filter(([key]) => !reservedKeys.includes(key))
+    // Unencoded, these two would end the query.
     .map(([key, value]) => `${key}=${value}`.replace(/[?#]/g, encodeURIComponent))
 
 /**
- * The address at which the web half opens a screen. The session isn't part of it, for addresses are written into
- * histories and logs: see `handSessionOver`. What the page is told stands behind the "#", so that the browser knows it for
- * the same page each time.
+ * Returns the address of a screen of the web app. It contains no session, because addresses end up in histories and
+ * logs: see `syncSession`. All fields stand behind the "#", so that the browser caches one page for all screens.
  */
 export function entryPage(destination: Destination): string {
   const root = useRootStore()
-  const told = withQuery('', {
+  const settings = withQuery('', {
     page: withoutSlash(destination.route),
     currency: root.quonCurrency,
     langCode: useI18nStore().langCode,
     api: root.exchangeUrl,
   })
-  return `/hybrid/html/single.html#${[told, ...passedOn(destination)].join('&')}`
+  return `/hybrid/html/single.html#${[settings, ...queryFields(destination)].join('&')}`
 }
 
-/** The same screen for a web half that runs already, as its `toPage` wants it. */
+/** Returns the name of a screen for `toPage` of a running web app. */
 export function nameOf(destination: Destination): string {
-  const query = passedOn(destination).join('&')
+  const query = queryFields(destination).join('&')
   return encodeURIComponent(withoutSlash(destination.route) + (query && `?${query}`))
 }
 

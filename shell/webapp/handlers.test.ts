@@ -15,9 +15,9 @@ beforeEach(async () => {
 
 test.each([
   ['coin_search_history', 'BTC', 'BTC'],
-  ['withdraw_address', 'bc1', ''], // written here, read by native pages alone
+  ['withdraw_address', 'bc1', ''], // write-only for web pages
   ['quon_token', 'X', ''],
-])('a page writes %s and reads it', (key, content, read) => {
+])('lets a page access %s only as far as allowed', (key, content, read) => {
   const call = vi.fn()
   handleMessage({ action: 'setStorage', key, content }, storageHandlers(call))
   handleMessage({ action: 'getStorage', key, methodName: 'getSearchCoin' }, storageHandlers(call))
@@ -25,15 +25,15 @@ test.each([
   expect(device.storage.get('quon_token')).toBe('T')
 })
 
-test('whether orders are confirmed counts at once', () => {
-  const heard = vi.fn()
-  bus.once('setConfirmOrder', heard)
+test('applies a changed order confirmation at once', () => {
+  const onChange = vi.fn()
+  bus.once('setConfirmOrder', onChange)
   handleMessage({ action: 'setStorage', key: 'quon_confirm_order', content: 0 }, storageHandlers(vi.fn()))
-  expect(heard).toHaveBeenCalledOnce()
+  expect(onChange).toHaveBeenCalledOnce()
   expect(useRootStore().confirmOrder).toBe(false)
 })
 
-test('a page gets what was copied; what it sends beside the point is no request', async () => {
+test('returns the clipboard’s text to a page, and ignores unknown actions', async () => {
   const call = vi.fn()
   device.clipboard.text = `"it's"\\\n`
   handleMessage({ action: 'getClipboard', methodName: 'pasterGoogleCode' }, clipboardHandlers(call))
@@ -52,14 +52,14 @@ test.each([
     { action: 'contract', coin: 'BTC/USDT', couponNo: '9' },
     { contract_symbol: 'BTC/USDT', contract_couponNo: '9' },
   ],
-])('%o leaves %o for the trading tab', (message, left) => {
+])('%o stores %o for the trading tab', (message, expected) => {
   device.storage.set('contract_couponNo', 'old')
   for (const market of ['spot', 'contract'] as const) keepTraded(market, 'BTC/USDT')
   handleMessage(message, navigationHandlers)
-  expect(device.storage.all()).toMatchObject(left)
+  expect(device.storage.all()).toMatchObject(expected)
 })
 
-test('only whole web addresses leave the app, with every sign that belongs to them', () => {
+test('opens only complete web addresses outside the app, unchanged', () => {
   const address = 'https://a.test/?q=100%25&x=ü'
   for (const url of [encodeURIComponent(address), 'javascript:alert(1)', 'intent://x', undefined])
     handleMessage({ action: 'browser', url }, navigationHandlers)

@@ -7,15 +7,15 @@ import { setConfirmation } from '../session/preferences'
 import { textField, type MessageHandlers } from './messages'
 import { showContract, showSpot } from '../session/tradingTabs'
 
-// Answers that several hosts give alike. A host puts together the ones that its pages may count on.
+// Message handlers shared by several hosts. Each host allows its pages only the ones that they need.
 
 type Call = EmbeddedView['call']
 
-/** Pages reach a few things on the device and no others. */
+/** Pages can access only some entries of the device's storage. */
 export const storageHandlers = (call: Call): MessageHandlers => ({
   setStorage({ key, content }) {
     if (!mayPages('write', key)) return
-    if (key === deviceStorage.foundShare.key) followShare(textField(content))
+    if (key === deviceStorage.foundShare.key) updateClaim(textField(content))
     phone.storage.set(key, textField(content))
     if (key === deviceStorage.colouring.key) bus.emit('setKlineSetup')
     if (key === deviceStorage.confirmsOrders.key)
@@ -27,9 +27,9 @@ export const storageHandlers = (call: Call): MessageHandlers => ({
     call(textField(methodName), mayPages('read', key) ? phone.storage.get(key) : ''),
 })
 
-/** Pages name the share that was found last, and take it back once it is paid. */
-function followShare(found: string): void {
-  if (found) saveClaim(found)
+/** Pages store the key of a red packet that was found, and clear it once it is paid out. */
+function updateClaim(key: string): void {
+  if (key) saveClaim(key)
   else removeClaim(deviceStorage.foundShare.get())
 }
 
@@ -53,7 +53,7 @@ function eventParams(params: unknown): NamedEvent['params'] {
   )
 }
 
-/** Ways out of the web half: to the browser of the phone, and to the trading tabs. */
+/** Leads out of the web app: to the phone's browser and the trading tabs. */
 export const navigationHandlers: MessageHandlers = {
   browser: ({ url }) => phone.openOutside(parseOutsideAddress(url) ?? ''),
   spot: ({ coin }) => showSpot(textField(coin)),

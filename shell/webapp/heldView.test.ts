@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { MovableView } from './heldView'
 
-test('a view lies over its place exactly, also when the page around it is still on its way in', () => {
-  let laid: (place: Element) => void = () => {}
+test('places a view exactly, even while its page slides in', () => {
+  let onResize: (place: Element) => void = () => {}
   vi.stubGlobal(
     'ResizeObserver',
     class {
-      constructor(hear: (sizes: { target: Element }[]) => void) {
-        laid = (target) => hear([{ target }])
+      constructor(callback: (sizes: { target: Element }[]) => void) {
+        onResize = (target) => callback([{ target }])
       }
       observe() {}
       disconnect() {}
@@ -16,17 +16,17 @@ test('a view lies over its place exactly, also when the page around it is still 
   const layer = document.createElement('section')
   const place = layer.appendChild(document.createElement('div'))
   document.body.append(layer)
-  // As in WebKit: each look at a moving page finds it a little further.
+  // As in WebKit, where each measurement of a moving page returns another position.
   let left = 24
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockImplementation(
     () => new DOMRect((left -= 4), 0, 375, 700),
   )
   Object.defineProperties(place, { offsetTop: { value: 44 }, offsetParent: { value: layer } })
 
-  const held = new MovableView(layer, '')
-  held.moveTo(place)
-  laid(place)
+  const webView = new MovableView(layer, '')
+  webView.moveTo(place)
+  onResize(place)
   const { style } = layer.lastElementChild as HTMLElement
   expect([style.left, style.top, style.width, style.height]).toEqual(['0px', '44px', '375px', '700px'])
-  held.close()
+  webView.close()
 })

@@ -9,70 +9,73 @@ export interface ViewListeners {
 
 const always = () => true
 
-/** A web view that can be taken to another place on the screen with all that runs in it. */
+/** A web view that can be moved to another place on the screen without a reload. */
 export class MovableView {
   readonly view: EmbeddedView
-  /** Whoever has the view hears of it. */
   listeners: ViewListeners = {}
   address = ''
-  private readonly box = document.createElement('div')
+  private readonly container = document.createElement('div')
   private readonly isShown = shallowRef<() => boolean>(always)
-  private readonly follower = new ResizeObserver(([place]) => place && this.layOver(place.target))
+  private readonly resizeObserver = new ResizeObserver(([place]) => place && this.placeOver(place.target))
 
-  /** `isShown` tells whether the page with this place is in front. */
+  /** `isShown`: whether the page that contains `place` is in front. */
   constructor(place: Element, address: string, isShown = always) {
     this.isShown.value = isShown
-    this.box.style.height = '100%'
-    place.append(this.box)
+    this.container.style.height = '100%'
+    place.append(this.container)
     this.view = this.show(address)
   }
 
-  /** Shows a page in the same view, anew if it is the one that is there. */
+  /** Shows a page in the same view, or reloads it. */
   load(address: string): void {
     if (address === this.address) this.view.reload()
     else this.show(address)
   }
 
-  /** Elsewhere a view that is moved in the document starts anew. */
+  /** Other browsers reload a frame that is moved in the document. */
   static readonly canMove = 'moveBefore' in Element.prototype
 
-  /** Browsers that can't move it may still lay it over a place in the same layer. */
+  /** Without `moveBefore` the view can still be laid over a place in the same layer. */
   canReach(place: Element): boolean {
-    return MovableView.canMove || this.box.parentElement?.contains(place) === true
+    return MovableView.canMove || this.container.parentElement?.contains(place) === true
   }
 
-  /** Has the layer gone that it was in? */
+  /** The layer that contained the view was removed. */
   get isLost(): boolean {
-    return !this.box.isConnected
+    return !this.container.isConnected
   }
 
   moveTo(place: Element, isShown = always): void {
-    if (MovableView.canMove) place.moveBefore(this.box, null)
-    else this.follower.observe(place)
+    if (MovableView.canMove) place.moveBefore(this.container, null)
+    else this.resizeObserver.observe(place)
     this.isShown.value = isShown
   }
 
-  private layOver(place: Element): void {
+  private placeOver(place: Element): void {
     const { width, height } = place.getBoundingClientRect()
-    const [x, y] = this.wayTo(place)
-    this.box.style.cssText = `position: absolute; left: ${x}px; top: ${y}px; width: ${width}px; height: ${height}px`
+    const [x, y] = this.offsetOf(place)
+    this.container.style.cssText = `position: absolute; left: ${x}px; top: ${y}px; width: ${width}px; height: ${height}px`
   }
 
-  /** From the corner of the layer. On the screen the layer may still be on its way in, and further with each look. */
-  private wayTo(place: Element): [x: number, y: number] {
+  /** Measured from the layer's corner, because the layer itself may be moving. */
+  private offsetOf(place: Element): [x: number, y: number] {
     let [x, y] = [0, 0]
-    for (let part: Element | null = place; part instanceof HTMLElement; part = part.offsetParent) {
-      if (part === this.box.parentElement) break
-      x += part.offsetLeft
-      y += part.offsetTop
+    for (
+      let element: Element | null = place;
+      element instanceof HTMLElement;
+      element = element.offsetParent
+    ) {
+      if (element === this.container.parentElement) break
+      x += element.offsetLeft
+      y += element.offsetTop
     }
     return [x, y]
   }
 
   close(): void {
-    this.follower.disconnect()
-    render(null, this.box)
-    this.box.remove()
+    this.resizeObserver.disconnect()
+    render(null, this.container)
+    this.container.remove()
   }
 
   private show(address: string): EmbeddedView {
@@ -84,7 +87,7 @@ export class MovableView {
       onDrawn: () => this.listeners.drawn?.(),
       onFailed: () => this.listeners.failed?.(),
     })
-    render(view, this.box)
+    render(view, this.container)
     return view.component?.exposed as EmbeddedView
   }
 }

@@ -6,7 +6,7 @@ import { testShell } from '../testing'
 import { mediaHandlers } from './media'
 
 let device: ReturnType<typeof testShell>
-let leave: () => void
+let closePage: () => void
 const call = vi.fn()
 
 beforeEach(async () => {
@@ -17,8 +17,8 @@ beforeEach(async () => {
   call.mockClear()
 })
 
-function ask(message: BridgeMessage) {
-  const page = { onUnload: (listener: () => void) => (leave = listener) }
+function send(message: BridgeMessage) {
+  const page = { onUnload: (listener: () => void) => (closePage = listener) }
   handleMessage({ ...message }, mediaHandlers(call, page as never))
 }
 
@@ -33,13 +33,13 @@ test.each<[BridgeMessage, unknown[]]>([
     { action: 'requirePermission', permissionCode: 'android.permission.CAMERA', methodName: 'startCamera' },
     ['startCamera'],
   ],
-])('%o is answered by %o', async (message, answer) => {
-  ask(message)
+])('%o is answered with %o', async (message, answer) => {
+  send(message)
   await expect.poll(() => call).toHaveBeenCalledExactlyOnceWith(...answer)
 })
 
-test('the page hears of a picture as soon as it is picked, and later gets it or the reason in words of its language', async () => {
-  ask({ action: 'photo', idx: 1 })
+test('reports a picked picture at once, then sends the picture or a translated error', async () => {
+  send({ action: 'photo', idx: 1 })
   await expect
     .poll(() => call.mock.calls)
     .toEqual([
@@ -47,28 +47,28 @@ test('the page hears of a picture as soon as it is picked, and later gets it or 
       ['setPhoto', 'data:image/png;base64,MTIzNDU=', 1],
     ])
   device.media.compressPicture = () => Promise.reject(new Error('no picture'))
-  ask({ action: 'photo', idx: 2 })
+  send({ action: 'photo', idx: 2 })
   await expect
     .poll(() => call)
     .toHaveBeenLastCalledWith('photoFail', "This picture can't be read. Please choose another one.", 2)
 })
 
-test('whoever gives up, or forbids the camera, hears nothing', async () => {
+test('sends no response when the user cancels or denies the camera', async () => {
   device.media.file = device.media.code = undefined
   device.media.isCameraAllowed = false
-  ask({ action: 'photo', idx: 1 })
-  ask({ action: 'scan' })
-  ask({ action: 'requirePermission', permissionCode: '', methodName: 'startCamera' })
+  send({ action: 'photo', idx: 1 })
+  send({ action: 'scan' })
+  send({ action: 'requirePermission', permissionCode: '', methodName: 'startCamera' })
   await new Promise((resolve) => setTimeout(resolve))
   expect(call).not.toHaveBeenCalled()
 })
 
-test('a page that is left takes its running upload with it', async () => {
-  ask({ action: 'uploadFile', type: 'video', ...names })
+test('aborts an upload when its page is closed', async () => {
+  send({ action: 'uploadFile', type: 'video', ...names })
   await expect.poll(() => device.http.last('/uc/oss/signature')).toBeDefined()
   const data = { host: 'https://objects.test/up', dir: 'Video/', accessid: '', policy: '', signature: '' }
   device.http.last('/uc/oss/signature').answer({ code: 0, data })
   await expect.poll(() => device.http.last('objects.test')).toBeDefined()
-  leave()
+  closePage()
   expect(device.http.last('objects.test').aborted).toBe(true)
 })

@@ -11,86 +11,86 @@ import { type Folder, upload } from './upload'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** A web screen had a code scanned that a merchant wants to be paid by. */
+    /** A web screen has scanned a merchant's payment code. */
     payment_scanned: string
   }
 }
 
-const usualLimit = 20_971_520
-const quality = 90
+const defaultMaxBytes = 20_971_520
+const pictureQuality = 90
 
-const isTooLarge = (file: File, limit: unknown) => file.size > (Number(limit) || usualLimit)
+const isTooLarge = (file: File, maxBytes: unknown) => file.size > (Number(maxBytes) || defaultMaxBytes)
 
-/** Pictures, videos, codes and the camera, for pages that can't reach them by themselves. */
+/** Pictures, videos, codes and the camera, for pages that can't access them themselves. */
 export function mediaHandlers(call: EmbeddedView['call'], page: PageContext): MessageHandlers {
-  const left = new AbortController()
+  const closed = new AbortController()
   const addresses: string[] = []
   page.onUnload(() => {
-    left.abort()
+    closed.abort()
     addresses.forEach(URL.revokeObjectURL)
   })
 
-  /** Answers one question of the page, which may have others open. */
-  const answerTo = (idx: unknown) => {
-    const about = typeof idx === 'number' ? [idx] : []
+  /** Replies to one request of a page. `idx` tells the page which one. */
+  const createReply = (idx: unknown) => {
+    const index = typeof idx === 'number' ? [idx] : []
     return {
-      picked: () => about.forEach((each) => call('filePicked', each)),
-      say: (name: string, ...values: string[]) => call(name, ...values, ...about),
+      confirmPick: () => index.forEach((idx) => call('filePicked', idx)),
+      send: (name: string, ...values: string[]) => call(name, ...values, ...index),
     }
   }
-  type Asker = ReturnType<typeof answerTo>
+  type Reply = ReturnType<typeof createReply>
 
-  /** The picture as it is sent on; nothing when it is none, and the page knows. */
-  async function compressed(picture: File, { say }: Asker, fail: string): Promise<File | undefined> {
+  /** Sends an error to the page if the file is no picture. */
+  async function compress(picture: File, reply: Reply, failName: string): Promise<File | undefined> {
     try {
-      return await phone.media.compressPicture(picture, quality)
+      return await phone.media.compressPicture(picture, pictureQuality)
     } catch {
-      say(fail, useTexts().value.badPicture)
+      reply.send(failName, useTexts().value.badPicture)
       return undefined
     }
   }
 
-  async function send(file: File, folder: Folder, { say }: Asker, success: string, fail: string) {
-    const result = await upload(file, folder, left.signal)
-    if ('address' in result) say(success, result.address)
-    else say(fail, result.reason)
+  async function uploadFile(file: File, folder: Folder, reply: Reply, successName: string, failName: string) {
+    const result = await upload(file, folder, closed.signal)
+    if ('address' in result) reply.send(successName, result.address)
+    else reply.send(failName, result.reason)
   }
 
   return {
     async photo({ idx, maxLimit }) {
       const picture = await phone.media.pickPicture()
       if (!picture) return
-      const asker = answerTo(idx)
-      if (isTooLarge(picture, maxLimit)) return asker.say('photoFail', maxSizeLimit)
-      asker.picked()
-      const sent = await compressed(picture, asker, 'photoFail')
-      if (sent) call('setPhoto', await dataAddressOf(sent), idx)
+      const reply = createReply(idx)
+      if (isTooLarge(picture, maxLimit)) return reply.send('photoFail', maxSizeLimit)
+      reply.confirmPick()
+      const compressed = await compress(picture, reply, 'photoFail')
+      if (compressed) call('setPhoto', await dataAddressOf(compressed), idx)
     },
 
     async videoUpload({ maxLimit, idx }) {
       const video = await phone.media.pickVideo()
       if (!video) return
-      const asker = answerTo(idx)
-      if (isTooLarge(video, maxLimit)) return asker.say('videoUniFail', maxSizeLimit)
-      asker.picked()
-      await send(video, 'Video_Common', asker, 'videoUniSuccess', 'videoUniFail')
+      const reply = createReply(idx)
+      if (isTooLarge(video, maxLimit)) return reply.send('videoUniFail', maxSizeLimit)
+      reply.confirmPick()
+      await uploadFile(video, 'Video_Common', reply, 'videoUniSuccess', 'videoUniFail')
     },
 
     async uploadFile({ type, maxLimit, success, fail, oversize, idx }) {
       const isVideo = type === 'video'
-      const [usualSuccess, usualFail] = isVideo
+      const [defaultSuccess, defaultFail] = isVideo
         ? ['videoSuccess', 'videoFail']
         : ['photoSuccess', 'photoFail']
-      const failName = textField(fail) || usualFail
+      const failName = textField(fail) || defaultFail
       const file = await (isVideo ? phone.media.pickVideo() : phone.media.pickPicture())
       if (!file) return
-      const asker = answerTo(idx)
-      if (isTooLarge(file, maxLimit)) return asker.say(textField(oversize) || 'oversize')
-      asker.picked()
-      const sent = isVideo ? file : await compressed(file, asker, failName)
-      if (!sent) return
+      const reply = createReply(idx)
+      if (isTooLarge(file, maxLimit)) return reply.send(textField(oversize) || 'oversize')
+      reply.confirmPick()
+      const prepared = isVideo ? file : await compress(file, reply, failName)
+      if (!prepared) return
       const folder = isVideo ? 'Video_Common' : 'Photo_Common'
-      await send(sent, folder, asker, textField(success) || usualSuccess, failName)
+      await uploadFile(prepared, folder, reply, textField(success) || defaultSuccess, failName)
     },
 
     async camera() {

@@ -2,19 +2,19 @@ import { expect, test } from 'vitest'
 import { isOwnSite, readAddress } from './outsideAddress'
 
 const address = 'https://help.test/hc?a=1&b=100%25'
-const once = encodeURIComponent(address)
+const encoded = encodeURIComponent(address)
 
 test.each([
   [`url=${address}`, address],
   [`needHeader=1&title=Help&url=${address}`, address],
-  [`url=${once}&title=Help`, address],
-  [`needHeader=1&url=${encodeURIComponent(once)}&title=`, address],
+  [`url=${encoded}&title=Help`, address],
+  [`needHeader=1&url=${encodeURIComponent(encoded)}&title=`, address],
   [`url=${encodeURIComponent('javascript:alert(1)')}`, ''],
   ['url=%E0%A4%A', ''],
   ['title=Help', ''],
   [`url=${location.origin}/hybrid/html/single.html?page=login`, ''],
   [`url=${location.origin.toUpperCase()}/`, ''],
-])('%s shows %s', (query, shown) => {
+])('reads %s as "%s"', (query, shown) => {
   expect(readAddress(query)).toBe(shown)
 })
 
@@ -24,6 +24,6 @@ test.each([
   ['https://own.test.evil.test', false],
   ['https://x.own.test', false],
   ['null', false],
-])('may a page of %s hand over a session? %s', (origin, may) => {
-  expect(isOwnSite(origin, ['own.test'])).toBe(may)
+])('a page of %s is of an own site: %s', (origin, expected) => {
+  expect(isOwnSite(origin, ['own.test'])).toBe(expected)
 })

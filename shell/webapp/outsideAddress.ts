@@ -2,13 +2,12 @@ import { parseOutsideAddress } from '@common/texts/addresses'
 import { urlOf } from '@kit/url'
 
 /**
- * The address that the page was opened for. Callers write it encoded or as it is, so it may hold an "&" of its own: it
- * ends where one of the page's other values begins. What lies beside the app itself is no outside page: it would get the
- * rights of the app's own.
+ * Returns the address of an outside page. Callers may leave it unencoded, so it can contain an "&" and ends where `title`
+ * or `needHeader` begins. Pages on the app's own origin are refused, because they would have the rights of the app.
  */
 export function readAddress(queryText: string): string {
-  const [, written] = /(?:^|&)url=(.*?)(?=&(?:title|needHeader)=|$)/s.exec(queryText) ?? []
-  const address = parseOutsideAddress(written) ?? ''
+  const [, rawAddress] = /(?:^|&)url=(.*?)(?=&(?:title|needHeader)=|$)/s.exec(queryText) ?? []
+  const address = parseOutsideAddress(rawAddress) ?? ''
   const url = urlOf(address)
   return url && url.origin !== location.origin ? address : ''
 }

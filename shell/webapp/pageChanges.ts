@@ -9,20 +9,20 @@ import type { MessageHandlers } from './messages'
 
 const verbs: unknown[] = ['POST', 'PUT', 'DELETE']
 
-/** The path begins with a "/", so the request stays with the exchange. */
-const isEndpoint = (given: unknown): given is Endpoint<object> =>
-  isRecord(given) &&
-  verbs.includes(given.verb) &&
-  typeof given.path === 'string' &&
-  given.path.startsWith('/')
+/** The path has to begin with a "/", so that the request goes to the exchange. */
+const isEndpoint = (value: unknown): value is Endpoint<object> =>
+  isRecord(value) &&
+  verbs.includes(value.verb) &&
+  typeof value.path === 'string' &&
+  value.path.startsWith('/')
 
-/** Sends what pages of the web app change, and shows the outcome where the page can't any more. */
-export const changeAnswers = (
+/** Sends writes for pages of the web app, and shows the outcome if the page is no longer visible. */
+export const delegatedCallHandlers = (
   callPage: EmbeddedView['call'],
   page: Pick<PageContext, 'isShown'>,
 ): MessageHandlers => ({
   async sendMoney({ id, endpoint, fields }) {
-    // A page that was opened before the last update sends it by itself.
+    // A page from before the last update may send another format. It then sends the request itself.
     if (!isEndpoint(endpoint) || !isRecord(fields)) return callPage('moneySent', undefined, id)
     const answer = (await call(endpoint, fields)) as Envelope
     if (!page.isShown()) showOutcome(answer, endpoint.successText || translate('doneAfterAll'))

@@ -7,113 +7,110 @@ import { entryPage, nameOf, type Destination } from './entryPage'
 import { prefetchWebApp } from './prefetch'
 import { MovableView, type ViewListeners } from './heldView'
 
-/** A started web half on a screen that waits for the app to say where to go. */
-interface Spare {
-  held: MovableView
+/** A started web app that isn't shown yet. It waits for `toPage`. */
+interface PreloadedApp {
+  webView: MovableView
   isReady: boolean
 }
 
-const waitingRoom = () => entryPage({ route: routes.activities.home.path })
+const idlePage = () => entryPage({ route: routes.activities.home.path })
 
-/**
- * How long the phone is left alone before something is started that nobody has asked for yet. The web half starts in
- * short steps, so whoever has just come needs only his scrolling finished. A screen that was opened comes to rest first.
- */
-const calmAfterStart = 100
-const calmAfterScreen = 800
+/** Idle time before the next web app is started. A screen that has just opened needs longer to settle. */
+const idleDelayMs = 100
+const idleDelayAfterOpeningMs = 800
 
 const hosts = [webHost, routes.auth.login(), routes.auth.register()]
 
-/** The arrow back has to be there even when there is no network to fetch it from. */
+/** Loaded early, so that it is there without a network. */
 let arrow: HTMLImageElement | undefined
 
-let spare: Spare | undefined
-let callOff = () => {}
+let preloaded: PreloadedApp | undefined
+let cancelStart = () => {}
 
-/** From now on a web half is always started ahead, so that the next web screen only has to be drawn. */
+/** Always keeps one web app started, so that the next web screen opens quickly. */
 export function keepWebAppPreloaded(): void {
-  watch(waitingRoom, startAnew, { immediate: true })
-  // What it has learnt about one member is no business of the next.
-  bus.on('quon_login', startAnew)
-  bus.on('quon_logout', startAnew)
+  watch(idlePage, restart, { immediate: true })
+  // It may have loaded data of the member.
+  bus.on('quon_login', restart)
+  bus.on('quon_logout', restart)
 }
 
-function dropSpare(): void {
-  spare?.held.close()
-  spare = undefined
+function closePreloaded(): void {
+  preloaded?.webView.close()
+  preloaded = undefined
 }
 
-function startAnew(): void {
-  dropSpare()
-  startWhenCalm(calmAfterStart)
+function restart(): void {
+  closePreloaded()
+  startWhenIdle(idleDelayMs)
 }
 
-function startWhenCalm(calm: number): void {
-  callOff()
-  callOff = runWhenIdle(calm, startSpare)
+function startWhenIdle(delayMs: number): void {
+  cancelStart()
+  cancelStart = runWhenIdle(delayMs, start)
 }
 
-async function startSpare(): Promise<void> {
-  // The browser would fetch them all at once.
+async function start(): Promise<void> {
+  // Loads its files with low priority first; the view would request all at once.
   await preload(() => prefetchWebApp(false))
-  if (spare?.held.isLost) dropSpare()
-  if (spare || !navigator.onLine) return
-  // The native pages that such screens open in are needed at the same moment.
+  if (preloaded?.webView.isLost) closePreloaded()
+  if (preloaded || !navigator.onLine) return
+  // The native pages around web screens are needed at the same moment.
   hosts.forEach(pages.prepare)
   arrow ??= Object.assign(new Image(), { src: '/static/public/back@2x.png' })
-  const room = MovableView.canMove ? backRoom() : await layAhead(hosts)
-  const next: Spare = { held: new MovableView(room, waitingRoom(), () => false), isReady: false }
-  next.held.listeners = {
+  const host = MovableView.canMove ? hiddenContainer() : await layAhead(hosts)
+  const next: PreloadedApp = { webView: new MovableView(host, idlePage(), () => false), isReady: false }
+  next.webView.listeners = {
     message({ action }) {
       if (action === 'ready') next.isReady = true
     },
     failed() {
-      next.held.close()
-      if (spare === next) spare = undefined
+      next.webView.close()
+      if (preloaded === next) preloaded = undefined
     },
   }
-  spare = next
+  preloaded = next
 }
 
-let room: HTMLElement | undefined
+let container: HTMLElement | undefined
 
-/** Pages in it run, and take no time to be drawn. */
-function backRoom(): HTMLElement {
-  if (!room) {
-    room = document.createElement('div')
-    room.style.cssText = 'position: fixed; inset: 0; z-index: -1; content-visibility: hidden'
-    document.body.append(room)
+/** Pages in it run, but aren't rendered. */
+function hiddenContainer(): HTMLElement {
+  if (!container) {
+    container = document.createElement('div')
+    container.style.cssText = 'position: fixed; inset: 0; z-index: -1; content-visibility: hidden'
+    document.body.append(container)
   }
-  return room
+  return container
 }
 
-/** Opens a screen of the web half in a view of its own, on this page. */
+/** Opens a screen of the web app in a view of its own, on this page. */
 export function openWebScreen(
   page: PageContext,
   place: Element,
   destination: Destination,
   listeners: ViewListeners,
 ): MovableView {
-  startWhenCalm(calmAfterScreen)
-  if (!spare?.held.canReach(place)) {
-    const held = new MovableView(place, entryPage(destination), page.isShown)
-    held.listeners = listeners
-    return held
+  startWhenIdle(idleDelayAfterOpeningMs)
+  if (!preloaded?.webView.canReach(place)) {
+    const webView = new MovableView(place, entryPage(destination), page.isShown)
+    webView.listeners = listeners
+    return webView
   }
 
-  const { held, isReady } = spare
-  const { address } = held
-  spare = undefined
-  const go = () => held.view.call('toPage', nameOf(destination), deviceStorage.token.get())
-  held.listeners = {
+  const { webView, isReady } = preloaded
+  const { address } = webView
+  preloaded = undefined
+  const showDestination = () => webView.view.call('toPage', nameOf(destination), deviceStorage.token.get())
+  webView.listeners = {
     ...listeners,
     message(message) {
-      if (message.action === 'ready' && held.address === address) go()
+      if (message.action === 'ready' && webView.address === address) showDestination()
       else listeners.message?.(message)
     },
   }
-  held.moveTo(place, page.isShown)
-  // By the next picture the native page has given it the session.
-  if (isReady) void nextRender(go)
-  return held
+  webView.moveTo(place, page.isShown)
+  // By the next frame the native page has given it the session.
+  if (isReady) void nextRender(showDestination)
+  return webView
 }

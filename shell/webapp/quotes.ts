@@ -5,7 +5,7 @@ import { bus, pages } from '@kit'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** Quotes of another pair are wanted; it lies under `quotes_symbol`. */
+    /** Requests the quotes of the pair that is stored under `quotes_symbol`. */
     quotesDetail: void
   }
 }

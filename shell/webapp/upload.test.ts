@@ -13,9 +13,9 @@ beforeEach(async () => {
 test.each([
   ['the object store', () => 'https://objects.test/up', undefined],
   ['the exchange itself', () => `${useRootStore().exchangeUrl}/up`, 'T'],
-])('an upload to %s carries the session: %s', async (_, hostOf, token) => {
+])('an upload to %s has the session token %s', async (_, hostOf, token) => {
   const host = hostOf()
-  const sent = upload(new File(['x'], 'cat.and.dog.png'), 'Photo_Common', new AbortController().signal)
+  const uploaded = upload(new File(['x'], 'cat.and.dog.png'), 'Photo_Common', new AbortController().signal)
   device.http.last('/uc/oss/signature').answer({
     code: 0,
     data: { host, dir: 'Photo/', accessid: 'A', policy: 'P', signature: 'S' },
@@ -30,11 +30,11 @@ test.each([
     success_action_status: '200',
   })
   answer('')
-  expect(await sent).toEqual({ address: expect.stringMatching(/\/up\/Photo\/[\w-]{36}\.png$/) })
+  expect(await uploaded).toEqual({ address: expect.stringMatching(/\/up\/Photo\/[\w-]{36}\.png$/) })
 })
 
-test('a refused upload says why', async () => {
-  const sent = upload(new File(['x'], 'a.png'), 'Photo_Common', new AbortController().signal)
+test('returns the reason of a refused upload', async () => {
+  const uploaded = upload(new File(['x'], 'a.png'), 'Photo_Common', new AbortController().signal)
   device.http.last('/uc/oss/signature').answer({ code: 5, message: 'Not today' })
-  expect(await sent).toEqual({ reason: 'Not today' })
+  expect(await uploaded).toEqual({ reason: 'Not today' })
 })

@@ -12,7 +12,7 @@ import { useRootStore } from '../session/root'
 export type Folder = 'Photo_Common' | 'Video_Common'
 type Uploaded = { address: string } | { reason: string }
 
-/** Lays a file into the object store, or says in the user's words why it isn't there. `signal` calls it off. */
+/** Uploads a file to the object store. Resolves with its address, or with a translated error. */
 export async function upload(file: File, folder: Folder, signal: AbortSignal): Promise<Uploaded> {
   waiting.show()
   try {
@@ -37,7 +37,7 @@ export async function upload(file: File, folder: Folder, signal: AbortSignal): P
   }
 }
 
-/** The signature is all that the store needs. The session goes along only to the exchange itself. */
+/** The object store only needs the signature. The session token is sent to the exchange alone. */
 function storeHeaders(host: string): Record<string, string> {
   const isExchange = urlOf(host)?.origin === new URL(useRootStore().exchangeUrl).origin
   return isExchange ? { 'x-auth-token': deviceStorage.token.get() } : {}

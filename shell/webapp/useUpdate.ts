@@ -6,24 +6,24 @@ import { phone, toast } from '@kit'
 import { shallowRef } from 'vue'
 import { useTexts } from '../session/i18n'
 
-/** What there is to install, if the platform says so. */
-export const newestPackage = async () => packageIn(await callPlatform(platform.checkDodu))
+/** Returns the latest package of the app, if the platform has one. */
+export const newestPackage = async () => packageFrom(await callPlatform(platform.checkDodu))
 
-const packageIn = (answer: ReplyOf<typeof platform.checkDodu>) =>
+const packageFrom = (answer: ReplyOf<typeof platform.checkDodu>) =>
   succeeded(answer, 200) ? answer.data : undefined
 
-/** Looks for a newer package of the app and installs it. */
+/** Checks for a newer package of the app and installs it. */
 export function useUpdate() {
   const t = useTexts()
-  /** What is new, while the dialog is open. */
-  const news = shallowRef<string[]>()
-  /** From 0 to 100, once the user has said yes. */
+  /** Set while the dialog is open. */
+  const releaseNotes = shallowRef<string[]>()
+  /** From 0 to 100, once the installation has started. */
   const progress = shallowRef<number>()
 
   async function check(): Promise<void> {
     const answer = await callPlatform(platform.checkDodu)
-    const found = packageIn(answer)
-    if (found?.dodu) news.value = found.text ?? []
+    const found = packageFrom(answer)
+    if (found?.dodu) releaseNotes.value = found.text ?? []
     else if (found) toast(t.value.already_new)
     else showError(answer)
   }
@@ -32,7 +32,7 @@ export function useUpdate() {
     if (progress.value !== undefined) return
     progress.value = 0
     const found = await newestPackage()
-    const address = found?.dodu ? decoded(found.bool) : ''
+    const address = found?.dodu ? decodeBase64(found.bool) : ''
     const { isInstalled } = address.startsWith('https://')
       ? await phone.runtime.install(address, (share) => (progress.value = Math.floor(share * 100)))
       : { isInstalled: false }
@@ -40,19 +40,19 @@ export function useUpdate() {
       setTimeout(phone.runtime.restart, 500)
       return
     }
-    news.value = progress.value = undefined
+    releaseNotes.value = progress.value = undefined
     toast(t.value.update.fail)
   }
 
-  /** For another time. What is on its way already can't be called back. */
+  /** Closes the dialog. An installation that has started can't be cancelled. */
   function postpone(): void {
-    if (progress.value === undefined) news.value = undefined
+    if (progress.value === undefined) releaseNotes.value = undefined
   }
 
-  return { news, progress, check, install, postpone }
+  return { releaseNotes, progress, check, install, postpone }
 }
 
-function decoded(text: string): string {
+function decodeBase64(text: string): string {
   try {
     return atob(text)
   } catch {

@@ -5,18 +5,18 @@ import type { Destination } from './entryPage'
 import { textField } from './messages'
 import type WebScreen from './WebScreen.vue'
 
-type NextStep = { readonly [Name in keyof BridgeMessages['replace']]?: unknown }
+type ReplaceFields = { readonly [Name in keyof BridgeMessages['replace']]?: unknown }
 
-/** The web screen of a host, which puts `<WebScreen ref="screen" :to>` into its view. */
-export function useWebScreen(first: Destination) {
+/** Controls the web screen of a host, whose template contains `<WebScreen ref="screen" :to>`. */
+export function useWebScreen(initial: Destination) {
   const screen = useTemplateRef<InstanceType<typeof WebScreen>>('screen')
-  const to = shallowRef(first)
+  const to = shallowRef(initial)
   const view = (): EmbeddedView | undefined => screen.value?.view()
 
-  /** From a later screen of this view back to the one that it was opened with. False where that one is on show. */
+  /** Returns to the screen that the view was opened with. False if it is already shown. */
   function stepBack(): boolean {
-    if (to.value === first) return false
-    to.value = first
+    if (to.value === initial) return false
+    to.value = initial
     return true
   }
 
@@ -26,13 +26,13 @@ export function useWebScreen(first: Destination) {
     view,
     stepBack,
     call: ((name, ...values) => view()?.call(name, ...values)) satisfies EmbeddedView['call'],
-    /** Goes on to another screen in the same view, which keeps what it has stored. */
-    replace({ page, ...step }: NextStep): void {
-      const { type, fromType, needNativeHeader } = step
-      const given = Object.entries({ type, fromType, needNativeHeader })
+    /** Shows another screen in the same view, which keeps its storage. */
+    replace({ page, ...fields }: ReplaceFields): void {
+      const { type, fromType, needNativeHeader } = fields
+      const query = Object.entries({ type, fromType, needNativeHeader })
         .map(([name, value]) => [name, textField(value)] as const)
         .filter(([, value]) => value)
-      to.value = { route: textField(page), query: Object.fromEntries(given) }
+      to.value = { route: textField(page), query: Object.fromEntries(query) }
     },
   }
 }

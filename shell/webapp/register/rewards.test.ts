@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { rewardsOf } from './rewards'
 
-test('the rewards of the steps come to what is promised', () => {
+test('splits the promised total into steps', () => {
   const bonuses = {
     registerBonus: 0.1,
     kycBonus: 0,
