@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { restore } from '../session/restore'
 import { useRootStore } from '../session/root'
 import { testShell } from '../testing'
-import { entryPage, nameOf } from './entryPage'
+import { entryPage, screenName } from './entryPage'
 
 const queryOf = (address: string) => Object.fromEntries(new URLSearchParams(address.split('#')[1]))
 
@@ -23,7 +23,7 @@ test('ignores a session, back end or language in a link', async () => {
   const address = entryPage({ route: '/c2c/chat', query })
   expect(queryOf(address)).toEqual({ ...expected, orderNo: '7', url: 'https://a.test/?b=c#d' })
   expect(address).not.toContain('token')
-  expect(decodeURIComponent(nameOf({ route: '/login', query: { ...reserved, type: 'a%26b' } }))).toBe(
+  expect(decodeURIComponent(screenName({ route: '/login', query: { ...reserved, type: 'a%26b' } }))).toBe(
     'login?type=a%26b',
   )
 })

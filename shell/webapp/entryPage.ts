@@ -33,7 +33,7 @@ export function entryPage(destination: Destination): string {
 }
 
 /** Returns the name of a screen for `toPage` of a running web app. */
-export function nameOf(destination: Destination): string {
+export function screenName(destination: Destination): string {
   const query = queryFields(destination).join('&')
   return encodeURIComponent(withoutSlash(destination.route) + (query && `?${query}`))
 }

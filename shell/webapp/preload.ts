@@ -3,7 +3,7 @@ import { routes } from '@common/routes'
 import { webHost } from '@common/routes/way'
 import { bus, layAhead, nextRender, pages, preload, runWhenIdle, type PageContext } from '@kit'
 import { watch } from 'vue'
-import { entryPage, nameOf, type Destination } from './entryPage'
+import { entryPage, screenName, type Destination } from './entryPage'
 import { prefetchWebApp } from './prefetch'
 import { MovableView, type ViewListeners } from './heldView'
 
@@ -101,7 +101,8 @@ export function openWebScreen(
   const { webView, isReady } = preloaded
   const { address } = webView
   preloaded = undefined
-  const showDestination = () => webView.view.call('toPage', nameOf(destination), deviceStorage.token.get())
+  const showDestination = () =>
+    webView.view.call('toPage', screenName(destination), deviceStorage.token.get())
   webView.listeners = {
     ...listeners,
     message(message) {

@@ -7,7 +7,7 @@ import { shallowRef } from 'vue'
 import { useTexts } from '../session/i18n'
 
 /** Returns the latest package of the app, if the platform has one. */
-export const newestPackage = async () => packageFrom(await callPlatform(platform.checkDodu))
+export const fetchLatestPackage = async () => packageFrom(await callPlatform(platform.checkDodu))
 
 const packageFrom = (answer: ReplyOf<typeof platform.checkDodu>) =>
   succeeded(answer, 200) ? answer.data : undefined
@@ -31,7 +31,7 @@ export function useUpdate() {
   async function install(): Promise<void> {
     if (progress.value !== undefined) return
     progress.value = 0
-    const found = await newestPackage()
+    const found = await fetchLatestPackage()
     const address = found?.dodu ? decodeBase64(found.bool) : ''
     const { isInstalled } = address.startsWith('https://')
       ? await phone.runtime.install(address, (share) => (progress.value = Math.floor(share * 100)))

@@ -1,13 +1,13 @@
 import { activities } from '@common/backend/activities'
 import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
-import { newestPackage } from '../../webapp/useUpdate'
+import { fetchLatestPackage } from '../../webapp/useUpdate'
 
 /** What a person's own page points to: a newer app, and offers. */
 export function useWhatsNew() {
   const hasUpdate = shallowRef(false)
   const hasOffers = shallowRef(false)
-  void newestPackage().then((found) => (hasUpdate.value = Boolean(found?.dodu)))
+  void fetchLatestPackage().then((found) => (hasUpdate.value = Boolean(found?.dodu)))
   void call(activities.advertisements, { pageSize: 5 }).then((answer) => {
     hasOffers.value = Boolean(answer.data?.content?.length)
   })

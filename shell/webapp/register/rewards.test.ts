@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { rewardsOf } from './rewards'
+import { parseRewards } from './rewards'
 
 test('splits the promised total into steps', () => {
   const bonuses = {
@@ -9,7 +9,7 @@ test('splits the promised total into steps', () => {
     spotTradeBonus: 0.1,
     swapTradeBonus: 0.2,
   }
-  const { total, steps } = rewardsOf({ ...bonuses, maxTotalBonus: '30.4 USDT', coinUnit: 'USDT' })
+  const { total, steps } = parseRewards({ ...bonuses, maxTotalBonus: '30.4 USDT', coinUnit: 'USDT' })
   expect(total).toBe('30.4 USDT')
   expect(steps).toEqual([
     { name: 'registerBonus', amount: 0.1 },

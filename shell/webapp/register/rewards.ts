@@ -34,11 +34,11 @@ export interface Rewards {
 
 export async function loadRewards(): Promise<Rewards | undefined> {
   const answer = await call(tasks.newcomerBenefits)
-  return succeeded(answer) && answer.data?.maxTotalBonus ? rewardsOf(answer.data) : undefined
+  return succeeded(answer) && answer.data?.maxTotalBonus ? parseRewards(answer.data) : undefined
 }
 
 /** Splits the rewards into steps that add up to the total. The first trades on both markets count as one step. */
-export function rewardsOf({ maxTotalBonus, coinUnit, ...bonuses }: NewcomerBenefits): Rewards {
+export function parseRewards({ maxTotalBonus, coinUnit, ...bonuses }: NewcomerBenefits): Rewards {
   const { registerBonus, kycBonus, rechargeBonus, spotTradeBonus, swapTradeBonus } = bonuses
   const tradeBonus = floatOperate('add', Number(spotTradeBonus) || 0, Number(swapTradeBonus) || 0) ?? 0
   const steps: Rewards['steps'] = [
