@@ -1,38 +1,37 @@
 import { onScopeDispose } from 'vue'
 
 /**
- * The events of the native pages, by name. Each room adds its own:
+ * The events of the native pages, by name. Each folder adds its own:
  * `declare module '@kit/bus' { interface BusEvents { quon_login: void } }`
  */
 // oxlint-disable-next-line typescript/no-empty-object-type
 export interface BusEvents {}
 
-type Known = keyof BusEvents
+type EventName = keyof BusEvents
 type Listener = (value: never) => void
 
 /**
- * What is listened to in the setup of a page or component, or in a page's moments, ends with it by itself; from
- * anywhere else a listener stays until it is taken off.
+ * Calls listeners synchronously, in order of registration; one that fails doesn't stop the rest. Listeners added in the
+ * setup or lifecycle of a page or component are removed with it, all others only by `off`.
  *
- * Synchronous, in order of registration, and one failing listener doesn't stop the rest. A pop-up answers on a
- * name that its caller chose, so names outside `BusEvents` are allowed and carry what the caller expects.
+ * A pop-up emits its result under a name that its caller chose, so names outside `BusEvents` are allowed.
  */
 class Bus {
   private listeners = new Map<string, Listener[]>()
-  private demands = new Map<string, (isHeard: boolean) => void>()
+  private demandListeners = new Map<string, (hasListeners: boolean) => void>()
 
-  on<Name extends Known>(name: Name, listener: (value: BusEvents[Name]) => void): () => void
+  on<Name extends EventName>(name: Name, listener: (value: BusEvents[Name]) => void): () => void
   on<Value>(name: string, listener: (value: Value) => void): () => void
   on(name: string, listener: Listener): () => void {
-    const others = this.listeners.get(name)
-    this.listeners.set(name, [...(others ?? []), listener])
-    if (!others) this.demands.get(name)?.(true)
+    const existing = this.listeners.get(name)
+    this.listeners.set(name, [...(existing ?? []), listener])
+    if (!existing) this.demandListeners.get(name)?.(true)
     const stop = () => this.off(name, listener)
     onScopeDispose(stop, true)
     return stop
   }
 
-  once<Name extends Known>(name: Name, listener: (value: BusEvents[Name]) => void): () => void
+  once<Name extends EventName>(name: Name, listener: (value: BusEvents[Name]) => void): () => void
   once<Value>(name: string, listener: (value: Value) => void): () => void
   once(name: string, listener: Listener): () => void {
     const stop = this.on(name, (value: never) => {
@@ -42,23 +41,20 @@ class Bus {
     return stop
   }
 
-  /** Drops one listener or, without one, all that listen to the name. */
+  /** Removes one listener or, without one, all listeners of the name. */
   off(name: string, listener?: Listener): void {
-    const left = listener ? (this.listeners.get(name) ?? []).filter((each) => each !== listener) : []
-    if (left.length) this.listeners.set(name, left)
-    else if (this.listeners.delete(name)) this.demands.get(name)?.(false)
+    const remaining = listener ? (this.listeners.get(name) ?? []).filter((other) => other !== listener) : []
+    if (remaining.length) this.listeners.set(name, remaining)
+    else if (this.listeners.delete(name)) this.demandListeners.get(name)?.(false)
   }
 
-  /**
-   * For a name that costs its source something: tells whether anybody listens, now and with the first listener that
-   * comes and the last that goes.
-   */
-  onDemand(name: string, tell: (isHeard: boolean) => void): void {
-    this.demands.set(name, tell)
-    tell(this.listeners.has(name))
+  /** Reports whether the event has listeners, now and at each change, so that its source can stop while it has none. */
+  onDemand(name: string, listener: (hasListeners: boolean) => void): void {
+    this.demandListeners.set(name, listener)
+    listener(this.listeners.has(name))
   }
 
-  emit<Name extends Known>(
+  emit<Name extends EventName>(
     name: Name,
     ...value: BusEvents[Name] extends void ? [] : [value: BusEvents[Name]]
   ): void

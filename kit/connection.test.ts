@@ -3,7 +3,7 @@ import { pausePreloading } from './preloading'
 import { fetchWithRetry } from './connection'
 import { fetchFiles, preload } from './parts'
 
-/** By address, how each request for it ends: with a response, or in silence. */
+/** How the requests for each address end, in order. */
 let responses: Record<string, ('silence' | Response)[]> = {}
 const requested: string[] = []
 
@@ -25,7 +25,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('sends a request again when its connection falls silent, and fails when all do', async () => {
+test('repeats a request when its connection falls silent, and fails after the last attempt', async () => {
   responses = { '/once': ['silence'], '/always': ['silence', 'silence', 'silence'] }
   const once = fetchWithRetry('/once', {})
   const always = fetchWithRetry('/always', {}).catch(() => 'failed')
@@ -52,27 +52,27 @@ test('waits for a slow response as long as parts of it arrive', async () => {
   expect(requested).toEqual(['/slow'])
 })
 
-test('does not repeat a request that its caller has aborted', async () => {
+test('does not repeat an aborted request', async () => {
   responses = { '/left': ['silence'] }
-  const end = new AbortController()
-  const left = fetchWithRetry('/left', { signal: end.signal }).catch(() => 'aborted')
-  end.abort()
+  const controller = new AbortController()
+  const aborted = fetchWithRetry('/left', { signal: controller.signal }).catch(() => 'aborted')
+  controller.abort()
   await vi.advanceTimersByTimeAsync(30_000)
-  expect(await left).toBe('aborted')
+  expect(await aborted).toBe('aborted')
   expect(requested).toEqual(['/left'])
 })
 
-test('preloads one file after the other while nothing is awaited, and at once what is needed meanwhile', async () => {
+test('preloads one file at a time, pauses for requests of the user, and fetches needed files at once', async () => {
   responses = {}
   void preload(() => fetchFiles(['/a', '/b', '/c']))
   await vi.advanceTimersByTimeAsync(50)
   expect(requested).toEqual(['/a'])
-  const letGo = pausePreloading()
+  const resume = pausePreloading()
   await vi.advanceTimersByTimeAsync(1000)
   expect(requested).toEqual(['/a'])
   await Promise.all([fetchFiles(['/c', '/d']), vi.advanceTimersByTimeAsync(200)])
   expect(requested).toEqual(['/a', '/c', '/d'])
-  letGo()
+  resume()
   await vi.advanceTimersByTimeAsync(1000)
   expect(requested).toEqual(['/a', '/c', '/d', '/b'])
 })

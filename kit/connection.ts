@@ -1,26 +1,26 @@
 /**
- * How long, in ms, a connection may be silent before it is taken for dead. Each attempt allows more, since a line may just be
- * slow. The app's server sends the head of a response at once, however long a back end takes.
+ * A connection that stays silent this long counts as dead. Each attempt allows more, since the network may just be slow. The
+ * app's server sends the head of a response at once, however long a back end takes.
  */
 const maxSilenceMs = [4000, 8000, 16_000]
 
-/** Browsers keep up to six connections to a host, and six more for requests without credentials. */
+/** Browsers open up to six connections per host, and six more for requests without credentials. */
 const connectionsPerHost = 6
 export const probeTimeoutMs = 1500
 
 interface Options extends RequestInit {
-  /** Reads the response, and calls `onData` whenever a part of it has come. */
+  /** Reads the response and calls `onData` whenever a part of it has arrived. */
   read?(response: Response, onData: () => void): Promise<unknown>
 }
 
 /**
- * Like `fetch`, for requests that change nothing. A connection that has fallen silent never fails by itself: the request
- * then goes out again over a new one.
+ * Like `fetch`, for requests that change nothing. A silent connection never fails by itself, so the request is repeated on a
+ * new one.
  */
 export async function fetchWithRetry(url: string, { signal, read, ...init }: Options): Promise<Response> {
   for (let attempt = 0; ; attempt++) {
-    const end = new AbortController()
-    const abort = () => end.abort(signal?.reason)
+    const controller = new AbortController()
+    const abort = () => controller.abort(signal?.reason)
     if (signal?.aborted) abort()
     signal?.addEventListener('abort', abort, { once: true })
 
@@ -30,17 +30,17 @@ export async function fetchWithRetry(url: string, { signal, read, ...init }: Opt
       clearTimeout(timer)
       timer = setTimeout(() => {
         isSilent = true
-        end.abort()
+        controller.abort()
       }, maxSilenceMs[attempt])
     }
     expectData()
     try {
-      const response = await fetch(url, { ...init, signal: end.signal })
+      const response = await fetch(url, { ...init, signal: controller.signal })
       await read?.(response, expectData)
       return response
     } catch (failure) {
       if (!isSilent || attempt === maxSilenceMs.length - 1) throw failure
-      // Another request for the same file may wait for a dead connection, and the cache would wait for that one.
+      // The cache would wait for another request for the same file, which may hang on a dead connection.
       if (init.method !== 'POST') init.cache = 'reload'
     } finally {
       clearTimeout(timer)
@@ -49,16 +49,21 @@ export async function fetchWithRetry(url: string, { signal, read, ...init }: Opt
   }
 }
 
-let closing: Promise<unknown> | undefined
+let closingConnections: Promise<unknown> | undefined
 
-/** The browser would use the other connections of a line that has fallen silent for the next requests. */
+/** Makes the browser drop connections that have fallen silent: it would use them for the next requests. */
 export const closeSilentConnections = (): Promise<unknown> =>
-  (closing ??= Promise.allSettled(
-    Array.from({ length: 2 * connectionsPerHost }, async (_, place) => {
-      const end = new AbortController()
-      const timer = setTimeout(() => end.abort(), probeTimeoutMs)
-      const credentials = place % 2 ? 'omit' : 'same-origin'
-      await fetch('/favicon.svg', { method: 'HEAD', cache: 'no-store', credentials, signal: end.signal })
+  (closingConnections ??= Promise.allSettled(
+    Array.from({ length: 2 * connectionsPerHost }, async (_, index) => {
+      const controller = new AbortController()
+      const timer = setTimeout(() => controller.abort(), probeTimeoutMs)
+      const credentials = index % 2 ? 'omit' : 'same-origin'
+      await fetch('/favicon.svg', {
+        method: 'HEAD',
+        cache: 'no-store',
+        credentials,
+        signal: controller.signal,
+      })
       clearTimeout(timer)
     }),
-  ).finally(() => (closing = undefined)))
+  ).finally(() => (closingConnections = undefined)))

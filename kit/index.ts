@@ -1,4 +1,4 @@
-/** The phone, as the native half of the app uses it. Web views and local pages take `@kit/page` instead. */
+/** The phone layer for the native shell. Web views and local pages import `@kit/page` instead. */
 export * from './phone'
 export * from './pages'
 export { pausePreloading } from './preloading'

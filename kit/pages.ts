@@ -1,8 +1,8 @@
 import type { Component } from 'vue'
 
 /**
- * Pages, tabs and pop-up windows as the app sees them. The app names screens by their path; `kit/screen` draws
- * them. All of it is callable from anywhere, once `startScreen` has been given the table of pages.
+ * Pages, tabs and pop-ups, named by their path and rendered by `kit/screen`. All of this can be called from anywhere after
+ * `startScreen`.
  */
 export interface PageTable {
   /** Loads the component of each page, by path. */
@@ -10,34 +10,34 @@ export interface PageTable {
   tabs: TabItem[]
   /** The page shown first; without one, the first tab. */
   start?: string
-  /** What the screen itself says, read whenever it is drawn, so it may follow the language. */
+  /** The screen's own texts, read at each render so that they follow the language. */
   words?: () => ScreenWords
 }
 
 export interface ScreenWords {
-  /** A page couldn't be had. */
+  /** A page couldn't be loaded. */
   failed: string
-  /** Loads a page again that couldn't be had. */
+  /** Button that loads a failed page again. */
   again: string
   back: string
-  /** The button of an alert that brings none of its own. */
+  /** The button of an alert without one of its own. */
   close: string
-  /** Shows an outside address in the system's browser. */
+  /** Button that opens an outside address in the system's browser. */
   openOutside: string
 }
 
 export interface TabItem {
   path: string
   text: string
-  /** The app's own markup, 24 pixels square. */
+  /** Trusted markup, 24 pixels square. */
   icon: string
   selectedIcon: string
 }
 
 export interface Navigator {
-  /** Puts a page on top. The path of a tab switches to it; an unknown path does nothing. */
+  /** Opens a page on top. The path of a tab switches to it; an unknown path does nothing. */
   open(path: string): void
-  /** Closes the top page and puts another in its place. */
+  /** Replaces the top page. */
   replace(path: string): void
   /** Closes all pages above the tabs and shows one of them. */
   switchTab(path: string): void
@@ -45,18 +45,18 @@ export interface Navigator {
   back(pages?: number): void
   /** The path of the page in front, without its query. */
   current(): string
-  /** Fetches the code of a page that will probably be opened soon. */
+  /** Preloads the code of a page that will probably be opened soon. */
   prepare(path: string): void
 }
 
 export interface TabBar {
   setText(index: number, text: string): void
   show(): void
-  /** Until it is shown again, or another tab comes to the front. */
+  /** Hides the bar until `show` or a switch to another tab. */
   hide(): void
 }
 
-/** The one waiting indicator of the app. The first caller that closes it closes it for all. */
+/** The one loading indicator of the app. The first `close` closes it for all callers. */
 export interface Waiting {
   show(text?: string): void
   close(): void
@@ -65,15 +65,15 @@ export interface Waiting {
 export type ShowAnimation = 'fade-in' | 'slide-in-bottom' | 'slide-in-top' | 'none'
 export type CloseAnimation = 'fade-out' | 'slide-out-bottom' | 'slide-out-top' | 'none'
 
-/** A transparent full-screen window above all pages, with one page in it. It answers by an event on the bus. */
+/** A transparent full-screen window above all pages, with one page in it. Its result is an event on the bus. */
 export interface PopupWindow {
   readonly id: string
   readonly extras: Record<string, unknown>
   show(animation?: ShowAnimation, duration?: number): void
   hide(animation?: CloseAnimation): void
-  /** Starts the closing animation; what the page still has running ends by itself. */
+  /** Unloads the page and starts the closing animation. */
   close(animation?: CloseAnimation, duration?: number): void
-  /** Settles as soon as it closes, whoever has closed it. */
+  /** Resolves as soon as it closes, by whatever cause. */
   readonly closed: Promise<void>
 }
 
@@ -86,31 +86,30 @@ export interface PopupPlace {
 }
 
 /**
- * A web view inside a native page. What is called or written counts only while the view shows a page of the app's
- * own package: another site never receives anything.
+ * A web view inside a native page. Calls and values reach only pages of the app's own package, never another site.
  */
 export interface EmbeddedView {
   showsPackage(): boolean
-  /** Calls a function that the page has put on its window, with copies of the values. No answer comes back. */
+  /** Calls a function on the page's window with copies of the values. Returns no result. */
   call(name: string, ...values: unknown[]): void
   setGlobal(name: string, value: unknown): void
-  /** The store of this view alone, which survives its reloads. */
+  /** Writes to the storage of this view alone, which survives its reloads. */
   setSession(key: string, text: string): void
-  /** The store that all web views share. */
+  /** Writes to the storage that all web views share. */
   setLocal(key: string, text: string): void
   setCookie(name: string, text: string, days?: number): void
   reload(): void
 }
 
-/** What a page in a web view has posted. Its fields are as unchecked as any outside input. */
+/** A message posted by a page in a web view. Its fields are unchecked outside input. */
 export type WebMessage = Record<string, unknown>
 
-/** A local page that floats over the app and speaks by changing its title. */
+/** A local page that floats over the app and sends events through its title. */
 export interface FloatingView {
   readonly id: string
   show(animation?: ShowAnimation, duration?: number): void
   close(animation?: CloseAnimation, duration?: number): void
-  /** Calls a function that the page has put on its window. */
+  /** Calls a function on the page's window. */
   call(name: string, ...values: unknown[]): void
   onTitle(listener: (event: TitleEvent) => void): void
 }
@@ -132,14 +131,14 @@ export interface AlertOptions {
   button?: string
 }
 
-/** What a page learns about itself. A page's listeners end with it. */
+/** A page's own path and lifecycle. Its listeners end with the page. */
 export interface PageContext {
   readonly path: string
-  /** Values as they stand in the path, never decoded. */
+  /** Values as written in the path, not decoded. */
   readonly query: Readonly<Record<string, string>>
-  /** All after the first "?". */
+  /** Everything after the first "?". */
   readonly queryText: string
-  /** Every appearance, the first one included, after the page is mounted; not after a pop-up closes. */
+  /** Called whenever the page comes to the front, the first time included; not when a pop-up above it closes. */
   onShow(listener: () => void): void
   onHide(listener: () => void): void
   onUnload(listener: () => void): void
@@ -147,16 +146,16 @@ export interface PageContext {
   onTabTap(listener: () => void): void
   /** `true` keeps the page or pop-up open. */
   onBackPress(listener: () => boolean | void): void
-  /** The user sees the page again: it has been covered, or the app was in the background. */
+  /** Called when the user sees the page again after another page covered it or the app was in the background. */
   onReturn(listener: () => void): void
-  /** Is the page in front? A pop-up above it doesn't count. Can be watched. */
+  /** Is the page in front? Pop-ups above it don't count. Reactive. */
   isShown(): boolean
-  /** Is it in front, and the app as well, so that the user can see it? Can be watched. */
+  /** Is the page in front and the app in the foreground? Reactive. */
   isSeen(): boolean
 }
 
 export interface PopupContext extends PageContext {
   readonly window: PopupWindow
-  /** An input of the pop-up as its caller gave it; 0 and "0" count as given. */
+  /** Returns an input that the caller passed, or `otherwise`; 0 and "0" count as passed. */
   extra<Value>(name: string, otherwise: Value): Value
 }

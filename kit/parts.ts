@@ -1,14 +1,14 @@
 import { whenPreloadingAllowed } from './preloading'
 import { fetchWithRetry } from './connection'
 
-/** By address: files that are in the browser's cache, or on their way there. */
+/** Files that the browser's cache has or is loading, by address. */
 const files = new Map<string, Promise<unknown>>()
 const styles = new Map<string, Promise<unknown>>()
 
 let isPreloading = false
 let preloaded: Promise<unknown> = Promise.resolve()
 
-/** Loads parts that nobody waits for yet: their files come one after the other, and only while nothing is awaited. */
+/** Loads parts ahead of their use: file by file, and only while no request of the user is pending. */
 export function preload<Value>(load: () => Value): Value {
   isPreloading = true
   try {
@@ -18,16 +18,16 @@ export function preload<Value>(load: () => Value): Value {
   }
 }
 
-/** Brings files into the browser's cache. Rejects when one of them can't be had. */
-export async function fetchFiles(addresses: readonly string[] | Promise<readonly string[]>): Promise<void> {
-  // By the next step `preload` is over.
-  const isAwaited = !isPreloading
-  const wanted = await addresses
-  if (isAwaited) return void (await Promise.all(wanted.map(fetchFile)))
+/** Loads files into the browser's cache. Rejects when one of them fails. */
+export async function fetchFiles(names: readonly string[] | Promise<readonly string[]>): Promise<void> {
+  // Read before the first `await`: `preload` resets the flag as soon as its call returns.
+  const isNeededNow = !isPreloading
+  const addresses = await names
+  if (isNeededNow) return void (await Promise.all(addresses.map(fetchFile)))
   await (preloaded = preloaded
     .catch(() => {})
     .then(async () => {
-      for (const address of wanted) {
+      for (const address of addresses) {
         if (!files.has(address)) await whenPreloadingAllowed()
         await fetchFile(address)
       }
@@ -35,8 +35,8 @@ export async function fetchFiles(addresses: readonly string[] | Promise<readonly
 }
 
 function fetchFile(address: string): Promise<unknown> {
-  const known = files.get(address)
-  if (known) return known
+  const existing = files.get(address)
+  if (existing) return existing
   const file = fetchWithRetry(address, { read: readFile }).then(() => {})
   files.set(address, file)
   file.catch(() => files.delete(address))
@@ -50,9 +50,8 @@ async function readFile(response: Response, onData: () => void): Promise<void> {
 }
 
 /**
- * The build has every `import()` of the app call this, with the files that the part consists of. A browser never gives up a
- * file whose connection has fallen silent, and some never request one again that they have lost. So all files are fetched
- * first, and `import()` finds them in the cache.
+ * Replaces every `import()` in the build; `names` are the files of the part. They are fetched first and `import()` finds them
+ * in the cache, since browsers wait forever for a file on a silent connection, and some never retry a failed one.
  */
 export async function loadPart<Part>(
   importPart: () => Promise<Part>,
@@ -69,14 +68,14 @@ export async function loadPart<Part>(
   return importPart()
 }
 
-/** Has the page come with it? The styles of the first screen stand in the page itself. */
+/** Did the page itself bring the file? It contains the styles of the first screen. */
 const isInPage = (address: string) =>
   !styles.has(address) &&
   document.querySelector(`script[src="${address}"], link[rel=stylesheet][href="${address}"]`) !== null
 
 function applyStyles(address: string): Promise<unknown> {
-  const known = styles.get(address)
-  if (known) return known
+  const existing = styles.get(address)
+  if (existing) return existing
   const link = Object.assign(document.createElement('link'), {
     rel: 'stylesheet',
     href: address,

@@ -1,6 +1,6 @@
 /**
- * What the app asks of the device. The browser build answers with `kit/browser`, a test with `kit/testing`;
- * a phone build brings its own. Nothing here says how a service is made.
+ * The device services that the app needs. `kit/browser` implements them for browsers and `kit/testing` for tests; a build for
+ * the phone stores brings its own implementation.
  */
 export interface Phone {
   readonly system: SystemFacts
@@ -17,19 +17,19 @@ export interface Phone {
   openOutside(address: string): void
 }
 
-/** Known before the first page is laid out, and read synchronously. */
+/** Read synchronously, from before the first page is rendered. */
 export interface SystemFacts {
   readonly platform: 'ios' | 'android'
   readonly osName: string
   readonly osVersion: string
-  /** The system's language as the system writes it, such as "zh-Hans-CN"; empty when it tells none. */
+  /** The system's own language tag, such as "zh-Hans-CN"; empty when unknown. */
   readonly osLanguage: string
   readonly appLanguage: string
   readonly brand: string
   readonly model: string
   readonly userAgent: string
   readonly pixelRatio: number
-  /** All in CSS pixels. The window is the screen less the tab bar while a tab page is shown. */
+  /** This and the sizes below are CSS pixels. While a tab page is shown, `windowHeight` excludes the tab bar. */
   readonly screenWidth: number
   readonly screenHeight: number
   readonly windowHeight: number
@@ -39,36 +39,34 @@ export interface SystemFacts {
 
 export interface Runtime {
   readonly appId: string
-  /** The installed version. It may never answer. */
+  /** May never settle: callers need a time limit. */
   installedVersion(): Promise<string>
-  /** The link or record that the app was opened with, until the app clears it. */
+  /** The link or JSON text that the app was opened with, until the app clears it. */
   launchArguments(): string
   clearLaunchArguments(): void
   lockPortrait(): void
   restart(): void
-  /** Coming back to the foreground. The app is there when it starts. */
+  /** Called when the app returns to the foreground, not at its start. Returns a function that removes the listener. */
   onForeground(listener: () => void): () => void
   onBackground(listener: () => void): () => void
-  /**
-   * Fetches a newer package of the app and hands it to the system, which checks whose it is. `progress` goes from 0 to 1.
-   */
-  install(address: string, progress?: (share: number) => void): Promise<Installation>
+  /** Downloads a newer package of the app and lets the system verify and install it. `progress` goes from 0 to 1. */
+  install(address: string, progress?: (progress: number) => void): Promise<Installation>
 }
 
 interface Installation {
   isInstalled: boolean
-  /** Why not. */
+  /** Why the installation failed. */
   reason?: string
 }
 
-/** Flat keys kept over restarts. A missing key reads as an empty text. */
+/** Survives restarts. A missing key reads as an empty text. */
 export interface DeviceStorage {
   get(key: string): string
   set(key: string, value: string | number): void
   remove(key: string): void
-  /** Another tab with the app has changed this value, or removed it. Phones know no tabs. */
+  /** Called when another browser tab with the app has changed or removed this value. Never called on phones. */
   onElsewhere(key: string, listener: () => void): void
-  /** Settles once every value written so far lies on the device. */
+  /** Resolves once all values set so far are written. */
   settled(): Promise<void>
 }
 
@@ -79,16 +77,16 @@ export interface HttpRequest {
   /** Encoded by the `Content-Type` header: JSON text, or name=value pairs. */
   body?: Record<string, unknown> | string
   answerAs?: 'text' | 'bytes'
-  /** Two requests with one key are one order. */
+  /** Idempotency key: two requests with one key are carried out once. */
   key?: string
-  /** Changes nothing, whatever its method says: a caller needs no answer that it no longer waits for. */
+  /** Changes nothing on the back end, whatever its method: it may be repeated, and cancelled when aborted. */
   isReadOnly?: boolean
-  /** Goes out even while many others wait for their answers. */
+  /** Is sent even while many other requests are pending. */
   overtakes?: boolean
 }
 
 export interface HttpAnswer {
-  /** 0: the request never left the server, and won't any more. */
+  /** 0: the request never reached the back end, and never will. */
   status: number
   /** Names in lower case; several `set-cookie` headers are joined by ", " in their order. */
   headers: Record<string, string>
@@ -97,13 +95,13 @@ export interface HttpAnswer {
 }
 
 /**
- * `unknown`: another process may know it, or it has never come. `unanswered`: the back end has given no answer, and won't
- * any more.
+ * The response to a change, or `underWay`: still being processed; `unknown`: never received, or received by another process;
+ * `unanswered`: the back end has given no response and won't any more.
  */
 export type ChangeStatus = HttpAnswer | 'underWay' | 'unknown' | 'unanswered'
 
 export interface HttpTask {
-  /** Any status is an answer; no answer at all rejects. */
+  /** Resolves with a response of any status. Rejects only without a response. */
   answer: Promise<HttpAnswer>
   abort(): void
 }
@@ -111,21 +109,21 @@ export interface HttpTask {
 export interface FileUpload {
   url: string
   headers?: Record<string, string>
-  /** They travel in this order, the file after them under the name "file". */
+  /** Form fields, sent in this order and followed by the file under the name "file". */
   fields?: Record<string, string>
   file: File
   /** From 0 to 1. */
-  progress?(share: number): void
+  progress?(progress: number): void
 }
 
 export interface Http {
   send(request: HttpRequest): HttpTask
   /**
-   * What has become of the change with this key, maybe sent before the app was started anew. `url` tells to which back end
-   * it went, `age` how many ms ago; without it, it may still be on its way. Rejects while there is no connection.
+   * Returns the outcome of the change with this idempotency key, also of one sent before the app restarted. `url` names its
+   * back end, `age` how many ms ago it was sent; without `age` it may still be in transit. Rejects without a connection.
    */
   changeStatus(url: string, key: string, age?: number): Promise<ChangeStatus>
-  /** Sends a file as part of a form. */
+  /** Sends a file as `multipart/form-data`. */
   upload(upload: FileUpload): HttpTask
 }
 
@@ -148,96 +146,95 @@ export interface Sockets {
 }
 
 export interface NetworkStatus {
-  /** False also when the type is "none". */
+  /** False when the type is "none". */
   connected: boolean
   type: string
 }
 
 export interface Network {
-  /** "none" when there is no network. */
+  /** "none" without a network. */
   type(): Promise<string>
   onChange(listener: (status: NetworkStatus) => void): () => void
 }
 
 export interface Clipboard {
   write(text: string): Promise<boolean>
-  /** Nothing when it can't be read. */
+  /** Resolves with `undefined` when the clipboard can't be read. */
   read(): Promise<string | undefined>
 }
 
 export interface Keyboard {
   hide(): void
-  /** Height in pixels from the bottom of the screen; 0 once it is closed. */
+  /** Reports the keyboard's height in CSS pixels; 0 once it is closed. */
   onHeight(listener: (height: number) => void): () => void
 }
 
 export interface Haptics {
-  /** One medium impact where the system has them, else a short vibration. */
+  /** One medium impact where the system supports it, otherwise a short vibration. */
   impact(): void
 }
 
-/** Whatever is asked of the user answers nothing when he gives up. */
+/** Pickers, recorders and the scanner resolve with `undefined` when the user cancels. */
 export interface Media {
   pickPicture(): Promise<File | undefined>
-  /** From the album, or recorded now. */
+  /** From the album or recorded now. */
   pickVideo(): Promise<File | undefined>
-  /** Of the user himself. */
+  /** With the front camera. */
   recordVideo(): Promise<File | undefined>
-  /** The picture as a JPEG; `quality` goes to 100. Rejects what can't be read as a picture. */
+  /** Resolves with a JPEG; `quality` is 0 to 100. Rejects files that aren't pictures. */
   compressPicture(picture: File, quality: number): Promise<File>
-  /** Puts a picture, given as a data address, into the album. */
+  /** Saves a picture, given as a data URL, to the album. */
   savePicture(address: string, name: string): Promise<boolean>
-  /** The text of a QR code that the user shows to the camera or picks as a picture. */
+  /** Resolves with the text of a QR code from the camera or a picked picture. */
   scanCode(): Promise<string | undefined>
-  /** May the app use the camera? True also where the user needn't be asked. */
+  /** Asks for the permission to use the camera, if the system requires it. False only when it is denied. */
   askForCamera(): Promise<boolean>
-  /** Lets a short sound be heard, if the phone allows it at this moment. */
+  /** Plays a short sound, if the phone allows it at the moment. */
   play(sound: string): void
 }
 
-let current: Phone | undefined
+let installedPhone: Phone | undefined
 
-/** Puts a phone in place. Called once, before anything else of the app runs; a test may call it again. */
+/** Sets the phone that the app runs on. Called once, before any other code of the app; a test may call it again. */
 export function usePhone(phone: Phone): void {
-  current = phone
+  installedPhone = phone
 }
 
-/** The phone the app runs on. */
 export const phone: Phone = {
   get system() {
-    return present().system
+    return requirePhone().system
   },
   get runtime() {
-    return present().runtime
+    return requirePhone().runtime
   },
   get storage() {
-    return present().storage
+    return requirePhone().storage
   },
   get http() {
-    return present().http
+    return requirePhone().http
   },
   get sockets() {
-    return present().sockets
+    return requirePhone().sockets
   },
   get network() {
-    return present().network
+    return requirePhone().network
   },
   get clipboard() {
-    return present().clipboard
+    return requirePhone().clipboard
   },
   get keyboard() {
-    return present().keyboard
+    return requirePhone().keyboard
   },
   get haptics() {
-    return present().haptics
+    return requirePhone().haptics
   },
   get media() {
-    return present().media
+    return requirePhone().media
   },
-  openOutside: (address) => present().openOutside(address),
+  openOutside: (address) => requirePhone().openOutside(address),
 }
 
-function present(): Phone {
-  if (!current) throw new Error('no phone is in place yet')
-  return current
+function requirePhone(): Phone {
+  if (!installedPhone) throw new Error('usePhone has not been called yet')
+  return installedPhone
 }

@@ -1,26 +1,26 @@
-/** In ms. What takes longer may never come, and holds up nothing any more. */
-const longestWait = 8000
+/** A request that takes longer may never end, and no longer blocks preloading. */
+const maxPauseMs = 8000
 
-const awaited = new Set<object>()
-const whenFree: (() => void)[] = []
+const pendingLoads = new Set<object>()
+const resumeListeners: (() => void)[] = []
 
 /**
- * The app waits for something that comes over the line: until the returned function is called, nothing begins that the
- * user hasn't asked for yet. On a bad line it would take half of it away.
+ * Stops preloading until the returned function is called, so that it takes no bandwidth from a request that the user is
+ * waiting for.
  */
 export function pausePreloading(): () => void {
-  const one = {}
-  awaited.add(one)
-  const letGo = () => {
+  const load = {}
+  pendingLoads.add(load)
+  const resume = () => {
     clearTimeout(timer)
-    if (!awaited.delete(one) || awaited.size) return
-    for (const go of whenFree.splice(0)) go()
+    if (!pendingLoads.delete(load) || pendingLoads.size) return
+    for (const resumeNext of resumeListeners.splice(0)) resumeNext()
   }
-  const timer = setTimeout(letGo, longestWait)
-  return letGo
+  const timer = setTimeout(resume, maxPauseMs)
+  return resume
 }
 
-export const isPreloadingPaused = (): boolean => awaited.size > 0
+export const isPreloadingPaused = (): boolean => pendingLoads.size > 0
 
 export const whenPreloadingAllowed = (): Promise<void> =>
-  isPreloadingPaused() ? new Promise((resolve) => whenFree.push(resolve)) : Promise.resolve()
+  isPreloadingPaused() ? new Promise((resolve) => resumeListeners.push(resolve)) : Promise.resolve()

@@ -18,25 +18,24 @@ import type {
 } from './phone'
 
 /**
- * A phone in memory, driven by hand:
+ * An in-memory phone that the test controls:
  *
  *     const device = testPhone({ stored: { quon_lang_code: 'en_US' } })
  *     usePhone(device)
  *     const answer = client.get('/coins')
  *     device.http.last('/coins').answer({ code: 0 })
  *
- * A request that the test doesn't answer hangs. `http.onRequest` answers by itself where the hand would only repeat.
+ * A request that the test doesn't answer stays pending. `http.onRequest` can answer all of them.
  */
 export interface TestPhone extends Phone {
   readonly storage: DeviceStorage & {
     changeElsewhere(key: string, value: string): void
-    /** What lies on the device now. */
     all(): Record<string, string>
   }
   readonly runtime: Runtime & { toForeground(): void; toBackground(): void; readonly restarts: number }
   readonly http: TestHttp
   readonly sockets: Sockets & { readonly opened: TestSocket[]; last(part?: string): TestSocket }
-  /** "none" takes the network away, anything else brings it back. */
+  /** `change('none')` takes the network away, any other type restores it. */
   readonly network: Network & { change(type: string): void }
   readonly clipboard: Clipboard & { text: string }
   readonly keyboard: Keyboard & { show(height: number): void }
@@ -47,18 +46,18 @@ export interface TestPhone extends Phone {
 }
 
 interface TestMedia extends Media {
-  /** What the user picks, records and scans next; without it he gives up. */
+  /** The next picked or recorded file, and the next scanned code. Without them the user cancels. */
   file?: File
   code?: string
   isCameraAllowed: boolean
-  /** Pictures that were saved, as data addresses. */
+  /** Saved pictures, as data URLs. */
   readonly saved: string[]
 }
 
 interface TestHttp extends Http {
-  /** All requests in the order in which they were sent. */
+  /** In the order in which they were sent. */
   readonly requests: SentRequest[]
-  /** The latest request whose address holds this text. */
+  /** The latest request whose address contains this text. */
   last(part?: string): SentRequest
   onRequest?: (request: SentRequest) => void
 }
@@ -69,21 +68,21 @@ export interface SentRequest extends HttpRequest {
   readonly aborted: boolean
   /** Records and lists become JSON text. */
   answer(body: unknown, more?: { status?: number; headers?: Record<string, string> }): void
-  /** No answer at all, and none will come. */
+  /** The back end gives no response. */
   fail(): void
-  /** The connection breaks. What the back end answers to a change is still known to the app's server. */
+  /** The connection breaks. `changeStatus` still returns what the back end answers to a change. */
   cut(): void
 }
 
 export interface TestSocket {
   readonly address: string
-  /** What the app has sent. */
+  /** Messages sent by the app. */
   readonly sent: string[]
   readonly isOpen: boolean
   open(): void
   /** Records and lists become JSON text. */
   message(body: unknown): void
-  /** The line breaks: an error, then a close. */
+  /** The connection breaks: an error, then a close. */
   drop(): void
 }
 
@@ -130,9 +129,9 @@ export function testPhone(options: TestPhoneOptions = {}): TestPhone {
 
 const asText = (body: unknown) => (typeof body === 'string' ? body : JSON.stringify(body))
 
-function latest<Item>(items: Item[], isWanted: (item: Item) => boolean, wanted: string): Item {
-  const found = items.findLast(isWanted)
-  if (!found) throw new Error(`nothing was sent to "${wanted}"`)
+function findLatest<Item>(items: Item[], matches: (item: Item) => boolean, part: string): Item {
+  const found = items.findLast(matches)
+  if (!found) throw new Error(`nothing was sent to "${part}"`)
   return found
 }
 
@@ -177,11 +176,11 @@ function testStorage(stored: Record<string, string | number>): TestPhone['storag
 
 function testHttp(): TestHttp {
   const requests: SentRequest[] = []
-  /** What the app's server knows of each change. */
+  /** Outcomes of changes by idempotency key, as the app's server keeps them. */
   const statuses = new Map<string, ChangeStatus>()
   const http: TestHttp = {
     requests,
-    last: (part = '') => latest(requests, (request) => request.url.includes(part), part),
+    last: (part = '') => findLatest(requests, (request) => request.url.includes(part), part),
     send(request) {
       let aborted = false
       const { promise, resolve, reject } = withResolvers<Awaited<ReturnType<Http['send']>['answer']>>()
@@ -207,7 +206,7 @@ function testHttp(): TestHttp {
         },
         cut: () => reject(new Error('no answer')),
       }
-      promise.catch(() => {}) // a caller that aborts a request need not wait for it
+      promise.catch(() => {}) // a caller that aborts may ignore the rejection
       requests.push(sent)
       http.onRequest?.(sent)
       return {
@@ -239,7 +238,7 @@ function testSockets(): TestPhone['sockets'] {
   const opened: TestSocket[] = []
   return {
     opened,
-    last: (part = '') => latest(opened, (socket) => socket.address.includes(part), part),
+    last: (part = '') => findLatest(opened, (socket) => socket.address.includes(part), part),
     open(address, handlers) {
       const { socket, close } = testSocket(address, handlers)
       opened.push(socket)

@@ -1,4 +1,3 @@
-/** An address in its parts; nothing for what is none. */
 export function urlOf(address: string, base?: string): URL | undefined {
   try {
     return new URL(address, base)

@@ -1,7 +1,7 @@
 import { BarcodeDetector, prepareZXingModule } from 'barcode-detector/ponyfill'
 import reader from 'zxing-wasm/reader/zxing_reader.wasm?url'
 
-/** Reads codes where the browser itself can't. */
+/** The reader for browsers without one of their own. */
 prepareZXingModule({ overrides: { locateFile: () => reader } })
 
 export { BarcodeDetector }

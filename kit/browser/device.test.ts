@@ -10,7 +10,7 @@ test.each([
   ['//example.org', false],
   ['file:///etc/passwd', false],
   ['', false],
-])('outside address %s opens: %s', (address, opens) => {
+])('opens %s outside the app: %s', (address, opens) => {
   const open = vi.spyOn(window, 'open').mockReturnValue(null)
   openOutside(address)
   expect(open).toHaveBeenCalledTimes(opens ? 1 : 0)
@@ -27,7 +27,7 @@ test.each([
   ],
   [{ body: 'as it is', headers: form }, 'as it is'],
   [{ body: '' }, undefined],
-])('the body %o is sent as %s', (request, text) => {
+])('encodes the body of %o as %s', (request, text) => {
   expect(encodeBody(request)).toBe(text)
 })
 
@@ -35,6 +35,6 @@ test.each([
   ['Mozilla/5.0 (Linux; Android 14; Pixel 8 Build/UD1A) Chrome/120', 'android', '14', 'Pixel 8'],
   ['Mozilla/5.0 (iPhone; CPU iPhone OS 17_2 like Mac OS X) Safari/604.1', 'ios', '17.2', 'iPhone'],
   ['Mozilla/5.0 (X11; Linux x86_64) Chrome/120', 'ios', '', 'X11'],
-])('%s is a phone of %s', (userAgent, platform, osVersion, model) => {
+])('detects from "%s" the platform %s', (userAgent, platform, osVersion, model) => {
   expect(deviceFacts(userAgent)).toMatchObject({ platform, osVersion, model })
 })

@@ -28,22 +28,22 @@ export const browserClipboard: Clipboard = {
   },
 }
 
-/** The keyboard covers the page without making it smaller; only the part that can be seen shrinks. */
+/** The keyboard covers the page without resizing it; only the visual viewport shrinks. */
 export function browserKeyboard(): Keyboard {
   const heights = listeners<number>()
   const view = window.visualViewport
-  let last = 0
+  let lastHeight = 0
   view?.addEventListener('resize', () => {
     const covered = document.documentElement.clientHeight - view.height * view.scale
     const height = Math.max(0, Math.round(covered))
-    if (height === last) return
-    last = height
+    if (height === lastHeight) return
+    lastHeight = height
     heights.tell(height)
   })
   return {
     hide() {
       const { activeElement } = document
-      // A button keeps the focus: a user with a keyboard comes back to it.
+      // Buttons and links keep the focus for users of a hardware keyboard.
       if (activeElement instanceof HTMLElement && !activeElement.matches('button, a, [tabindex]'))
         loseFocus(activeElement)
     },

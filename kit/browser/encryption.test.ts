@@ -1,18 +1,18 @@
 import { expect, test, vi } from 'vitest'
 import { openEncryptor } from './encryption'
 
-test('a database that fails once costs nobody his session', async () => {
+test('opens the key database again after one failure, which keeps the user logged in', async () => {
   const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt'])
-  function answered(result?: object) {
+  function fakeRequest(result?: object) {
     const request = { result, error: new Error('Connection lost'), onsuccess() {}, onerror() {} }
     queueMicrotask(() => (result ? request.onsuccess() : request.onerror()))
     return request
   }
-  const keys = { get: () => answered(key) }
+  const keys = { get: () => fakeRequest(key) }
   const database = { transaction: () => ({ objectStore: () => keys }), close() {} }
-  const open = vi.fn(() => answered(database)).mockImplementationOnce(() => answered())
+  const open = vi.fn(() => fakeRequest(database)).mockImplementationOnce(() => fakeRequest())
   vi.stubGlobal('indexedDB', { open })
-  const sealer = await openEncryptor()
+  const encryptor = await openEncryptor()
   vi.unstubAllGlobals()
-  expect(await sealer?.unseal('token', await sealer.seal('token', 'abc123'))).toBe('abc123')
+  expect(await encryptor?.unseal('token', await encryptor.seal('token', 'abc123'))).toBe('abc123')
 })

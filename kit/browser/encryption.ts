@@ -1,27 +1,26 @@
 /**
- * Seals texts with a key that the browser never gives out, not even to this page: a thief who copies the stored
- * values can't read them. Each seal holds for one name, so that values can't be exchanged for each other either.
+ * Encrypts texts with a key that can't be exported, so copied storage is unreadable. Each text is bound to its name and can't
+ * be decrypted under another one.
  */
 export interface Encryptor {
   seal(name: string, text: string): Promise<string>
-  /** Fails on anything that wasn't sealed here under this name. */
+  /** Rejects anything that wasn't encrypted on this device under this name. */
   unseal(name: string, sealed: string): Promise<string>
 }
 
-/** Nothing where the browser has no cryptography for this page (plain http) or no place to keep the key. */
+/** Resolves with `undefined` without cryptography (plain http) or without a database for the key. */
 export async function openEncryptor(): Promise<Encryptor | undefined> {
   if (!globalThis.crypto?.subtle) return undefined
   try {
-    // An iPhone may have lost touch with its own database: the next attempt finds it again. Without the key the member would
-    // be logged out.
-    return sealerWith(await keptKey().catch(keptKey))
+    // On iPhones the first access to the database may fail. Without the key the user would be logged out.
+    return createEncryptor(await loadKey().catch(loadKey))
   } catch {
     return undefined
   }
 }
 
-function sealerWith(key: CryptoKey): Encryptor {
-  const rule = (name: string, iv: Uint8Array<ArrayBuffer>) => ({
+function createEncryptor(key: CryptoKey): Encryptor {
+  const algorithm = (name: string, iv: Uint8Array<ArrayBuffer>) => ({
     name: 'AES-GCM',
     iv,
     additionalData: new TextEncoder().encode(name),
@@ -29,42 +28,42 @@ function sealerWith(key: CryptoKey): Encryptor {
   return {
     async seal(name, text) {
       const iv = crypto.getRandomValues(new Uint8Array(12))
-      const sealed = await crypto.subtle.encrypt(rule(name, iv), key, new TextEncoder().encode(text))
+      const sealed = await crypto.subtle.encrypt(algorithm(name, iv), key, new TextEncoder().encode(text))
       return btoa(String.fromCharCode(...iv, ...new Uint8Array(sealed)))
     },
     async unseal(name, sealed) {
       const bytes = Uint8Array.from(atob(sealed), (letter) => letter.charCodeAt(0))
-      const text = await crypto.subtle.decrypt(rule(name, bytes.slice(0, 12)), key, bytes.slice(12))
+      const text = await crypto.subtle.decrypt(algorithm(name, bytes.slice(0, 12)), key, bytes.slice(12))
       return new TextDecoder().decode(text)
     },
   }
 }
 
-/** The device's own key, made at first use. Two pages that start at the same time end up with the same one. */
-async function keptKey(): Promise<CryptoKey> {
-  const opening = indexedDB.open('device')
-  opening.onupgradeneeded = () => opening.result.createObjectStore('keys')
-  const database = await done(opening)
+/** Reads the device's key, or creates it. Two pages that start at the same time get the same one. */
+async function loadKey(): Promise<CryptoKey> {
+  const openRequest = indexedDB.open('device')
+  openRequest.onupgradeneeded = () => openRequest.result.createObjectStore('keys')
+  const database = await resultOf(openRequest)
   try {
-    const kept = await done(keys(database).get('seal'))
-    if (kept) return kept
-    const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+    const storedKey = await resultOf(keyStore(database).get('seal'))
+    if (storedKey) return storedKey
+    const newKey = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
       'encrypt',
       'decrypt',
     ])
-    const store = keys(database)
-    const other = await done(store.get('seal'))
-    if (other) return other
-    await done(store.put(fresh, 'seal'))
-    return fresh
+    const store = keyStore(database)
+    const otherKey = await resultOf(store.get('seal'))
+    if (otherKey) return otherKey
+    await resultOf(store.put(newKey, 'seal'))
+    return newKey
   } finally {
     database.close()
   }
 }
 
-const keys = (database: IDBDatabase) => database.transaction('keys', 'readwrite').objectStore('keys')
+const keyStore = (database: IDBDatabase) => database.transaction('keys', 'readwrite').objectStore('keys')
 
-function done<Result>(request: IDBRequest<Result>): Promise<Result> {
+function resultOf<Result>(request: IDBRequest<Result>): Promise<Result> {
   return new Promise((resolve, reject) => {
     request.onsuccess = () => resolve(request.result)
     request.onerror = () => reject(request.error)

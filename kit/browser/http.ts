@@ -3,50 +3,49 @@ import { pausePreloading } from '../preloading'
 import { fetchStatus, type RelayedResponse, sendViaRelay } from '../relayClient'
 import { uploadFile } from './upload'
 
-/** Requests of the native pages. `relay` is where the process that serves the app takes them. */
+/** Sends requests through the app's server, which takes them at `relay`. */
 export function relayedHttp(relay?: string): Http {
   return {
     send(request) {
-      const abortion = new AbortController()
-      const letGo = request.overtakes ? () => {} : pausePreloading()
-      const answer = carry(request, abortion.signal, relay).finally(letGo)
-      answer.catch(() => {}) // a caller that aborts need not wait for the answer
-      return { answer, abort: () => abortion.abort() }
+      const controller = new AbortController()
+      const resumePreloading = request.overtakes ? () => {} : pausePreloading()
+      const answer = sendRequest(request, controller.signal, relay).finally(resumePreloading)
+      answer.catch(() => {}) // a caller that aborts may ignore the rejection
+      return { answer, abort: () => controller.abort() }
     },
     async changeStatus(url, key, age) {
       const status = await fetchStatus(url, key, age, relay)
-      return typeof status === 'string' ? status : textIn(status)
+      return typeof status === 'string' ? status : withText(status)
     },
     upload: uploadFile,
   }
 }
 
-let lastTask: Promise<void> = Promise.resolve()
+let latestTask: Promise<void> = Promise.resolve()
 
-/** Screens ask for several things at once. To send them all in one task would cost a frame. */
-function ownTask(): Promise<void> {
-  const free = lastTask
-  lastTask = free.then(() => new Promise((resolve) => setTimeout(resolve)))
-  return free
+/** Screens send several requests at once. Sending them all in one task would drop a frame. */
+function nextTask(): Promise<void> {
+  const previousTask = latestTask
+  latestTask = previousTask.then(() => new Promise((resolve) => setTimeout(resolve)))
+  return previousTask
 }
 
-async function carry(request: HttpRequest, signal: AbortSignal, relay?: string): Promise<HttpAnswer> {
+async function sendRequest(request: HttpRequest, signal: AbortSignal, relay?: string): Promise<HttpAnswer> {
   const { method, url, headers = {}, answerAs, key, isReadOnly, overtakes } = request
-  if (isReadOnly) await ownTask()
+  if (isReadOnly) await nextTask()
   const answer = await sendViaRelay(
     { method, url, headers, body: encodeBody(request), key, isReadOnly, overtakes },
     signal,
     relay,
   )
-  return answerAs === 'bytes' ? { ...answer, text: '', bytes: answer.bytes.slice().buffer } : textIn(answer)
+  return answerAs === 'bytes' ? { ...answer, text: '', bytes: answer.bytes.slice().buffer } : withText(answer)
 }
 
-const textIn = ({ bytes, ...answer }: RelayedResponse): HttpAnswer => ({
+const withText = ({ bytes, ...answer }: RelayedResponse): HttpAnswer => ({
   ...answer,
   text: new TextDecoder().decode(bytes),
 })
 
-/** The body as its `Content-Type` wants it. */
 export function encodeBody({
   body,
   headers = {},

@@ -12,15 +12,15 @@ export type { ScreenMeasures } from './system'
 interface BrowserPhoneOptions {
   appId: string
   version: string
-  /** Storage keys whose values never lie on the device in the clear. */
+  /** Storage keys whose values are stored encrypted. */
   secrets: string[]
-  /** Read whenever the app asks, so it may be an object that keeps up with the screen. */
+  /** Read at each access, so the values may change. */
   measures: ScreenMeasures
-  /** Where the process that serves the app takes requests to its back ends. */
+  /** The address at which the app's server takes requests to the back ends. */
   relay?: string
 }
 
-/** A phone made of what a browser has. It is there at once unless sealed values wait on the device. */
+/** Creates the phone of a browser. */
 export async function browserPhone(options: BrowserPhoneOptions): Promise<Phone> {
   const storage = await browserStorage(options.secrets)
   return {

@@ -1,21 +1,22 @@
-/** All listeners that wait for one kind of event. One that fails doesn't keep it from the others. */
 interface Listeners<Value> {
+  /** Returns a function that removes the listener. */
   add(listener: (value: Value) => void): () => void
+  /** Calls all listeners, also after one that fails. */
   tell(value: Value): void
 }
 
 export function listeners<Value = void>(): Listeners<Value> {
-  let all: { hear: (value: Value) => void }[] = []
+  let entries: { listener: (value: Value) => void }[] = []
   return {
     add(listener) {
-      const entry = { hear: listener }
-      all = [...all, entry]
-      return () => void (all = all.filter((each) => each !== entry))
+      const entry = { listener }
+      entries = [...entries, entry]
+      return () => void (entries = entries.filter((other) => other !== entry))
     },
     tell(value) {
-      for (const entry of all) {
+      for (const entry of entries) {
         try {
-          if (all.includes(entry)) entry.hear(value)
+          if (entries.includes(entry)) entry.listener(value)
         } catch (failure) {
           reportError(failure)
         }

@@ -1,7 +1,7 @@
 import type { Media } from '../phone'
 
-/** More pixels than this some phones can't draw at once. */
-const largestArea = 4096 * 4096
+/** Some phones can't draw larger pictures. */
+const maxPixels = 4096 * 4096
 
 export const browserMedia: Media = {
   pickPicture: () => pick('image/*'),
@@ -17,17 +17,17 @@ export const browserMedia: Media = {
   },
   scanCode: async () => (await import('./scanner')).scanCode(),
   askForCamera,
-  play: (sound) => void new Audio(sound).play().catch(() => {}), // the screen says it all
+  play: (sound) => void new Audio(sound).play().catch(() => {}), // the screen shows the same
 }
 
-/** Phones offer their camera beside the album; with `capture` they open it at once. */
+/** Phones offer camera and album; with `capture` they open the camera at once. */
 function pick(kind: string, capture = ''): Promise<File | undefined> {
   const input = document.createElement('input')
   input.type = 'file'
   input.accept = kind
   if (capture) input.capture = capture
   input.hidden = true
-  document.body.append(input) // else some browsers forget it while the user chooses
+  document.body.append(input) // otherwise some browsers discard it while the user chooses
   return new Promise((resolve) => {
     const end = () => {
       resolve(input.files?.[0])
@@ -42,13 +42,13 @@ function pick(kind: string, capture = ''): Promise<File | undefined> {
 async function compressPicture(picture: File, quality: number): Promise<File> {
   const bitmap = await createImageBitmap(picture)
   const { width, height } = bitmap
-  const scale = Math.min(1, Math.sqrt(largestArea / (width * height)))
+  const scale = Math.min(1, Math.sqrt(maxPixels / (width * height)))
   const canvas = document.createElement('canvas')
   canvas.width = Math.floor(width * scale)
   canvas.height = Math.floor(height * scale)
   const context = canvas.getContext('2d')
   if (context) {
-    context.fillStyle = '#fff' // a JPEG can't be transparent
+    context.fillStyle = '#fff' // JPEG has no transparency
     context.fillRect(0, 0, canvas.width, canvas.height)
     context.drawImage(bitmap, 0, 0, canvas.width, canvas.height)
   }
@@ -66,7 +66,7 @@ async function askForCamera(): Promise<boolean> {
     for (const track of stream.getTracks()) track.stop()
     return true
   } catch (failure) {
-    // Without a camera there is nothing to forbid, and the screen that wants it says by itself that it is missing.
+    // A missing camera isn't a denied permission: the screen that needs one shows that it is missing.
     return !(failure instanceof DOMException && failure.name === 'NotAllowedError')
   }
 }

@@ -1,45 +1,44 @@
 /**
- * A page may neither set `Cookie` and `user-agent` nor read `Set-Cookie`, so its requests travel as data to the
- * process that serves the app. This is what the two say to each other.
+ * The protocol between pages and the app's server, which forwards their requests: a page can't set `Cookie` and `user-agent`
+ * or read `Set-Cookie`. Open pages may be older than the server, so fields keep their names.
  *
- * Browsers send a request again by themselves when its connection ends before the headers of the answer have come, and an
- * order would be placed twice. So the relay sends its headers before it asks the back end, and what that has said, its
- * headers included, follows in the body.
+ * Browsers repeat a request by themselves when its connection ends before the response headers arrive, which would place an
+ * order twice. So the relay sends its own headers first, and the back end's response with its headers follows in the body.
  */
 export interface RelayedRequest {
   method: string
   url: string
   headers: Record<string, string>
   body?: string
-  /** The idempotency key of a change. What only reads has none. */
+  /** The idempotency key of a change. Reads have none. */
   key?: string
-  /** Sends nothing: asks what has become of the change with this key. */
+  /** Asks for the outcome of the change with this key, without sending it. */
   isStatusCheck?: boolean
-  /** How long ago, in ms, that one was sent; missing while it may still be on its way to the server. */
+  /** How many ms ago that change was sent; missing while it may still be in transit to the server. */
   age?: number
-  /** Can the page unpack a body that is packed with gzip? */
+  /** Can the page decompress gzip? */
   unpacks?: boolean
 }
 
 export interface RelayedAnswer {
-  /** 0: it has never come to the process that serves the app, and isn't sent any more. */
+  /** 0: the request never reached the back end, and never will. */
   status: number
   headers: Record<string, string>
 }
 
-/** The back end hasn't answered. What was asked for may be done all the same. */
+/** The back end hasn't responded, but may have carried out the request. */
 interface RelayedFailure {
   failed: string
 }
 
-/** The relay can't say yet what has become of it. `unknown`: another process may know it, or it has never come. */
+/** The outcome is open. `unknown`: the request never arrived, or another process received it. */
 interface RelayedOpen {
   open: 'underWay' | 'unknown'
 }
 
 type RelayedHead = RelayedAnswer | RelayedFailure | RelayedOpen
 
-/** The head of an answer, and where its own body begins behind it: four bytes tell the length of the head. */
+/** Packs the head of a response, to be followed by its body. The first four bytes are the length of the head. */
 export function packHead(head: RelayedHead): Uint8Array {
   const text = new TextEncoder().encode(JSON.stringify(head))
   const packed = new Uint8Array(4 + text.length)

@@ -19,7 +19,7 @@ export function browserRuntime(appId: string, version: string, storage: DeviceSt
     },
     lockPortrait() {
       const orientation: ScreenOrientation & { lock?(to: string): Promise<void> } = screen.orientation
-      orientation?.lock?.('portrait-primary').catch(() => {}) // most browsers lock only a full screen
+      orientation?.lock?.('portrait-primary').catch(() => {}) // most browsers allow it only in full screen
     },
     restart: () => void storage.settled().then(() => location.reload()),
     onForeground: foreground.add,

@@ -1,21 +1,21 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { findDetector } from './scanner'
 
-class OfTheApp {}
-vi.mock('./codes', () => ({ BarcodeDetector: OfTheApp }))
+class BundledDetector {}
+vi.mock('./codes', () => ({ BarcodeDetector: BundledDetector }))
 afterEach(() => vi.unstubAllGlobals())
 
-const browserThatReads = (formats?: string[]) =>
+const nativeDetector = (formats?: string[]) =>
   formats &&
-  class OfTheBrowser {
+  class NativeDetector {
     static getSupportedFormats = async () => formats
   }
 
 test.each([
-  ['reads QR codes', ['ean_13', 'qr_code'], 'OfTheBrowser'],
-  ['lacks the services for it', [], 'OfTheApp'],
-  ['has never heard of codes', undefined, 'OfTheApp'],
-])('a phone that %s has a reader', async (_, formats, reader) => {
-  vi.stubGlobal('BarcodeDetector', browserThatReads(formats))
+  ['the native detector if it supports QR codes', ['ean_13', 'qr_code'], 'NativeDetector'],
+  ['the bundled detector if the native one supports no formats', [], 'BundledDetector'],
+  ['the bundled detector if the browser has none', undefined, 'BundledDetector'],
+])('uses %s', async (_, formats, reader) => {
+  vi.stubGlobal('BarcodeDetector', nativeDetector(formats))
   expect((await findDetector()).name).toBe(reader)
 })

@@ -7,20 +7,19 @@ interface Detector {
 
 type DetectorClass = new (options: { formats: 'qr_code'[] }) => Detector
 
-/** That of the browser knows no codes at all on phones without the services that it leans on. */
+/** The browser's own detector supports no formats on phones without the system services that it needs. */
 export async function findDetector(): Promise<DetectorClass> {
-  const own: (DetectorClass & { getSupportedFormats(): Promise<string[]> }) | undefined = Reflect.get(
+  const native: (DetectorClass & { getSupportedFormats(): Promise<string[]> }) | undefined = Reflect.get(
     window,
     'BarcodeDetector',
   )
-  const formats = await own?.getSupportedFormats().catch((): string[] => [])
-  return own && formats?.includes('qr_code') ? own : (await import('./codes')).BarcodeDetector
+  const formats = await native?.getSupportedFormats().catch((): string[] => [])
+  return native && formats?.includes('qr_code') ? native : (await import('./codes')).BarcodeDetector
 }
 
-/** Between two looks at what the camera sees. */
-const pause = 150
+const scanIntervalMs = 150
 
-const view = `
+const markup = `
   <video muted playsinline></video>
   <i></i>
   <button type="button">
@@ -33,17 +32,17 @@ const view = `
     <input type="file" accept="image/*" />
   </label>`
 
-/** Looks for a QR code through the camera, or in a picture that the user picks. */
+/** Reads a QR code from the camera or from a picture that the user picks. */
 export async function scanCode(): Promise<string | undefined> {
   const Detector = await findDetector()
   const detector = new Detector({ formats: ['qr_code'] })
-  const read = async (source: ImageBitmapSource) =>
+  const readCode = async (source: ImageBitmapSource) =>
     (await detector.detect(source).catch(() => []))[0]?.rawValue
 
   const dialog = document.createElement('dialog')
   dialog.className = 'kit-scanner'
-  dialog.innerHTML = view
-  dialog.autofocus = true // the window itself, not its first button
+  dialog.innerHTML = markup
+  dialog.autofocus = true // focuses the dialog itself, not its first button
   const [video, close, file] = [
     dialog.querySelector('video'),
     dialog.querySelector('button'),
@@ -60,29 +59,29 @@ export async function scanCode(): Promise<string | undefined> {
     close.onclick = () => resolve(undefined)
     dialog.onclose = () => resolve(undefined)
     dialog.onkeydown = (event) => {
-      event.stopPropagation() // here the back button and the Escape key mean nothing else
+      event.stopPropagation() // the back button and the Escape key only close this dialog
       if (event.key === 'Escape') dialog.close()
     }
     file.onchange = async () => {
-      const found = file.files?.[0] && (await read(file.files[0]))
+      const found = file.files?.[0] && (await readCode(file.files[0]))
       if (found) resolve(found)
       else file.value = ''
     }
-    const look = async () => {
-      const found = video.readyState >= 2 ? await read(video) : undefined
+    const scan = async () => {
+      const found = video.readyState >= 2 ? await readCode(video) : undefined
       if (found) resolve(found)
-      else timer = setTimeout(look, pause)
+      else timer = setTimeout(scan, scanIntervalMs)
     }
     void openCamera().then((opened) => {
       if (!opened) return
-      if (!dialog.isConnected) return stop(opened)
+      if (!dialog.isConnected) return stopCamera(opened)
       stream = opened
       video.srcObject = opened
-      void video.play().then(look, () => {})
+      void video.play().then(scan, () => {})
     })
   })
   clearTimeout(timer)
-  if (stream) stop(stream)
+  if (stream) stopCamera(stream)
   dialog.remove()
   return text
 }
@@ -91,4 +90,4 @@ const openCamera = () =>
   navigator.mediaDevices?.getUserMedia({ video: { facingMode: 'environment' } }).catch(() => undefined) ??
   Promise.resolve(undefined)
 
-const stop = (stream: MediaStream) => stream.getTracks().forEach((track) => track.stop())
+const stopCamera = (stream: MediaStream) => stream.getTracks().forEach((track) => track.stop())

@@ -2,9 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { browserSockets } from './sockets'
 import { workerSockets } from './workerSockets'
 
-/** A line that does what the test says. */
-class Line {
-  static latest: Line
+class FakeSocket {
+  static latest: FakeSocket
   readyState = 0
   onopen = () => {}
   onmessage: (event: { data: unknown }) => void = () => {}
@@ -14,62 +13,62 @@ class Line {
   close = vi.fn()
   constructor(address: string) {
     if (!address.startsWith('ws')) throw new SyntaxError('not a socket')
-    Line.latest = this
+    FakeSocket.latest = this
   }
 }
 
-beforeEach(() => vi.stubGlobal('WebSocket', Object.assign(Line, { OPEN: 1 })))
+beforeEach(() => vi.stubGlobal('WebSocket', Object.assign(FakeSocket, { OPEN: 1 })))
 afterEach(() => vi.unstubAllGlobals())
 
 function open(address = 'ws://localhost') {
-  const heard: string[] = []
+  const events: string[] = []
   const socket = browserSockets.open(address, {
-    open: () => heard.push('open'),
-    message: (text) => heard.push(text),
-    error: () => heard.push('error'),
-    close: () => heard.push('close'),
+    open: () => events.push('open'),
+    message: (text) => events.push(text),
+    error: () => events.push('error'),
+    close: () => events.push('close'),
   })
-  return { socket, heard }
+  return { socket, events }
 }
 
-test('a broken line is told once: an error, then a close', () => {
-  const { heard } = open()
-  Line.latest.onopen()
-  Line.latest.onerror()
-  Line.latest.onclose()
-  expect(heard).toEqual(['open', 'error', 'close'])
+test('reports a broken connection once: an error, then a close', () => {
+  const { events } = open()
+  FakeSocket.latest.onopen()
+  FakeSocket.latest.onerror()
+  FakeSocket.latest.onclose()
+  expect(events).toEqual(['open', 'error', 'close'])
 })
 
-test('after a close nothing more is heard, however long the browser takes', () => {
-  const { socket, heard } = open()
+test('emits no events after a close, even if the browser closes later', () => {
+  const { socket, events } = open()
   socket.close()
-  Line.latest.onopen()
-  Line.latest.onmessage({ data: 'late' })
-  Line.latest.onclose()
-  expect(heard).toEqual(['close'])
+  FakeSocket.latest.onopen()
+  FakeSocket.latest.onmessage({ data: 'late' })
+  FakeSocket.latest.onclose()
+  expect(events).toEqual(['close'])
 })
 
-test('an address that is none fails like a line that is down', async () => {
-  const { socket, heard } = open('nowhere')
+test('reports an error and a close for an invalid address', async () => {
+  const { socket, events } = open('nowhere')
   expect(socket.isOpen).toBe(false)
-  await expect.poll(() => heard).toEqual(['error', 'close'])
+  await expect.poll(() => events).toEqual(['error', 'close'])
 })
 
-test('when the thread of the sockets fails, its connections end and the next one has another thread', () => {
-  const threads: Thread[] = []
-  class Thread {
+test('closes all connections when the socket worker fails, and starts a new worker for the next one', () => {
+  const workers: FakeWorker[] = []
+  class FakeWorker {
     onerror = () => {}
     postMessage = vi.fn()
     terminate = vi.fn()
     constructor() {
-      threads.push(this)
+      workers.push(this)
     }
   }
-  vi.stubGlobal('Worker', Thread)
+  vi.stubGlobal('Worker', FakeWorker)
   const sockets = workerSockets()
   const close = vi.fn(() => sockets.open('ws://again', {}))
   sockets.open('ws://localhost', { close })
-  threads[0]?.onerror()
+  workers[0]?.onerror()
   expect(close).toHaveBeenCalledOnce()
-  expect(threads[1]?.postMessage).toHaveBeenCalledWith({ id: 2, open: 'ws://again' })
+  expect(workers[1]?.postMessage).toHaveBeenCalledWith({ id: 2, open: 'ws://again' })
 })

@@ -1,14 +1,13 @@
 import type { SocketConnection, SocketHandlers, Sockets } from '../phone'
 
-/** Web sockets on the thread that calls. */
+/** Web sockets on the calling thread. */
 export const browserSockets: Sockets = { open: openSocket }
 
 function openSocket(address: string, handlers: SocketHandlers): SocketConnection {
   let socket: WebSocket | undefined
   let isClosed = false
 
-  // On a dead line the browser takes minutes to confirm a close. The caller is done at once, and hears nothing
-  // of that connection any more.
+  // On a dead network the browser takes minutes to confirm a close, so the caller gets the event at once.
   const close = () => {
     if (isClosed) return
     isClosed = true
@@ -28,7 +27,7 @@ function openSocket(address: string, handlers: SocketHandlers): SocketConnection
     socket.onerror = fail
     socket.onclose = close
   } catch {
-    queueMicrotask(fail) // not an address of a socket; the caller first gets its connection
+    queueMicrotask(fail) // invalid address; the caller first gets its connection
   }
 
   return {

@@ -3,72 +3,70 @@ import { openEncryptor, type Encryptor } from './encryption'
 
 const prefix = 'device:'
 
-/**
- * Device storage in the browser's own. Values of `secrets` lie there only sealed, and are unsealed once at the
- * start, so that the app can read them without waiting.
- */
-export async function browserStorage(secrets: string[], openSeal = openEncryptor): Promise<DeviceStorage> {
-  /** Values that can't be read from the browser's storage: secrets, and what it had no room for. */
-  const held = new Map<string, string>()
+/** Stores values in `localStorage`. Values of `secrets` are encrypted there, and decrypted once at the start. */
+export async function browserStorage(secrets: string[], openKey = openEncryptor): Promise<DeviceStorage> {
+  /** Secrets, and values for which the browser's storage had no room. */
+  const memory = new Map<string, string>()
   const isSecret = new Set(secrets)
-  let sealer: Promise<Encryptor | undefined> | undefined
-  let writing: Promise<unknown> = Promise.resolve()
+  let encryptor: Promise<Encryptor | undefined> | undefined
+  let pendingWrites: Promise<unknown> = Promise.resolve()
 
-  async function unseal(key: string): Promise<void> {
-    const sealed = read(key)
-    const before = held.get(key)
-    const text = sealed && (await (await (sealer ??= openSeal()))?.unseal(key, sealed).catch(() => ''))
-    if (read(key) !== sealed || held.get(key) !== before) return // there is a newer value
-    if (text) held.set(key, text)
+  async function loadSecret(key: string): Promise<void> {
+    const encrypted = readItem(key)
+    const previous = memory.get(key)
+    const text =
+      encrypted && (await (await (encryptor ??= openKey()))?.unseal(key, encrypted).catch(() => ''))
+    if (readItem(key) !== encrypted || memory.get(key) !== previous) return // there is a newer value
+    if (text) memory.set(key, text)
     else {
-      held.delete(key)
-      forget(key)
+      memory.delete(key)
+      removeItem(key)
     }
   }
 
-  async function keepSealed(key: string, text: string): Promise<void> {
-    const opened = await (sealer ??= openSeal())
-    if (held.get(key) !== text) return // there is a newer value
-    const sealed = await opened?.seal(key, text)
-    if (held.get(key) === text && !(sealed && write(key, sealed))) forget(key)
+  async function storeEncrypted(key: string, text: string): Promise<void> {
+    const opened = await (encryptor ??= openKey())
+    if (memory.get(key) !== text) return // there is a newer value
+    const encrypted = await opened?.seal(key, text)
+    if (memory.get(key) === text && !(encrypted && writeItem(key, encrypted))) removeItem(key)
   }
 
-  // Without a sealed value nothing is waited for: the first picture doesn't come later for it.
-  const sealedKeys = secrets.filter(read)
-  if (sealedKeys.length) await Promise.all(sealedKeys.map(unseal))
+  // Opening the key delays the first screen, so it is skipped without stored secrets.
+  const storedSecrets = secrets.filter(readItem)
+  if (storedSecrets.length) await Promise.all(storedSecrets.map(loadSecret))
 
-  // The app may be open in a second tab, and a log-out there counts here too.
-  const elsewhere = new Map<string, () => void>()
+  // The app may be open in a second tab, where the user logs out.
+  const externalListeners = new Map<string, () => void>()
   addEventListener('storage', async (event) => {
-    for (const key of new Set([...secrets, ...elsewhere.keys()])) {
+    for (const key of new Set([...secrets, ...externalListeners.keys()])) {
       if (event.key !== null && event.key !== prefix + key) continue
-      if (isSecret.has(key)) await unseal(key)
-      elsewhere.get(key)?.()
+      if (isSecret.has(key)) await loadSecret(key)
+      externalListeners.get(key)?.()
     }
   })
 
   return {
-    get: (key) => held.get(key) ?? (isSecret.has(key) ? '' : read(key)),
+    get: (key) => memory.get(key) ?? (isSecret.has(key) ? '' : readItem(key)),
     set(key, value) {
       const text = String(value)
       if (!isSecret.has(key)) {
-        if (write(key, text)) held.delete(key)
-        else held.set(key, text)
-      } else if (held.get(key) !== text) {
-        held.set(key, text)
-        writing = Promise.allSettled([writing, keepSealed(key, text)]).then(() => {})
+        if (writeItem(key, text)) memory.delete(key)
+        else memory.set(key, text)
+      } else if (memory.get(key) !== text) {
+        memory.set(key, text)
+        pendingWrites = Promise.allSettled([pendingWrites, storeEncrypted(key, text)]).then(() => {})
       }
     },
     remove(key) {
-      held.delete(key)
-      forget(key)
+      memory.delete(key)
+      removeItem(key)
     },
-    onElsewhere: (key, listener) => void elsewhere.set(key, listener),
-    settled: async () => void (await writing),
+    onElsewhere: (key, listener) => void externalListeners.set(key, listener),
+    settled: async () => void (await pendingWrites),
   }
 }
 
-function read(key: string): string {
+function readItem(key: string): string {
   try {
     return localStorage.getItem(prefix + key) ?? ''
   } catch {
@@ -76,7 +74,7 @@ function read(key: string): string {
   }
 }
 
-function write(key: string, text: string): boolean {
+function writeItem(key: string, text: string): boolean {
   try {
     localStorage.setItem(prefix + key, text)
     return true
@@ -85,10 +83,10 @@ function write(key: string, text: string): boolean {
   }
 }
 
-function forget(key: string): void {
+function removeItem(key: string): void {
   try {
     localStorage.removeItem(prefix + key)
   } catch {
-    // a browser without storage has nothing to forget
+    // the browser allows no storage
   }
 }

@@ -1,6 +1,6 @@
 import type { SystemFacts } from '../phone'
 
-/** What only the part that draws the screen knows. It may change while the app runs. */
+/** Measured by `kit/screen`. May change while the app runs. */
 export type ScreenMeasures = Pick<
   SystemFacts,
   'screenWidth' | 'screenHeight' | 'windowHeight' | 'statusBarHeight' | 'safeAreaBottom'
@@ -34,7 +34,7 @@ export function browserSystem(measures: ScreenMeasures): SystemFacts {
   }
 }
 
-/** A desktop browser counts as an iPhone: nothing that only an Android phone has is then asked of it. */
+/** Desktop browsers count as iPhones, since they lack what only Android phones have. */
 export function deviceFacts(
   userAgent: string,
 ): Pick<SystemFacts, 'platform' | 'osName' | 'osVersion' | 'brand' | 'model'> {

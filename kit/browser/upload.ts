@@ -1,13 +1,13 @@
 import type { FileUpload, HttpAnswer, HttpTask } from '../phone'
 
-/** Goes straight to its server, for the relay is made for small requests. */
+/** Uploads directly to the file server: the relay takes only small requests. */
 export function uploadFile({ url, headers = {}, fields = {}, file, progress }: FileUpload): HttpTask {
   const request = new XMLHttpRequest()
   const answer = new Promise<HttpAnswer>((resolve, reject) => {
     request.onload = () => resolve({ status: request.status, headers: {}, text: request.responseText })
     request.onerror = request.onabort = () => reject(new Error('no answer'))
   })
-  answer.catch(() => {}) // a caller that aborts need not wait for the answer
+  answer.catch(() => {}) // a caller that aborts may ignore the rejection
   request.upload.onprogress = ({ loaded, total }) => total && progress?.(loaded / total)
 
   const form = new FormData()

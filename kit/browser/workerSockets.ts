@@ -1,38 +1,37 @@
 import type { SocketHandlers, Sockets } from '../phone'
 import type { SocketEvent, SocketCommand } from './socketWorker'
 import { browserSockets } from './sockets'
-// A file of its own could get lost, and all sockets with it.
-import SocketThread from './socketWorker?worker&inline'
+// Inlined: a separate file could fail to load, and all sockets with it.
+import SocketWorker from './socketWorker?worker&inline'
 
 /**
- * Web sockets on a thread of their own. A browser spends far more on the arrival of a message than the app on reading
- * it; with thousands of prices a second that would keep the thread busy that scrolls and answers taps. Here they
- * arrive by the dozen.
+ * Web sockets in a worker, which posts messages in batches: the browser's cost per message would block the main thread at
+ * thousands of prices a second.
  */
 export function workerSockets(): Sockets {
   if (typeof Worker === 'undefined') return browserSockets
   const listeners = new Map<number, (event: SocketEvent[1], text: string) => void>()
-  let thread: Worker | undefined
+  let current: Worker | undefined
   let lastId = 0
 
-  function start(): Worker {
-    const worker = new SocketThread()
+  function startWorker(): Worker {
+    const worker = new SocketWorker()
     worker.onmessage = ({ data }: MessageEvent<SocketEvent[]>) => {
       for (const [id, event, text] of data) listeners.get(id)?.(event, text)
     }
-    // A thread that fails takes its connections along. The next one starts it anew.
+    // All connections end with the worker. The next `open` starts a new one.
     worker.onerror = () => {
       worker.terminate()
-      thread = undefined
-      const ended = [...listeners.values()] // a listener that hears of it may open another at once
-      for (const tell of ended) tell('close', '')
+      current = undefined
+      const closeListeners = [...listeners.values()] // a listener may open another connection at once
+      for (const notify of closeListeners) notify('close', '')
     }
     return worker
   }
 
   function open(address: string, handlers: SocketHandlers) {
     const id = ++lastId
-    const order = (wish: SocketCommand) => (thread ??= start()).postMessage(wish)
+    const post = (command: SocketCommand) => (current ??= startWorker()).postMessage(command)
     let isOpen = false
 
     const end = () => {
@@ -45,16 +44,16 @@ export function workerSockets(): Sockets {
       isOpen = event === 'open'
       handlers[event]?.()
     })
-    order({ id, open: address })
+    post({ id, open: address })
 
     return {
       get isOpen() {
         return isOpen
       },
-      send: (text: string) => order({ id, send: text }),
-      // The caller is done at once, and hears nothing of that connection any more.
+      send: (text: string) => post({ id, send: text }),
+      // The caller gets the event at once, as in `browserSockets`.
       close() {
-        order({ id, close: true })
+        post({ id, close: true })
         end()
       },
     }

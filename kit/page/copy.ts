@@ -1,4 +1,4 @@
-/** Did the text get onto the clipboard? */
+/** Resolves with whether the text was copied. */
 export async function copyText(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text)
@@ -8,11 +8,11 @@ export async function copyText(text: string): Promise<boolean> {
   }
 }
 
-/** The old way, the only one on a page that came by plain http. */
+/** Works without HTTPS, where `navigator.clipboard` is missing. */
 function copyBySelection(text: string): boolean {
   const field = document.createElement('textarea')
   field.value = text
-  field.readOnly = true // or the keyboard comes up
+  field.readOnly = true // otherwise the keyboard opens
   field.style.cssText = 'position: fixed; opacity: 0'
   document.body.append(field)
   field.select()

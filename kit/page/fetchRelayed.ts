@@ -7,17 +7,21 @@ interface Options extends Partial<Pick<HttpRequest, 'method' | 'headers' | 'key'
 }
 
 /**
- * Like `fetch`, for requests to the app's back ends. They take the way of the native pages: a broken connection never
- * repeats them, and the back ends need not know of browsers. Files go straight to where they belong.
+ * Like `fetch`, for requests to the app's back ends. They go through the app's server: browsers never repeat them, and the
+ * back ends need no CORS headers. Files are uploaded directly.
  */
 export async function fetchRelayed(
   url: string,
   { method = 'GET', headers = {}, signal, ...more }: Options = {},
 ): Promise<Response> {
-  const { status, headers: said, bytes } = await sendViaRelay({ method, url, headers, ...more }, signal)
-  // It never left the app. No other response may have the status 0.
+  const {
+    status,
+    headers: responseHeaders,
+    bytes,
+  } = await sendViaRelay({ method, url, headers, ...more }, signal)
+  // Only an error response can have the status 0.
   if (!status) return Response.error()
-  return new Response(bytes.length ? bytes : null, { status, headers: said })
+  return new Response(bytes.length ? bytes : null, { status, headers: responseHeaders })
 }
 
 /** See `changeStatus` of the phone. */

@@ -1,11 +1,11 @@
 import { textStore, type CookieJar, type PageLink, type TextStore } from './link'
-import { fetchRelayed as ask } from './fetchRelayed'
+import { fetchRelayed as sendRelayed } from './fetchRelayed'
 import { whenOutdated } from './outdated'
 import { persistentStorage } from './storage'
 
 /**
- * The app as a page inside one of its web views sees it. In a plain browser tab there is no app around: then
- * messages and navigation go nowhere, and what a page stores lasts until it is closed.
+ * The app's API for pages in its web views. In a plain browser tab messages and navigation do nothing, and what a page stores
+ * lasts until it is closed.
  */
 export type { CookieJar, TextStore } from './link'
 export { copyText } from './copy'
@@ -24,7 +24,7 @@ function findLink(): PageLink | undefined {
   try {
     return window.parent === window ? undefined : window.parent.linkOf?.(window)
   } catch {
-    return undefined // a foreign site has put the page into a frame
+    return undefined // another site has embedded the page
   }
 }
 
@@ -37,30 +37,30 @@ const ready = new Promise<void>((resolve) => {
   addEventListener('load', () => resolve(), { once: true })
 })
 
-/** Runs once the page's own scripts have run, so the app finds the functions that it may call in answer. */
+/** Calls the listener once the page's scripts have run, so that the app can call the functions they expose. */
 export const whenReady = (listener: () => void): void => void ready.then(listener)
 
-let answers = 0
+let pendingRequests = 0
 
-/** Asks a back end of the app, and lets the app know that this page waits for the answer. */
-export const fetchRelayed: typeof ask = (url, options) => {
-  link?.awaits(++answers)
-  return ask(url, options).finally(() => link?.awaits(--answers))
+/** Pauses the app's preloading until the response is there. */
+export const fetchRelayed: typeof sendRelayed = (url, options) => {
+  link?.awaits(++pendingRequests)
+  return sendRelayed(url, options).finally(() => link?.awaits(--pendingRequests))
 }
 
 /** Sends a message to the native page around this one. */
 export const post = (message: PageMessage): void => link?.post(JSON.stringify(message))
 
-/** The page has something to show: what the app has laid over it can go. */
+/** Removes the app's loading state from the page. */
 export const notifyRendered = (): void => link?.drawn()
 
-/** The page has another heading: the app is called by it as long as it shows the page. */
+/** Updates the title of the app to the page's heading. */
 export const notifyTitleChange = (): void => link?.named()
 
-/** A panel dims the page, or no longer does: the app does the same to all that it shows around it. */
+/** Dims the app around the page as well, while a sheet dims the page. */
 export const notifyDimmed = (isDimmed: boolean): void => link?.dim(isDimmed)
 
-/** The pages of the app; the native page around this one isn't asked. */
+/** Navigates among the app's pages. */
 export const pages = {
   open: (path: string): void => link?.open(path),
   replace: (path: string): void => link?.replace(path),
@@ -68,7 +68,7 @@ export const pages = {
   back: (count = 1): void => link?.back(count),
 }
 
-/** Tells the opener of this floating page what happened in it. */
+/** Sends an event from this floating page to its opener. */
 export function emitTitleEvent(event: string, data?: unknown): void {
   const title = JSON.stringify({ event, timestamp: Date.now(), data })
   document.title = title
@@ -76,66 +76,66 @@ export function emitTitleEvent(event: string, data?: unknown): void {
 }
 
 /**
- * Tells whether the native page around this one is in front, and whether the app is as well, now and at each change. A
- * browser tab is its own app.
+ * Calls the listener now and at each change. `isShown`: the native page around this one is in front; `isSeen`: the app is in
+ * the foreground as well.
  */
-export function watchVisibility(tell: (isShown: boolean, isSeen: boolean) => void): void {
+export function watchVisibility(listener: (isShown: boolean, isSeen: boolean) => void): void {
   if (link) {
-    expose('tellShown', tell)
-    return tell(link.isShown(), link.isSeen())
+    expose('tellShown', listener)
+    return listener(link.isShown(), link.isSeen())
   }
-  const look = () => tell(true, !document.hidden)
-  document.addEventListener('visibilitychange', look)
-  look()
+  const report = () => listener(true, !document.hidden)
+  document.addEventListener('visibilitychange', report)
+  report()
 }
 
 type PageFunction = (...values: never[]) => unknown
 
-const owners = new Map<string, PageFunction[]>()
+const exposed = new Map<string, PageFunction[]>()
 
 /**
- * Lets the app call a function of this page. Of several with one name, the one exposed last is called. The
- * answer takes it back.
+ * Lets the app call a function of this page. Of several with one name, the app calls the latest. Returns a function that
+ * removes this one.
  */
-export function expose(name: string, step: PageFunction): () => void {
-  const steps = owners.get(name) ?? []
-  owners.set(name, steps)
-  // A function of its own for each call: the same one may be exposed twice.
-  const own: PageFunction = (...values) => step(...values)
-  steps.push(own)
-  Reflect.set(window, name, own)
+export function expose(name: string, pageFunction: PageFunction): () => void {
+  const functions = exposed.get(name) ?? []
+  exposed.set(name, functions)
+  // Wrapped, because the same function may be exposed twice.
+  const wrapper: PageFunction = (...values) => pageFunction(...values)
+  functions.push(wrapper)
+  Reflect.set(window, name, wrapper)
   return () => {
-    const at = steps.indexOf(own)
+    const at = functions.indexOf(wrapper)
     if (at < 0) return
-    steps.splice(at, 1)
-    const last = steps.at(-1)
+    functions.splice(at, 1)
+    const last = functions.at(-1)
     if (last) Reflect.set(window, name, last)
     else Reflect.deleteProperty(window, name)
   }
 }
 
-/** Texts of this one web view. They survive its reloads and end with it. */
+/** Storage of this web view, which survives its reloads. */
 export const viewStore: TextStore = link?.session ?? textStore()
 
-/** The browser's own store, as far as it takes anything. All web views share it. */
+/** Persistent storage that all web views share. */
 export const sharedStore: TextStore = link?.lasting ?? persistentStorage
 
-/** Texts that all web views share, kept over restarts and never sent anywhere by themselves. */
-export const cookies: CookieJar = link?.cookies ?? memoryJar()
+/** Cookies that all web views share. The browser never sends them to a server. */
+export const cookies: CookieJar = link?.cookies ?? createMemoryCookies()
 
-function memoryJar(): CookieJar {
-  const jar = textStore()
-  return { get: (name) => jar.getItem(name) ?? '', set: jar.setItem, remove: jar.removeItem }
+function createMemoryCookies(): CookieJar {
+  const store = textStore()
+  return { get: (name) => store.getItem(name) ?? '', set: store.setItem, remove: store.removeItem }
 }
 
-/** Another site never takes the place of a page of the app. */
-function leadOutside({ target }: Event): void {
+/** Links to other sites never replace a page of the app. */
+function openLinksInNewTab({ target }: Event): void {
   const anchor = target instanceof Element ? target.closest('a') : null
   if (anchor && /^https?:$/.test(anchor.protocol) && anchor.origin !== location.origin)
     Object.assign(anchor, { target: '_blank', rel: 'noopener' })
 }
 
-/** Fits the document into the app. Called before anything is drawn. */
+/** Sets the document up as part of the app. Called before anything is rendered. */
 export function installPageScript(): void {
   if (!link) return
   link.started()
@@ -143,12 +143,12 @@ export function installPageScript(): void {
   const fit = () => document.documentElement.style.setProperty('--phone-width', `${link.phoneWidth()}px`)
   fit()
   addEventListener('resize', fit)
-  addEventListener('click', leadOutside, { capture: true })
+  addEventListener('click', openLinksInNewTab, { capture: true })
   for (const touch of ['click', 'keydown'])
     addEventListener(touch, () => link.touched(), { capture: true, once: true })
-  // Some phones show that a button is touched only where a script listens.
+  // Some phones apply `:active` only where a script listens for touches.
   document.addEventListener('touchstart', () => {}, { passive: true })
-  // All frames share one history with the app, whose steps are the app's pages: a page in a frame adds none.
+  // Frames share the browser's history with the app, whose entries are the app's pages, so a page in a frame adds none.
   history.pushState = history.replaceState
   addEventListener('keydown', (event) => {
     if (event.key === 'Escape' && !event.defaultPrevented && !event.isComposing) link.pressBack()

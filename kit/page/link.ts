@@ -1,21 +1,24 @@
-/** The app's own pages for web views lie here, and nothing else does. */
+/** Contains the app's own pages for web views and nothing else. */
 export const packageFolder = '/hybrid/html/'
 
-/** What the app gives to each of its own pages in a web view. Only texts and numbers cross the border. */
+/**
+ * What the app provides to each of its own pages in a web view; only texts and numbers are passed. Page and app may be of
+ * different versions, so members keep their names.
+ */
 export interface PageLink {
-  /** All scripts that make the page have come. */
+  /** All scripts of the page have loaded. */
   started(): void
-  /** Its user has done something. */
+  /** The user has tapped the page or pressed a key. */
   touched(): void
   /** A message for the native page around the view, as JSON text. */
   post(message: string): void
   /** A title event, as JSON text. */
   report(title: string): void
-  /** The page has something to show. */
+  /** The page has rendered its content. */
   drawn(): void
-  /** The page has another heading now. */
+  /** The page's heading has changed. */
   named(): void
-  /** A panel of the page dims it, or no longer does. */
+  /** A sheet dims the page, or no longer does. */
   dim(isDimmed: boolean): void
   open(path: string): void
   replace(path: string): void
@@ -23,32 +26,31 @@ export interface PageLink {
   back(pages: number): void
   pressBack(): void
   readonly session: TextStore
-  /** An app that was opened before its last update has none. */
+  /** Missing in an app that was opened before its last update. */
   readonly lasting?: TextStore
   readonly cookies: CookieJar
   phoneWidth(): number
-  /** So many answers are still on their way to the page. */
+  /** The number of responses that the page waits for has changed. */
   awaits(answers: number): void
-  /** Is the native page around the view in front? The page's own function `tellShown` hears of each change of these two. */
+  /** Is the native page around the view in front? The app calls `tellShown` of the page when this or `isSeen` changes. */
   isShown(): boolean
-  /** Is it in front, and the app as well? */
+  /** Is it in front, and the app in the foreground? */
   isSeen(): boolean
 }
 
-/** The part of the browser's own stores that pages use. */
 export type TextStore = Pick<Storage, 'getItem' | 'setItem' | 'removeItem' | 'clear'>
 
 export interface CookieJar {
-  /** Empty when there is none. */
+  /** Returns an empty text for a missing cookie. */
   get(name: string): string
-  /** Without days it lasts until the app ends. */
+  /** Without `days` the cookie lasts until the app ends. */
   set(name: string, value: string, days?: number): void
   remove(name: string): void
 }
 
 declare global {
   interface Window {
-    /** Where a page finds its link: the app answers to the windows of its own web views only. */
+    /** Returns the link of a page, for windows of the app's own web views only. */
     linkOf?(page: Window): PageLink | undefined
   }
 }

@@ -1,8 +1,8 @@
 /**
- * WebKit never again asks for a file that it has lost while it was fetching it ahead: its scripts fail without it, even
- * after a new start of the page. Another kind of request for the same file makes it forget that.
+ * WebKit never retries a file whose preload has failed, not even after a reload, unless another kind of request for the same
+ * file resets that state.
  *
- * The build writes this into every page, before all that is fetched; it can use nothing but itself.
+ * The build inlines this function at the top of every page, so it can't use anything outside itself.
  */
 export function forgetLostPreloads(): void {
   addEventListener(

@@ -1,24 +1,21 @@
-/** From one look to the next, in ms: a bad line loses many parts in a row. */
-const pause = 5000
+/** On a bad network many parts fail in a row. */
+const minCheckIntervalMs = 5000
 
-/**
- * Calls `afresh` when a part of the page is gone for good, because the app has been built anew since the page was opened
- * and its build is kept nowhere any more. To ask for that part again would be in vain.
- */
-export function whenOutdated(afresh: () => void): void {
-  let lastLook = -pause
+/** Calls back when a part can't be loaded any more because the server no longer has the build that the page is from. */
+export function whenOutdated(onOutdated: () => void): void {
+  let lastCheck = -minCheckIntervalMs
   addEventListener('partlost', async () => {
-    if (performance.now() - lastLook < pause) return
-    lastLook = performance.now()
-    if (await isGone()) afresh()
+    if (performance.now() - lastCheck < minCheckIntervalMs) return
+    lastCheck = performance.now()
+    if (await isBuildGone()) onOutdated()
   })
 }
 
-/** The page's own scripts name all others, so that they have other names whenever one of them has changed. */
-async function isGone(): Promise<boolean> {
+/** Names contain a hash of the content. The page's scripts refer to all others, so theirs change with every build. */
+async function isBuildGone(): Promise<boolean> {
   const scripts = Array.from(document.querySelectorAll<HTMLScriptElement>('script[type=module][src]'))
-  const answers = await Promise.allSettled(
+  const responses = await Promise.allSettled(
     scripts.map(({ src }) => fetch(src, { method: 'HEAD', cache: 'no-store' })),
   )
-  return answers.some((answer) => answer.status === 'fulfilled' && answer.value.status === 404)
+  return responses.some((response) => response.status === 'fulfilled' && response.value.status === 404)
 }

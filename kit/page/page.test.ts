@@ -6,7 +6,7 @@ afterEach(() => {
   vi.resetModules()
 })
 
-test('without an app around it, a page works for itself', async () => {
+test('works without an app around the page', async () => {
   const page = await import('.')
   expect(page.isInApp).toBe(false)
   page.installPageScript()
@@ -18,7 +18,7 @@ test('without an app around it, a page works for itself', async () => {
   expect([page.cookies.get('quon_token'), page.cookies.get('none')]).toEqual(['T', ''])
 })
 
-test('inside the app, a page speaks through its view and adds no steps to the history', async () => {
+test('sends messages through the web view and adds no entries to the history, inside the app', async () => {
   const link = {
     started: vi.fn(),
     touched: vi.fn(),
@@ -43,7 +43,7 @@ test('inside the app, a page speaks through its view and adds no steps to the hi
   expect(history.length).toBe(steps)
 })
 
-test('of several functions with one name the last exposed is called', async () => {
+test('calls the latest of several functions exposed under one name', async () => {
   const { expose } = await import('.')
   const call = () => (Reflect.get(window, 'onShow') as (() => string) | undefined)?.()
   const takeFirst = expose('onShow', () => 'first')

@@ -3,24 +3,24 @@ import { persistentStorage, tabStorage } from './storage'
 
 afterEach(() => vi.unstubAllGlobals())
 
-test('where the browser keeps nothing for any site, texts are there until the page ends', () => {
-  const refused = () => {
+test('keeps values in memory when the browser blocks storage', () => {
+  const refuse = () => {
     throw new DOMException('The request was denied.', 'SecurityError')
   }
-  for (const [name, texts] of Object.entries({
+  for (const [name, storage] of Object.entries({
     localStorage: persistentStorage,
     sessionStorage: tabStorage,
   })) {
-    vi.stubGlobal(name, new Proxy({}, { get: refused }))
-    expect(texts.getItem('language')).toBeNull()
-    texts.setItem('language', 'en_US')
-    expect(texts.getItem('language')).toBe('en_US')
-    texts.removeItem('language')
-    expect(texts.getItem('language')).toBeNull()
+    vi.stubGlobal(name, new Proxy({}, { get: refuse }))
+    expect(storage.getItem('language')).toBeNull()
+    storage.setItem('language', 'en_US')
+    expect(storage.getItem('language')).toBe('en_US')
+    storage.removeItem('language')
+    expect(storage.getItem('language')).toBeNull()
   }
 })
 
-test('a text that found no room makes way for the next one that does', () => {
+test('replaces a value kept in memory once the browser has room for a new one', () => {
   const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError')
   })

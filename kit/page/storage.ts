@@ -1,13 +1,10 @@
 import type { TextStore } from './link'
 
-/**
- * One of the browser's own stores. What it refuses, as browsers do whose user wants no site to keep anything, or has no
- * room for, is held as long as the page is open.
- */
-function ownTexts(open: () => Storage): TextStore {
-  const held = new Map<string, string>()
+/** Keeps in memory what the browser refuses to store: it may be full, or the user may block storage. */
+function withMemoryFallback(open: () => Storage): TextStore {
+  const memory = new Map<string, string>()
 
-  function attempt<Value>(step: (store: Storage) => Value): Value | undefined {
+  function tryStorage<Value>(step: (store: Storage) => Value): Value | undefined {
     try {
       return step(open())
     } catch {
@@ -16,27 +13,27 @@ function ownTexts(open: () => Storage): TextStore {
   }
 
   return {
-    getItem: (key) => held.get(key) ?? attempt((store) => store.getItem(key)) ?? null,
+    getItem: (key) => memory.get(key) ?? tryStorage((store) => store.getItem(key)) ?? null,
     setItem(key, text) {
-      held.set(key, String(text))
-      attempt((store) => {
+      memory.set(key, String(text))
+      tryStorage((store) => {
         store.setItem(key, text)
-        held.delete(key)
+        memory.delete(key)
       })
     },
     removeItem(key) {
-      held.delete(key)
-      attempt((store) => store.removeItem(key))
+      memory.delete(key)
+      tryStorage((store) => store.removeItem(key))
     },
     clear() {
-      held.clear()
-      attempt((store) => store.clear())
+      memory.clear()
+      tryStorage((store) => store.clear())
     },
   }
 }
 
-/** Kept over restarts. */
-export const persistentStorage = ownTexts(() => localStorage)
+/** Survives restarts of the app. */
+export const persistentStorage = withMemoryFallback(() => localStorage)
 
-/** They survive a new start of the app in the same browser tab, and end with that. */
-export const tabStorage = ownTexts(() => sessionStorage)
+/** Survives reloads of the app in the same browser tab. */
+export const tabStorage = withMemoryFallback(() => sessionStorage)

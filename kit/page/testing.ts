@@ -1,14 +1,14 @@
 import { packHead } from '../browser/relay'
 
 /**
- * In place of `fetch` in a page: what it sends to a back end of the app arrives as it meant it, and so does the answer.
- * A failure is no answer. As the app's server does, it keeps what has become of each change.
+ * Creates a `fetch` for pages that passes relayed requests to `answer`, unpacked. An error thrown there means no response.
+ * Like the app's server, it keeps the outcome of each change.
  */
 export function testFetch(answer: (request: Request) => Response | Promise<Response>) {
   const changes = new Map<string, Uint8Array<ArrayBuffer>>()
 
-  return async (address: string, given: RequestInit = {}): Promise<Response> => {
-    const options = { ...given, signal: undefined }
+  return async (address: string, init: RequestInit = {}): Promise<Response> => {
+    const options = { ...init, signal: undefined }
     if (!address.startsWith('/relay')) return answer(new Request(address, options))
     const { url, key, isStatusCheck, ...request } = JSON.parse(String(options.body))
     if (isStatusCheck) return new Response(changes.get(key) ?? packHead({ open: 'unknown' }).slice())
@@ -16,13 +16,15 @@ export function testFetch(answer: (request: Request) => Response | Promise<Respo
       request.headers = { ...request.headers, 'idempotency-key': key }
       changes.set(key, packHead({ open: 'underWay' }).slice())
     }
-    const calledOff = new Promise<never>((_, reject) =>
-      given.signal?.addEventListener('abort', () => reject(new Error('called off'))),
+    const aborted = new Promise<never>((_, reject) =>
+      init.signal?.addEventListener('abort', () => reject(new Error('called off'))),
     )
-    const coming = Promise.resolve(answer(new Request(url, request))).then(pack)
+    const response = Promise.resolve(answer(new Request(url, request))).then(pack)
     if (key)
-      void coming.catch(() => packHead({ failed: 'lost' }).slice()).then((packed) => changes.set(key, packed))
-    return new Response(await Promise.race([coming, calledOff]))
+      void response
+        .catch(() => packHead({ failed: 'lost' }).slice())
+        .then((packed) => changes.set(key, packed))
+    return new Response(await Promise.race([response, aborted]))
   }
 }
 

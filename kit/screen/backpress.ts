@@ -4,7 +4,7 @@ import { alerts } from './notices'
 import { topPopup } from './popups'
 import { frontPage, pages } from './stack'
 
-/** What the back button of the phone does: the topmost thing on the screen takes the press. */
+/** Handles the phone's back button: the topmost alert, pop-up or page takes the press. */
 export function pressBack(): void {
   if (alerts[0]) return alerts[0].close()
   const popup = topPopup()
@@ -16,24 +16,22 @@ export function pressBack(): void {
   if (page && !page.pressBack() && !page.isTab) pages.back()
 }
 
-let step = 0
+/** Browsers keep `history.state` over reloads, so the count continues there. */
+let historyStep = 0
 
 const stepOf = (state: unknown) =>
   typeof state === 'object' && state && 'step' in state && typeof state.step === 'number' ? state.step : 0
 
-/** Puts a step of the browser's history between the app and whatever was before it. */
+/** Adds an entry to the browser's history, so that back stays in the app. */
 export function holdStep(): void {
-  step++
-  history.pushState({ ...history.state, step }, '')
+  historyStep++
+  history.pushState({ ...history.state, step: historyStep }, '')
 }
 
-/**
- * Browsers pass over a step that was made before the user has touched the page, or a web view in it. What he wants comes
- * first.
- */
-export const holdFirstStep = (): void => void idleTime(300).then(() => step || holdStep())
+/** Browsers skip history entries made before the user's first tap or key, so the first entry is made after it. */
+export const holdFirstStep = (): void => void idleTime(300).then(() => historyStep || holdStep())
 
-/** Whatever the Escape key would close goes first: a panel inside a page, or inside a web view of it. */
+/** Closes what the Escape key would close: first a sheet inside a page or one of its web views. */
 export function pressEscape(page = document): void {
   focused(page).dispatchEvent(
     new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true }),
@@ -41,8 +39,8 @@ export function pressEscape(page = document): void {
 }
 
 /**
- * In a browser, back is a step through its history. The app keeps one step in hand: when the browser takes it,
- * the app acts on the press and steps forward again, so the next press finds it in place.
+ * Browsers handle back as a step through their history. The app keeps one entry of its own there: when the browser leaves it,
+ * the app handles the press and goes forward again.
  */
 export function watchBackPresses(signal: AbortSignal): void {
   const onEscape = (event: KeyboardEvent) => {
@@ -50,13 +48,13 @@ export function watchBackPresses(signal: AbortSignal): void {
   }
   addEventListener('keydown', onEscape, { signal })
 
-  step = stepOf(history.state)
-  const onStep = ({ state }: PopStateEvent) => {
-    if (stepOf(state) >= step) return
+  historyStep = stepOf(history.state)
+  const onPopState = ({ state }: PopStateEvent) => {
+    if (stepOf(state) >= historyStep) return
     history.forward()
     pressEscape()
   }
-  addEventListener('popstate', onStep, { signal })
+  addEventListener('popstate', onPopState, { signal })
 
   for (const touch of ['click', 'keydown'])
     addEventListener(touch, holdFirstStep, { capture: true, once: true, signal })

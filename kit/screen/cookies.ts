@@ -1,16 +1,16 @@
 import type { CookieJar } from '../page/link'
 import { phone } from '../phone'
 
-/** The jar holds sessions, so the app names this key among its secrets. */
+/** Contains session tokens, so the app lists this key among its secrets. */
 const key = 'web:cookies'
 
-type Kept = Record<string, { value: string; until: number } | undefined>
+type StoredCookies = Record<string, { value: string; until: number } | undefined>
 
-/** Cookies without an end are gone with the app, so they never reach the device. */
-const brief = new Map<string, string>()
+/** Cookies without an expiry last until the app ends, so they are never stored. */
+const sessionCookies = new Map<string, string>()
 
-/** Read afresh each time: the app may have been logged out in another browser tab. */
-function kept(): Kept {
+/** Not cached: the user may have logged out in another browser tab. */
+function readCookies(): StoredCookies {
   try {
     const cookies: unknown = JSON.parse(phone.storage.get(key) || '{}')
     return typeof cookies === 'object' && cookies ? { ...cookies } : {}
@@ -19,29 +19,32 @@ function kept(): Kept {
   }
 }
 
-function keep(cookies: Kept): void {
+function writeCookies(cookies: StoredCookies): void {
   if (Object.keys(cookies).length) phone.storage.set(key, JSON.stringify(cookies))
   else phone.storage.remove(key)
 }
 
-/** The cookies that all web views share. No server is ever sent one of them. */
+/** The cookies that all web views share. They are never sent to a server. */
 export const webCookies: CookieJar = {
   get(name) {
-    const cookie = kept()[name]
-    return brief.get(name) ?? (cookie && cookie.until > Date.now() ? cookie.value : '')
+    const cookie = readCookies()[name]
+    return sessionCookies.get(name) ?? (cookie && cookie.until > Date.now() ? cookie.value : '')
   },
   set(name, value, days) {
     if (days === undefined) {
       webCookies.remove(name)
-      brief.set(name, String(value))
+      sessionCookies.set(name, String(value))
     } else {
-      brief.delete(name)
-      keep({ ...kept(), [name]: { value: String(value), until: Date.now() + days * 86_400_000 } })
+      sessionCookies.delete(name)
+      writeCookies({
+        ...readCookies(),
+        [name]: { value: String(value), until: Date.now() + days * 86_400_000 },
+      })
     }
   },
   remove(name) {
-    brief.delete(name)
-    const { [name]: gone, ...others } = kept()
-    if (gone) keep(others)
+    sessionCookies.delete(name)
+    const { [name]: removed, ...others } = readCookies()
+    if (removed) writeCookies(others)
   },
 }

@@ -1,4 +1,4 @@
-/** Takes an item out of a list that may have lost it already. */
+/** Does nothing when the list doesn't contain the item. */
 export function drop<Item>(list: Item[], item: Item): void {
   const at = list.indexOf(item)
   if (at >= 0) list.splice(at, 1)

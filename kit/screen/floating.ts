@@ -18,34 +18,31 @@ export interface LiveFloat {
 
 export const floats = shallowReactive<LiveFloat[]>([])
 
-/** So long, in ms, a finger that was already on its way means what lies below. */
-const unseenTime = 500
+/** A tap this soon after the view appears is meant for what it covers. */
+const tapGuardMs = 500
 
 function letTapsThrough(element?: HTMLElement): void {
   if (!element) return
   element.style.pointerEvents = 'none'
-  setTimeout(() => (element.style.pointerEvents = ''), unseenTime)
+  setTimeout(() => (element.style.pointerEvents = ''), tapGuardMs)
 }
 
-/** Nor does a finger mean what lies below when the view has gone before it came down: an empty layer takes that tap. */
-function takeLateTaps(element?: HTMLElement): void {
-  const empty = element?.cloneNode(false)
-  if (!element || !(empty instanceof HTMLElement)) return
-  element.before(empty)
-  setTimeout(() => empty.remove(), unseenTime)
+/** A tap just after the view has closed was meant for the view: an empty layer catches it. */
+function catchLateTaps(element?: HTMLElement): void {
+  const guard = element?.cloneNode(false)
+  if (!element || !(guard instanceof HTMLElement)) return
+  element.before(guard)
+  setTimeout(() => guard.remove(), tapGuardMs)
 }
 
-let lastTime = 0
+let lastId = 0
 
-/**
- * Loads a page of the package over all others, by its name. It stays hidden until its `show` is called, which is
- * normally when the page has told that it is ready.
- */
+/** Loads a page of the package above all others, by its name. It stays hidden until `show`, usually called once it is ready. */
 export function createFloatingView(name: string, place: PopupPlace = {}): FloatingView {
   const listeners: ((event: TitleEvent) => void)[] = []
-  lastTime = Math.max(Date.now(), lastTime + 1)
+  lastId = Math.max(Date.now(), lastId + 1)
   const float: LiveFloat = {
-    id: `${name}${lastTime}`,
+    id: `${name}${lastId}`,
     address: `${packageFolder}${name}.html`,
     place,
     isShown: shallowRef(false),
@@ -53,8 +50,8 @@ export function createFloatingView(name: string, place: PopupPlace = {}): Floati
   }
   floats.push(float)
   let isClosed = false
-  /** What had the focus before. Only what fills the screen takes it. */
-  let before: Element | undefined
+  /** Gets the focus back at the end. Only a view that fills the screen takes the focus. */
+  let previousFocus: Element | undefined
   const fillsScreen = !Object.keys(place).length
 
   return {
@@ -62,7 +59,7 @@ export function createFloatingView(name: string, place: PopupPlace = {}): Floati
     show(animation = 'fade-in', duration = 300) {
       if (isClosed || float.isShown.value) return
       float.isShown.value = true
-      if (fillsScreen) before = takeFocus(frontPage()?.element)
+      if (fillsScreen) previousFocus = takeFocus(frontPage()?.element)
       else letTapsThrough(float.element)
       void move(float.element, animation, duration).then(() => fillsScreen && giveFocus(float.element))
     },
@@ -70,8 +67,8 @@ export function createFloatingView(name: string, place: PopupPlace = {}): Floati
       if (isClosed) return
       isClosed = true
       takeFocus(float.element)
-      if (before) giveFocus(frontPage()?.element, before)
-      if (!fillsScreen) takeLateTaps(float.element)
+      if (previousFocus) giveFocus(frontPage()?.element, previousFocus)
+      if (!fillsScreen) catchLateTaps(float.element)
       void move(float.element, float.isShown.value ? animation : 'none', duration).then(() => {
         drop(floats, float)
       })

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { phone } from '../phone'
 
-/** Is the app in front of all others on the phone? */
+/** Is the app in the foreground of the phone? */
 export const isAppShown = shallowRef(true)
 
 export function followApp(): void {

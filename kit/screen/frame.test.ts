@@ -15,8 +15,8 @@ beforeEach(() => {
   usePhone(device)
 })
 
-/** A frame whose page the test chooses. As in a browser, the app can't look into one of another site. */
-function frameOf(target: string, isShown = () => true, isBelow = () => false) {
+/** Opens a frame whose page the test sets by `show`. As in a browser, pages of other sites are inaccessible. */
+function openTestFrame(target: string, isShown = () => true, isBelow = () => false) {
   let current = 'about:blank'
   const page = {
     JSON,
@@ -30,33 +30,33 @@ function frameOf(target: string, isShown = () => true, isBelow = () => false) {
     },
   }
   const element = { src: '', contentWindow: page }
-  const heard: unknown[] = []
+  const events: unknown[] = []
   const frame = openFrame(element as unknown as HTMLIFrameElement, {
-    message: (message) => heard.push(message),
-    outsideMessage: (message, origin) => heard.push([origin, message]),
-    title: (event) => heard.push(event.event),
+    message: (message) => events.push(message),
+    outsideMessage: (message, origin) => events.push([origin, message]),
+    title: (event) => events.push(event.event),
     isShown,
     isBelow,
   })
   frame.load(target)
   const link = window.linkOf?.(page as unknown as Window)
-  return { frame, page, link, heard, show: (address: string) => (current = address) }
+  return { frame, page, link, events, show: (address: string) => (current = address) }
 }
 
 test.each([
   ['a page of the package', packaged, packaged, true],
-  ['a page of the package that is still on its way', packaged, 'about:blank', true],
-  ['another site that is still on its way', 'https://other.example/', 'about:blank', false],
+  ['a page of the package that is still loading', packaged, 'about:blank', true],
+  ['another site that is still loading', 'https://other.example/', 'about:blank', false],
   [
-    'a page of the package that has gone to another site',
+    'a page of the package that has navigated to another site',
     packaged,
     'https://other.example/hybrid/html/a.html',
     false,
   ],
-  ['what else lies beside the package', packaged, `${home}/relay`, false],
-  ['a page of the package that another site has led to', 'https://other.example/', packaged, false],
-])('%s: is it trusted?', async (_, target, current, isTrusted) => {
-  const { frame, page, link, heard, show } = frameOf(target)
+  ['an address outside the package on the same host', packaged, `${home}/relay`, false],
+  ['a page of the package opened by another site', 'https://other.example/', packaged, false],
+])('exchanges data only with trusted pages: %s', async (_, target, current, isTrusted) => {
+  const { frame, page, link, events, show } = openTestFrame(target)
   const greet = vi.fn()
   Object.assign(page, { greet })
   show(current)
@@ -72,12 +72,12 @@ test.each([
   expect(greet).toHaveBeenCalledTimes(isTrusted ? 1 : 0)
   expect(link?.session.getItem('quon_token') ?? '').toBe(isTrusted ? 'T' : '')
   expect(webCookies.get('quon_key')).toBe(isTrusted ? 'K' : '')
-  expect(heard).toEqual(isTrusted ? [{ action: 'ready' }] : [])
+  expect(events).toEqual(isTrusted ? [{ action: 'ready' }] : [])
   webCookies.remove('quon_key')
 })
 
-test('a page gets copies of the very values, and whatever goes wrong there stays there', () => {
-  const { frame, page, show } = frameOf(packaged)
+test('calls page functions with copies of the values, and reports their errors to the page', () => {
+  const { frame, page, show } = openTestFrame(packaged)
   show(packaged)
   const take = vi.fn()
   const fail = () => {
@@ -94,9 +94,9 @@ test('a page gets copies of the very values, and whatever goes wrong there stays
   expect(page.reportError).toHaveBeenCalledTimes(1)
 })
 
-test('a page that a bad line has left without its scripts is told from one that runs', () => {
-  const { frame, link, show } = frameOf(packaged)
-  expect(frame.hasStarted()).toBeUndefined() // on its way
+test('detects a page that has loaded without its scripts', () => {
+  const { frame, link, show } = openTestFrame(packaged)
+  expect(frame.hasStarted()).toBeUndefined() // still loading
   show(packaged)
   expect(frame.hasStarted()).toBe(false)
   link?.started()
@@ -104,72 +104,72 @@ test('a page that a bad line has left without its scripts is told from one that 
   expect(frame.hasStarted()).toBe(false) // loaded again
 })
 
-test('title events arrive in order, two in one turn as well', async () => {
-  const { link, heard, show } = frameOf(packaged)
+test('delivers title events in order, including two equal ones in a row', async () => {
+  const { link, events, show } = openTestFrame(packaged)
   show(packaged)
   link?.report('{"event":"save","timestamp":1}')
   link?.report('Quotes')
   link?.report('{"event":"save","timestamp":1}')
-  expect(heard).toEqual([])
+  expect(events).toEqual([])
   await Promise.resolve()
-  expect(heard).toEqual(['save', 'save'])
+  expect(events).toEqual(['save', 'save'])
 })
 
-test('a page that others cover leads nobody anywhere, and leaves once it is in front again', async () => {
+test('delays the navigation of a covered page until it is in front again', async () => {
   let isCovered = false
-  const gone: unknown[] = []
-  for (const way of ['open', 'replace'] as const)
-    vi.spyOn(pages, way).mockImplementation((address) => void gone.push(`${way} ${address}`))
-  const { frame, link, show } = frameOf(packaged, () => !isCovered)
+  const navigations: unknown[] = []
+  for (const method of ['open', 'replace'] as const)
+    vi.spyOn(pages, method).mockImplementation((address) => void navigations.push(`${method} ${address}`))
+  const { frame, link, show } = openTestFrame(packaged, () => !isCovered)
   show(packaged)
-  const ask = async (address: string) => {
+  const navigate = async (address: string) => {
     link?.open(address)
     link?.replace(address)
     await Promise.resolve()
   }
-  await ask('/a')
+  await navigate('/a')
   isCovered = true
-  await ask('/b')
-  expect(gone).toEqual(['open /a', 'replace /a'])
+  await navigate('/b')
+  expect(navigations).toEqual(['open /a', 'replace /a'])
   isCovered = false
   frame.tellShown(true)
   frame.tellShown(true)
-  expect(gone.slice(2)).toEqual(['replace /b'])
+  expect(navigations.slice(2)).toEqual(['replace /b'])
 
   isCovered = true
   vi.spyOn(pages, 'current').mockReturnValue('/login')
   const back = vi.spyOn(pages, 'back').mockReturnValue()
-  await ask('/login?type=1')
+  await navigate('/login?type=1')
   frame.tellShown(true)
-  expect([gone.length, back.mock.calls.length]).toEqual([3, 1])
+  expect([navigations.length, back.mock.calls.length]).toEqual([3, 1])
   vi.restoreAllMocks()
 })
 
-test('another site is heard only as such, and only as long as nothing is above it', () => {
+test('accepts messages of another site only from its own frame, and only while nothing covers it', () => {
   let isBelow = false
-  const { page, heard } = frameOf(
+  const { page, events } = openTestFrame(
     'https://other.example/',
     () => true,
     () => isBelow,
   )
   const data = { action: 'spot', coin: 'BTC_USDT' }
-  const tell = (source: unknown, origin: string) =>
+  const postFrom = (source: unknown, origin: string) =>
     dispatchEvent(Object.assign(new Event('message'), { source, origin, data }))
-  tell(page, 'https://other.example')
-  tell(page, home) // pages of the package have a better way
-  tell(window, 'https://other.example')
+  postFrom(page, 'https://other.example')
+  postFrom(page, home) // pages of the package use their link
+  postFrom(window, 'https://other.example')
   isBelow = true
-  tell(page, 'https://other.example')
-  expect(heard).toEqual([['https://other.example', data]])
+  postFrom(page, 'https://other.example')
+  expect(events).toEqual([['https://other.example', data]])
 })
 
-test.each(['javascript:alert(1)', 'data:text/html,x', 'blob:x', ''])('%j is never loaded', (address) => {
+test.each(['javascript:alert(1)', 'data:text/html,x', 'blob:x', ''])('does not load %j', (address) => {
   const element = { src: '', contentWindow: null } as unknown as HTMLIFrameElement
   openFrame(element, { message() {}, outsideMessage() {}, title() {} }).load(address)
   expect(element.src).toBe('about:blank')
 })
 
-test('lasting cookies outlive the app, the others end with it, and none outstays its days', () => {
+test('stores only cookies with an expiry, and returns none after it', () => {
   webCookies.set('quon_token', 'T="1";', 30)
   webCookies.set('tour', '1')
   expect([webCookies.get('quon_token'), webCookies.get('tour')]).toEqual(['T="1";', '1'])

@@ -15,34 +15,31 @@ import { isLeaving, pages } from './stack'
 interface FrameListeners {
   /** From a page of the package. */
   message(message: WebMessage): void
-  /** From any other page, which may claim whatever it likes. */
+  /** From any other site: untrusted. */
   outsideMessage(message: WebMessage, origin: string): void
   title(event: TitleEvent): void
-  /** The scripts of a page of the package run. */
+  /** The scripts of a page of the package have loaded. */
   started?(): void
-  /** A page of the package shows something. */
+  /** A page of the package has rendered its content. */
   drawn?(): void
-  /** A panel of such a page dims it, or no longer does. */
+  /** A sheet of such a page dims it, or no longer does. */
   dimmed?(isDimmed: boolean): void
-  /** Asked by the page: is the native page around it in front? */
+  /** Is the native page around the frame in front? */
   isShown?(): boolean
-  /** Is another page above that one, or a pop-up? */
+  /** Is another page or a pop-up above that page? */
   isBelow?(): boolean
 }
 
 export interface Frame extends EmbeddedView {
-  /**
-   * Asked when something has been loaded: did a page of the package come with the scripts that make it one? No answer: it
-   * is still on its way.
-   */
+  /** Has the page of the package loaded with its scripts? `undefined` while it is loading. Resets at each call. */
   hasStarted(): boolean | undefined
-  /** Shows an address in place of the page, without a step in the browser's history. */
+  /** Replaces the page without a new entry in the browser's history. */
   load(address: string): void
-  /** The native page around it has come to the front, or has left it; or the app has. */
+  /** Called when the native page around the frame or the app comes to the front or leaves it. */
   tellShown(isShown: boolean): void
-  /** Call it when the answer of `isBelow` changes. */
+  /** Called when `isBelow` changes. */
   followBelow(): void
-  /** Has the page close the panel that it shows. */
+  /** Closes the sheet that the page shows. */
   closePanel(): void
   close(): void
 }
@@ -59,76 +56,73 @@ window.linkOf = (page) => {
 export const isPackaged = ({ origin, pathname }: URL | Location) =>
   origin === location.origin && pathname.startsWith(packageFolder)
 
-/** The address as the app would load it, if a web view may show it at all. */
+/** Resolves an address, or returns `undefined` if a web view may not show it. */
 export function webAddress(address: string): URL | undefined {
   const url = address ? urlOf(address, location.href) : undefined
   return url && /^https?:$/.test(url.protocol) ? url : undefined
 }
 
-/** The app's own pages are kept by the browser as long as their address names the version that the app runs with. */
-function keepable(url: URL): URL {
+/** Browsers cache the app's own pages as long as the address contains the version of the app. */
+function withVersion(url: URL): URL {
   const version = document.getElementById('settings')?.dataset.version
   if (version && isPackaged(url) && !url.search) url.search = `v=${version}`
   return url
 }
 
-const plainName = /^[A-Za-z_$][\w$]*$/
+const identifier = /^[A-Za-z_$][\w$]*$/
 
 export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners): Frame {
-  const session = textStore()
+  const storage = textStore()
   let target: URL | undefined
   let hasLeftPackage = false
   let hasStarted = false
 
   /**
-   * The page in the frame, if it is one of ours at this moment and the app has opened it. Another site can lead its
-   * view to our pages too, at an address of its own making.
+   * Returns the page in the frame if it belongs to the package and the app has opened it. Another site can navigate its frame
+   * to a page of the package, too, with a forged query.
    */
-  function ownPage(): Page | undefined {
+  function packagePage(): Page | undefined {
     const page = element.contentWindow as Page | null
     try {
       if (!page || !target || !isPackaged(target)) return undefined
-      // Until the first page arrives the frame is empty, and no other site can have got into it.
+      // Until the first page has loaded, the frame is empty and can't contain another site.
       return page.location.href === 'about:blank' || isPackaged(page.location) ? page : undefined
     } catch {
-      return undefined // the browser keeps other sites to themselves
+      return undefined // the browser blocks access to other sites
     }
   }
 
-  /** What a page asks for happens in order, and never in the middle of its own work. */
-  function inTurn<Value>(step: (value: Value) => void): (value: Value) => void {
+  /** Runs requests of the page in order, and never synchronously inside its own code. */
+  function queued<Value>(action: (value: Value) => void): (value: Value) => void {
     return (value) => {
-      if (ownPage()) queueMicrotask(() => step(value))
+      if (packagePage()) queueMicrotask(() => action(value))
     }
   }
 
   const isShown = () => listeners.isShown?.() ?? true
   const isBelow = () => listeners.isBelow?.() ?? false
   const isSeen = () => isShown() && isAppShown.value
-  /** Nobody waits for what comes to a page that isn't seen. */
-  let letGo = () => {}
-  /** What the page wants to leave for as soon as the user sees it again. */
-  let leave: (() => void) | undefined
+  /** Preloading pauses while a visible page waits for responses. */
+  let resumePreloading = () => {}
+  /** A navigation that the page requested while it was covered. */
+  let navigateWhenShown: (() => void) | undefined
 
-  /**
-   * A page that has taken its time may be covered by another by now, and that one stays where it is: the page behind it
-   * opens nothing any more, and leaves once it is in front again.
-   */
-  const whenShown = <Value>(step: (value: Value) => void) =>
-    inTurn<Value>((value) => {
-      if (isShown()) step(value)
-      else leave = () => step(value)
+  /** A covered page must not navigate away the page above it, so its navigation waits until it is in front again. */
+  const whenShown = <Value>(action: (value: Value) => void) =>
+    queued<Value>((value) => {
+      if (isShown()) action(value)
+      else navigateWhenShown = () => action(value)
     })
 
-  /** The page and its user may both want to go back, one right after the other. They mean one step. */
+  /** The page and the user may both go back at the same moment. That counts once. */
   const unlessLeaving =
-    <Value>(step: (value: Value) => void) =>
+    <Value>(action: (value: Value) => void) =>
     (value: Value) =>
-      isLeaving(element) || step(value)
+      isLeaving(element) || action(value)
 
   function followBelow(): void {
     if (isLeaving(element)) return
-    const page = ownPage()
+    const page = packagePage()
     if (page) markBelow(page.document.documentElement, isBelow())
   }
 
@@ -140,58 +134,58 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       if (element.contentWindow) keepFocusIn(element.contentWindow)
     },
     touched: holdFirstStep,
-    post: inTurn((text: string) => {
+    post: queued((text: string) => {
       const message = parseRecord(text)
       if (message) listeners.message(message)
     }),
-    report: inTurn((text: string) => {
+    report: queued((text: string) => {
       const title = parseRecord(text)
       if (typeof title?.event === 'string') listeners.title({ ...title, event: title.event })
     }),
-    open: inTurn((address: string) => isShown() && pages.open(address)),
-    replace: inTurn((address: string) => {
+    open: queued((address: string) => isShown() && pages.open(address)),
+    replace: queued((address: string) => {
       if (isShown()) return pages.replace(address)
-      // A user who is there already isn't led there again.
+      // The user may have opened the same page already.
       const isThere = pages.current() === splitAddress(address).path
-      leave = isThere ? pages.back : () => pages.replace(address)
+      navigateWhenShown = isThere ? pages.back : () => pages.replace(address)
     }),
     switchTab: whenShown(pages.switchTab),
     back: whenShown(unlessLeaving(pages.back)),
-    pressBack: inTurn(unlessLeaving<void>(pressBack)),
-    drawn: inTurn<void>(() => {
+    pressBack: queued(unlessLeaving<void>(pressBack)),
+    drawn: queued<void>(() => {
       listeners.drawn?.()
       void nameScreen()
     }),
-    named: inTurn<void>(nameScreen),
-    dim: inTurn((isDimmed: boolean) => listeners.dimmed?.(isDimmed)),
-    session,
+    named: queued<void>(nameScreen),
+    dim: queued((isDimmed: boolean) => listeners.dimmed?.(isDimmed)),
+    session: storage,
     lasting: persistentStorage,
     cookies: webCookies,
     phoneWidth: () => measures.screenWidth,
     awaits(answers) {
-      if (!answers || !isShown()) letGo()
+      if (!answers || !isShown()) resumePreloading()
       else if (answers === 1) {
-        letGo()
-        letGo = pausePreloading()
+        resumePreloading()
+        resumePreloading = pausePreloading()
       }
     },
     isShown,
     isSeen,
   }
 
-  /** What is below others steers nothing: the user may be typing a withdrawal there. */
-  function hearOutside({ source, origin, data }: MessageEvent): void {
+  /** A covered site can't navigate: the user may be entering a withdrawal above it. */
+  function onOutsideMessage({ source, origin, data }: MessageEvent): void {
     if (source !== element.contentWindow || origin === location.origin || isBelow()) return
     const message = parseRecord(JSON.stringify(data))
     if (message) listeners.outsideMessage(message, origin)
   }
-  addEventListener('message', hearOutside)
+  addEventListener('message', onOutsideMessage)
 
-  /** An address with a fragment may differ from the one on show by that alone, and then nothing would load. */
-  function go({ href, hash }: URL): void {
-    const goOn = () => element.contentWindow?.location.replace(href)
-    if (!hash) return goOn()
-    element.addEventListener('load', goOn, { once: true })
+  /** An address that differs from the current one only in its fragment wouldn't load, so the frame is emptied first. */
+  function show({ href, hash }: URL): void {
+    const navigate = () => element.contentWindow?.location.replace(href)
+    if (!hash) return navigate()
+    element.addEventListener('load', navigate, { once: true })
     element.contentWindow?.location.replace('about:blank')
   }
 
@@ -199,63 +193,63 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     value === undefined ? undefined : page.JSON.parse(JSON.stringify(value))
 
   const call: EmbeddedView['call'] = (name, ...values) => {
-    const page = plainName.test(name) ? ownPage() : undefined
+    const page = identifier.test(name) ? packagePage() : undefined
     if (!page) return
     try {
-      const step: unknown = Reflect.get(page, name)
-      if (typeof step === 'function') step(...values.map((value) => copyFor(page, value)))
+      const action: unknown = Reflect.get(page, name)
+      if (typeof action === 'function') action(...values.map((value) => copyFor(page, value)))
     } catch (failure) {
       page.reportError(failure)
     }
   }
 
   return {
-    showsPackage: () => ownPage() !== undefined,
+    showsPackage: () => packagePage() !== undefined,
     hasStarted() {
-      if (ownPage()?.location.href === 'about:blank') return undefined
-      const answer = hasStarted
+      if (packagePage()?.location.href === 'about:blank') return undefined
+      const result = hasStarted
       hasStarted = false
-      return answer
+      return result
     },
     call,
     setGlobal(name, value) {
-      const page = ownPage()
+      const page = packagePage()
       if (page) Reflect.set(page, name, copyFor(page, value))
     },
-    setSession: (key, text) => void (ownPage() && session.setItem(key, text)),
+    setSession: (key, text) => void (packagePage() && storage.setItem(key, text)),
     setLocal(key, text) {
-      if (ownPage()) persistentStorage.setItem(key, text)
+      if (packagePage()) persistentStorage.setItem(key, text)
     },
-    setCookie: (name, text, days) => void (ownPage() && webCookies.set(name, text, days)),
+    setCookie: (name, text, days) => void (packagePage() && webCookies.set(name, text, days)),
     load(address) {
       const isFirst = !target
-      leave = undefined
+      navigateWhenShown = undefined
       const url = webAddress(address)
-      target = url && keepable(url)
+      target = url && withVersion(url)
       if (target && isPackaged(target)) links.set(element, link)
       else links.delete(element)
       hasLeftPackage ||= target !== undefined && !isPackaged(target)
       const next = target ?? new URL('about:blank')
       if (isFirst) element.src = next.href
-      else go(next)
+      else show(next)
     },
     tellShown(isShownNow) {
       call('tellShown', isShownNow, isShownNow && isAppShown.value)
       if (!isShownNow) return
-      leave?.()
-      leave = undefined
+      navigateWhenShown?.()
+      navigateWhenShown = undefined
     },
     followBelow,
-    reload: () => void (target && go(target)),
+    reload: () => void (target && show(target)),
     closePanel() {
-      const page = ownPage()
+      const page = packagePage()
       if (page) pressEscape(page.document)
     },
     close() {
-      letGo()
+      resumePreloading()
       links.delete(element)
-      removeEventListener('message', hearOutside)
-      // Other sites leave their own steps in the browser's history. Nobody is to walk back through them.
+      removeEventListener('message', onOutsideMessage)
+      // Other sites leave entries in the browser's history, which back must not return to.
       if (hasLeftPackage) holdStep()
     },
   }

@@ -4,22 +4,22 @@ import { keepFocusIn } from './guests'
 afterEach(() => document.body.replaceChildren())
 
 test.each([
-  ['isn’t displayed starts anew, and the field has it again', 0],
-  ['is there to be used keeps it', 1],
-])('a page that takes the focus and %s', async (_, boxes) => {
-  const over = new AbortController()
+  ['reloads a hidden frame that takes the focus, and focuses the field again', 0],
+  ['leaves the focus to a visible frame', 1],
+])('%s', async (_, boxes) => {
+  const controller = new AbortController()
   const field = document.body.appendChild(document.createElement('input'))
-  const guest = document.body.appendChild(document.createElement('iframe'))
-  // The browser doesn't let the app look into it.
-  Object.defineProperty(guest, 'contentDocument', { value: null })
-  vi.spyOn(guest, 'getClientRects').mockReturnValue({ length: boxes } as DOMRectList)
-  const anew = vi.spyOn(guest, 'replaceWith')
-  keepFocusIn(window, over.signal)
+  const frame = document.body.appendChild(document.createElement('iframe'))
+  // As for a page of another site.
+  Object.defineProperty(frame, 'contentDocument', { value: null })
+  vi.spyOn(frame, 'getClientRects').mockReturnValue({ length: boxes } as DOMRectList)
+  const reload = vi.spyOn(frame, 'replaceWith')
+  keepFocusIn(window, controller.signal)
   field.focus()
-  guest.focus()
+  frame.focus()
   dispatchEvent(new Event('blur'))
   await new Promise((resolve) => setTimeout(resolve))
-  expect(anew).toHaveBeenCalledTimes(1 - boxes)
-  expect(document.activeElement).toBe(boxes ? guest : field)
-  over.abort()
+  expect(reload).toHaveBeenCalledTimes(1 - boxes)
+  expect(document.activeElement).toBe(boxes ? frame : field)
+  controller.abort()
 })

@@ -1,30 +1,27 @@
 import { focused } from './focus'
 
-/**
- * Frames of outside services in this layer or page aren't displayed as long as something else is above it, see
- * `[data-below]` in kit/styles/base.css.
- */
-export function markBelow(place: Element, isBelow: boolean): void {
-  place.toggleAttribute('data-below', isBelow)
-  // At once: until the next picture such a frame could still take the focus.
-  place.querySelector('iframe:not(.kit-own)')?.getClientRects()
+/** Hides frames of outside services while another layer is above theirs, see `[data-below]` in kit/styles/base.css. */
+export function markBelow(layer: Element, isBelow: boolean): void {
+  layer.toggleAttribute('data-below', isBelow)
+  // Forces a layout: until then such a frame could still take the focus.
+  layer.querySelector('iframe:not(.kit-own)')?.getClientRects()
 }
 
 /**
- * WebKit also gives the focus to a page that isn't displayed, once the user has touched it. The window that loses it is
- * told before any key can get there: such a page starts anew, untouched, and the field has the focus again.
+ * In WebKit a hidden frame can still take the focus, once the user has touched it, and read what is typed. Such a frame is
+ * reloaded before a key can reach it, and the field gets the focus back.
  */
 export function keepFocusIn(page: Window, signal?: AbortSignal): void {
-  let left: HTMLElement | undefined
+  let lastField: HTMLElement | undefined
   const onFocusOut = ({ target }: FocusEvent) => {
-    left = target as HTMLElement
-    setTimeout(() => (left = undefined))
+    lastField = target as HTMLElement
+    setTimeout(() => (lastField = undefined))
   }
   const onBlur = () => {
-    const thief = focused(document)
-    if (thief.tagName !== 'IFRAME' || thief.getClientRects().length) return
-    const field = left
-    thief.replaceWith(thief)
+    const frame = focused(document)
+    if (frame.tagName !== 'IFRAME' || frame.getClientRects().length) return
+    const field = lastField
+    frame.replaceWith(frame)
     setTimeout(() => field?.focus({ preventScroll: true }))
   }
   page.addEventListener('focusout', onFocusOut, { signal })

@@ -16,8 +16,8 @@ export { layAhead, pages } from './stack'
 export { tabBar } from './tabbar'
 
 /**
- * Takes the pages of the app, before `Screen.vue` is mounted. Whatever was on the screen ends. Settles once the
- * first page has its code, or can't have it.
+ * Sets the pages of the app, before `Screen.vue` is mounted, and closes all that were open. Resolves once the code of the
+ * first page has loaded or failed to.
  */
 export function startScreen(table: PageTable): Promise<void> {
   for (const popup of popups.splice(0)) popup.page.unload()
@@ -26,33 +26,33 @@ export function startScreen(table: PageTable): Promise<void> {
   return startPages(table)
 }
 
-/** Does a pop-up or a floating page lie over the pages? */
+/** Is a pop-up or a floating page above the pages? */
 export const isCovered = (): boolean =>
   topPopup() !== undefined || floats.some(({ isShown }) => isShown.value)
 
-/** Later tells whether the page that is in front now still is. */
+/** Returns a function that checks whether the page that is in front now still is. */
 export function watchFront(): () => boolean {
   const page = frontPage()
   return () => frontPage() === page
 }
 
-/** Settles as soon as the user can see the app. */
+/** Resolves as soon as the app is in the foreground. */
 export async function whenAppShown(): Promise<void> {
   if (isAppShown.value) return
   await new Promise<void>((resolve) => watch(isAppShown, () => resolve(), { once: true }))
 }
 
-/** Runs a step, if one is given, once the view shows what has been changed just now. */
+/** Resolves once the view has been updated. */
 export const nextRender = (step = () => {}): Promise<void> => nextTick(step)
 
-/** The page, tab or pop-up that a component belongs to. Called in its setup. */
+/** Returns the page, tab or pop-up that a component belongs to. Called in its setup. */
 export function usePage(): PageContext {
   const page = inject(livePage)
   if (!page) throw new Error('usePage is for the setup of a page and its parts')
   return page.context
 }
 
-/** The pop-up window that a component belongs to, with what its caller has given. Called in its setup. */
+/** Returns the pop-up that a component belongs to, with the inputs of its caller. Called in its setup. */
 export function usePopup(): PopupContext {
   const popup = inject(livePopup)
   if (!popup) throw new Error('usePopup is for the setup of a pop-up page and its parts')

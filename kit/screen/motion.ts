@@ -3,88 +3,92 @@ import type { CloseAnimation, ShowAnimation } from '../pages'
 
 export type Motion = ShowAnimation | CloseAnimation | 'slide-in-right' | 'slide-out-right'
 
-const above = { transform: 'translateY(-100%)' }
-const below = { transform: 'translateY(100%)' }
-const beside = { transform: 'translateX(100%)' }
+const offTop = { transform: 'translateY(-100%)' }
+const offBottom = { transform: 'translateY(100%)' }
+const offRight = { transform: 'translateX(100%)' }
 const inPlace = { transform: 'none' }
 
-const ways: Record<Exclude<Motion, 'none'>, [Keyframe, Keyframe]> = {
+const keyframes: Record<Exclude<Motion, 'none'>, [Keyframe, Keyframe]> = {
   'fade-in': [{ opacity: 0 }, { opacity: 1 }],
   'fade-out': [{ opacity: 1 }, { opacity: 0 }],
-  'slide-in-bottom': [below, inPlace],
-  'slide-out-bottom': [inPlace, below],
-  'slide-in-top': [above, inPlace],
-  'slide-out-top': [inPlace, above],
-  'slide-in-right': [beside, inPlace],
-  'slide-out-right': [inPlace, beside],
+  'slide-in-bottom': [offBottom, inPlace],
+  'slide-out-bottom': [inPlace, offBottom],
+  'slide-in-top': [offTop, inPlace],
+  'slide-out-top': [inPlace, offTop],
+  'slide-in-right': [offRight, inPlace],
+  'slide-out-right': [inPlace, offRight],
 }
 
-/** Asking an element for its animations would make the browser work out its looks first. */
-const moving = new WeakMap<HTMLElement, Animation>()
+/** `element.getAnimations()` would force a layout. */
+const animations = new WeakMap<HTMLElement, Animation>()
 
-/** Moves a layer in or out. What has moved out stays there until it is moved in again or removed. */
-export async function move(element: HTMLElement | undefined, motion: Motion, duration = 300): Promise<void> {
+/** Animates a layer in or out. A layer that has moved out stays there until the next call. */
+export async function move(
+  element: HTMLElement | undefined,
+  motion: Motion,
+  durationMs = 300,
+): Promise<void> {
   if (!element) return
-  moving.get(element)?.cancel()
-  moving.delete(element)
-  if (!element.animate || motion === 'none' || duration <= 0) return
+  animations.get(element)?.cancel()
+  animations.delete(element)
+  if (!element.animate || motion === 'none' || durationMs <= 0) return
   if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
-  const animation = element.animate(ways[motion], {
-    duration,
+  const animation = element.animate(keyframes[motion], {
+    duration: durationMs,
     easing: 'cubic-bezier(0.2, 0.7, 0.2, 1)',
     fill: motion.includes('-out') ? 'forwards' : 'none',
   })
-  moving.set(element, animation)
-  // A browser tab in the background stops its animations, but what waits for this one has to go on.
-  await Promise.race([animation.finished.catch(() => {}), delay(duration + 100)])
+  animations.set(element, animation)
+  // Animations stop in a background tab, but callers must not wait for that.
+  await Promise.race([animation.finished.catch(() => {}), delay(durationMs + 100)])
 }
 
-export const delay = (duration: number) => new Promise<void>((resolve) => setTimeout(resolve, duration))
+export const delay = (durationMs: number) => new Promise<void>((resolve) => setTimeout(resolve, durationMs))
 
-/** Settles once what has been changed just now can be seen. */
+/** Resolves once the latest changes are painted. */
 export const nextPaint = () =>
   Promise.race([
     new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))),
-    delay(100), // a browser tab in the background paints nothing
+    delay(100), // a background tab paints nothing
   ])
 
-/** Settles when the phone has nothing better to do, or after as many milliseconds as it may take at most. */
-export const idleTime = (atMost?: number) =>
+/** Resolves when the main thread is idle, at the latest after the timeout. */
+export const idleTime = (timeoutMs?: number) =>
   new Promise<void>((resolve) => {
-    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: atMost })
-    // WebKit doesn't tell. A moment is enough to let what is under way come first.
-    else setTimeout(resolve, Math.min(atMost ?? 50, 50))
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: timeoutMs })
+    // WebKit has no `requestIdleCallback`. A short delay lets pending work run first.
+    else setTimeout(resolve, Math.min(timeoutMs ?? 50, 50))
   })
 
-/** Settles when the phone has nothing better to do, and nothing that the app waits for is on its way to it. */
-export async function networkIdle(atMost?: number): Promise<void> {
+/** Resolves when the main thread is idle and the user isn't waiting for a response. */
+export async function networkIdle(timeoutMs?: number): Promise<void> {
   do {
     await whenPreloadingAllowed()
-    await idleTime(atMost)
+    await idleTime(timeoutMs)
   } while (isPreloadingPaused())
 }
 
 /**
- * Runs something that the user hasn't asked for yet and that takes a while: once the phone has been left alone for so
- * long, and has nothing better to do. Returns a function that calls it off.
+ * Runs work ahead of its use once the user hasn't touched the phone for this long and the network is idle. Returns a function
+ * that cancels it.
  */
-export function runWhenIdle(milliseconds: number, run: () => void): () => void {
-  const over = new AbortController()
+export function runWhenIdle(idleMs: number, run: () => void): () => void {
+  const controller = new AbortController()
   let timer: ReturnType<typeof setTimeout> | undefined
   const wait = () => {
     clearTimeout(timer)
     timer = setTimeout(async () => {
       await networkIdle()
-      if (over.signal.aborted) return
-      over.abort()
+      if (controller.signal.aborted) return
+      controller.abort()
       run()
-    }, milliseconds)
+    }, idleMs)
   }
   for (const touch of ['pointerdown', 'scroll'])
-    addEventListener(touch, wait, { capture: true, passive: true, signal: over.signal })
+    addEventListener(touch, wait, { capture: true, passive: true, signal: controller.signal })
   wait()
   return () => {
-    over.abort()
+    controller.abort()
     clearTimeout(timer)
   }
 }

@@ -5,30 +5,30 @@ import { isAppShown } from './foreground'
 
 export const shownToast = shallowRef<{ text: string; place: NonNullable<ToastOptions['place']> }>()
 export const shownWaiting = shallowRef<{ text: string }>()
-/** One is shown at a time, the others wait for their turn. */
+/** The first one is shown, the others are queued. */
 export const alerts = shallowReactive<(AlertOptions & { close(): void })[]>([])
 
-let toastEnd: ReturnType<typeof setTimeout> | undefined
+let toastTimer: ReturnType<typeof setTimeout> | undefined
 
 /**
- * A short text over everything, one at a time. It outlives the page that has raised it, and waits for a user who is in
- * another app. It lies on the title of the page, which everybody knows, and not on the figure that has just changed.
+ * Shows a short text above everything, one at a time. It stays while the app is in the background. At the top by default, where
+ * it covers the page's title and no changed amount.
  */
 export function toast(text: string, { place = 'top', duration = 2000 }: ToastOptions = {}): void {
   if (!text) return
-  const mine = { text, place }
-  shownToast.value = mine
-  clearTimeout(toastEnd)
-  const wait = () => void (toastEnd = setTimeout(end, duration))
-  const end = () => {
-    if (shownToast.value !== mine) return
+  const current = { text, place }
+  shownToast.value = current
+  clearTimeout(toastTimer)
+  const startTimer = () => void (toastTimer = setTimeout(hide, duration))
+  const hide = () => {
+    if (shownToast.value !== current) return
     if (isAppShown.value) shownToast.value = undefined
-    else watch(isAppShown, wait, { once: true })
+    else watch(isAppShown, startTimer, { once: true })
   }
-  wait()
+  startTimer()
 }
 
-/** Settles when the user has closed it. */
+/** Resolves when the user closes it. */
 export function alert(options: AlertOptions): Promise<void> {
   return new Promise((resolve) => {
     const entry = {

@@ -11,52 +11,51 @@ type Listener = () => void
 
 export const livePage: InjectionKey<LivePage> = Symbol('page')
 
-/** A page while it lives: `context` is what it sees of itself, the rest are the levers of the screen. */
+/** An open page: `context` is for the page itself, the rest for the screen. */
 export interface LivePage {
   readonly id: string
   readonly address: string
   readonly isTab: boolean
-  /** How it comes onto the screen. */
   readonly entrance: Motion
   readonly context: PageContext
-  /** Empty until the page's code is there. */
+  /** Empty until the page's code has loaded. */
   readonly component: ShallowRef<Component | undefined>
   readonly hasFailed: ShallowRef<boolean>
   readonly isClosed: boolean
-  /** Settles once the page has been drawn for the first time. */
+  /** Resolves once the page has rendered for the first time. */
   readonly drawn: Promise<void>
-  /** The layer that it is drawn in. */
+  /** The page's layer. */
   element?: HTMLElement
-  /** What had the focus when another page came in front. */
+  /** Had the focus when another page came to the front. */
   focus?: Element
   load(): Promise<void>
-  /** Takes a page that broke before it was drawn off the screen, where the user would be stuck in it. */
+  /** Shows an error in place of a page that failed before it was rendered, so that the user can go back. */
   giveUp(): void
   mounted(): void
   show(): void
   hide(): void
   tapTab(): void
-  /** Did the page take the press? */
+  /** Returns whether the page has handled the press. */
   pressBack(): boolean
   unload(): void
 }
 
-/** How browsers say that code couldn't be fetched. Everything else is a fault of ours. */
-const lineFailures = /dynamically imported module|importing a module script|preload css/i
+/** The browsers' messages for code that couldn't be loaded. All other errors are bugs of the app. */
+const networkErrors = /dynamically imported module|importing a module script|preload css/i
 
-/** Code that was fetched once. Even then `import()` would hand it over only after the next frame. */
-const fetched = new WeakMap<PageLoader, Component>()
+/** Cached because `import()` returns loaded code, too, only after the next frame. */
+const loadedComponents = new WeakMap<PageLoader, Component>()
 
-/** Fetches the code of a page, so that it is there at once when it is opened. */
+/** Loads the code of a page, so that the page opens without delay. */
 export async function fetchPage(load: PageLoader): Promise<Component> {
   const { default: component } = await load()
-  fetched.set(load, component)
+  loadedComponents.set(load, component)
   return component
 }
 
 let lastId = 0
 
-/** "page" and the time, never the same twice. */
+/** Returns "page" and the time, made unique. */
 export function newId(): string {
   lastId = Math.max(Date.now(), lastId + 1)
   return `page${lastId}`
@@ -69,7 +68,7 @@ export function splitAddress(address: string): { path: string; queryText: string
     : { path: address.slice(0, at), queryText: address.slice(at + 1) }
 }
 
-/** Values as they stand: whoever wrote them knows whether they are encoded. */
+/** Values aren't decoded: only the author of the address knows whether they are encoded. */
 function splitQuery(queryText: string): Record<string, string> {
   const pairs = queryText.split('&').filter(Boolean)
   return Object.fromEntries(
@@ -88,9 +87,9 @@ export function createPage(
   const { path, queryText } = splitAddress(address)
   const component = shallowRef<Component>()
   const hasFailed = shallowRef(false)
-  // What a page starts in its moments (a watcher, a listener on the bus) ends with the page.
+  // Watchers and bus listeners that a page creates in its lifecycle listeners end with the page.
   const scope = effectScope(true)
-  const moments = {
+  const listeners = {
     show: [] as Listener[],
     return: [] as Listener[],
     hide: [] as Listener[],
@@ -104,22 +103,23 @@ export function createPage(
   let wasShown = false
   let failures = 0
   let nextAttempt: ReturnType<typeof setTimeout> | undefined
-  let tellDrawn = () => {}
-  const drawn = new Promise<void>((resolve) => (tellDrawn = resolve))
+  let resolveRendered = () => {}
+  const drawn = new Promise<void>((resolve) => (resolveRendered = resolve))
 
   function run(listeners: Listener[]): void {
-    for (const listener of listeners.slice()) attempt(() => scope.run(listener))
+    for (const listener of listeners.slice()) runSafely(() => scope.run(listener))
   }
 
-  function appear(): void {
-    run(moments.show)
-    if (wasShown) run(moments.return)
+  function onAppear(): void {
+    run(listeners.show)
+    if (wasShown) run(listeners.return)
     wasShown = true
   }
 
   const isShown = () => isInFront.value && !hasEnded.value
-  const comeBack = (isAppShownNow: boolean) => isAppShownNow && wasShown && isShown() && run(moments.return)
-  scope.run(() => watch(isAppShown, comeBack, { flush: 'sync' }))
+  const onAppVisibility = (isAppShownNow: boolean) =>
+    isAppShownNow && wasShown && isShown() && run(listeners.return)
+  scope.run(() => watch(isAppShown, onAppVisibility, { flush: 'sync' }))
 
   const page: LivePage = {
     id,
@@ -133,11 +133,11 @@ export function createPage(
       path,
       query: splitQuery(queryText),
       queryText,
-      onShow: (listener) => void moments.show.push(listener),
-      onReturn: (listener) => void moments.return.push(listener),
-      onHide: (listener) => void moments.hide.push(listener),
-      onUnload: (listener) => void moments.unload.push(listener),
-      onTabTap: (listener) => void moments.tabTap.push(listener),
+      onShow: (listener) => void listeners.show.push(listener),
+      onReturn: (listener) => void listeners.return.push(listener),
+      onHide: (listener) => void listeners.hide.push(listener),
+      onUnload: (listener) => void listeners.unload.push(listener),
+      onTabTap: (listener) => void listeners.tabTap.push(listener),
       onBackPress: (listener) => void backPress.push(listener),
       isShown,
       isSeen: () => isShown() && isAppShown.value,
@@ -149,19 +149,19 @@ export function createPage(
       clearTimeout(nextAttempt)
       if (hasEnded.value) return
       hasFailed.value = false
-      const known = fetched.get(load)
-      if (known) return void (component.value = known)
-      const letGo = pausePreloading()
+      const cached = loadedComponents.get(load)
+      if (cached) return void (component.value = cached)
+      const resumePreloading = pausePreloading()
       try {
         const loaded = await fetchPage(load)
         if (!hasEnded.value) component.value = loaded
       } catch (failure) {
         hasFailed.value = true
-        if (!lineFailures.test(String(failure))) return reportError(failure)
-        // A user who doesn't want to wait can ask for it himself.
+        if (!networkErrors.test(String(failure))) return reportError(failure)
+        // The user can retry earlier.
         if (!hasEnded.value) nextAttempt = setTimeout(page.load, pauseAfter(++failures, 2000))
       } finally {
-        letGo()
+        resumePreloading()
       }
     },
     giveUp() {
@@ -172,37 +172,37 @@ export function createPage(
     mounted() {
       if (hasFailed.value) return
       isMounted = true
-      tellDrawn()
-      if (isShown()) appear()
+      resolveRendered()
+      if (isShown()) onAppear()
     },
     show() {
       if (isInFront.value) return
       isInFront.value = true
-      if (isMounted) appear()
+      if (isMounted) onAppear()
     },
     hide() {
       if (!isInFront.value) return
       isInFront.value = false
-      if (isMounted) run(moments.hide)
+      if (isMounted) run(listeners.hide)
     },
-    tapTab: () => run(moments.tabTap),
-    pressBack: () => backPress.some((listener) => attempt(() => scope.run(listener)) === true),
+    tapTab: () => run(listeners.tabTap),
+    pressBack: () => backPress.some((listener) => runSafely(() => scope.run(listener)) === true),
     unload() {
       if (hasEnded.value) return
       hasEnded.value = true
       clearTimeout(nextAttempt)
-      // One that hasn't been drawn yet would begin now, and nobody would ever tell it to end.
+      // A page that hasn't been rendered yet would still start, and never be unloaded.
       if (!isMounted) component.value = undefined
-      run(moments.unload)
+      run(listeners.unload)
       scope.stop()
     },
   }
   return page
 }
 
-function attempt<Value>(step: () => Value): Value | undefined {
+function runSafely<Value>(run: () => Value): Value | undefined {
   try {
-    return step()
+    return run()
   } catch (failure) {
     reportError(failure)
     return undefined

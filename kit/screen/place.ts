@@ -1,6 +1,6 @@
 import type { PopupPlace } from '../pages'
 
-/** The box of a window that floats; what isn't given reaches to the edge of the screen. */
+/** Without a width or height the window extends to the edge of the screen. */
 export const boxOf = ({ top = 0, left = 0, width, height }: PopupPlace) => ({
   top: `${top}px`,
   left: `${left}px`,

@@ -10,28 +10,27 @@ export interface LivePopup {
   readonly page: LivePage
   readonly window: PopupWindow
   readonly place: PopupPlace
-  /** Drawn and in the way of taps, also while it moves in. */
+  /** Shown and not closing. */
   readonly isOpen: ShallowRef<boolean>
   readonly isVisible: ShallowRef<boolean>
 }
 
 export const livePopup: InjectionKey<LivePopup> = Symbol('popup')
 
-/** So long, in ms, what has been closed still takes the taps that were meant for it. */
+/** A closed pop-up keeps catching taps this long, so a double tap doesn't hit the page below. */
 const tapGuardMs = 450
-/** The second tap may be slower than that: then it is taken only where the first one was. */
+/** After that, a slower second tap is caught only near the first one. */
 const secondTapMs = 450
-/** As wide as a finger misses, in pixels. */
 const secondTapRadiusPx = 32
 
 let lastTap = { x: 0, y: 0, at: -Infinity }
 export function watchTaps(signal: AbortSignal): void {
-  const keep = ({ clientX: x, clientY: y }: PointerEvent) => (lastTap = { x, y, at: performance.now() })
-  addEventListener('pointerdown', keep, { capture: true, passive: true, signal })
+  const saveTap = ({ clientX: x, clientY: y }: PointerEvent) => (lastTap = { x, y, at: performance.now() })
+  addEventListener('pointerdown', saveTap, { capture: true, passive: true, signal })
 }
 
-/** Leaves of a layer that is no longer seen only what lies under the finger. */
-async function takeEcho(layer: HTMLElement | undefined): Promise<void> {
+/** Reduces a closed layer to a circle around the last tap. */
+async function catchSecondTap(layer: HTMLElement | undefined): Promise<void> {
   if (!layer || performance.now() - lastTap.at > tapGuardMs + secondTapMs) return
   const { left, top } = layer.getBoundingClientRect()
   layer.style.clipPath = `circle(${secondTapRadiusPx}px at ${lastTap.x - left}px ${lastTap.y - top}px)`
@@ -45,12 +44,12 @@ export const topPopup = () => popups.findLast(({ isOpen }) => isOpen.value)
 /** Is a pop-up above this page? */
 export const isBelowPopup = (page?: LivePage): boolean => (topPopup()?.page ?? page) !== page
 
-/** The user is asked nothing above the pages any more: what was open there ends without an answer. */
+/** Closes all pop-ups without a result. */
 export function closePopups(): void {
   for (const { window } of popups) window.close('none')
 }
 
-/** Loads a page into a new window above all others. It stays hidden until its `show` is called. */
+/** Loads a page into a new window above all others. It stays hidden until `show`. */
 export function createPopup(
   address: string,
   extras: Record<string, unknown> = {},
@@ -60,17 +59,17 @@ export function createPopup(
   const page = createPage(address, loaderOf(path) ?? (() => Promise.reject(new Error(`no page at ${path}`))))
   const isOpen = shallowRef(false)
   const isVisible = shallowRef(false)
-  let tellClosed = () => {}
+  let resolveClosed = () => {}
 
   const window: PopupWindow = {
     id: page.id,
-    closed: new Promise((resolve) => (tellClosed = resolve)),
+    closed: new Promise((resolve) => (resolveClosed = resolve)),
     extras: { from: (topPopup()?.page ?? frontPage())?.id ?? '', ...extras },
     show(animation = 'slide-in-bottom', duration = 300) {
       if (page.isClosed || isOpen.value) return
       isOpen.value = isVisible.value = true
       page.show()
-      // It moves in once there is something to see.
+      // The animation starts once the page has rendered.
       void page.drawn.then(() => (isOpen.value ? move(page.element, animation, duration) : undefined))
     },
     hide(animation = 'fade-out') {
@@ -83,13 +82,13 @@ export function createPopup(
       if (page.isClosed) return
       isOpen.value = false
       page.unload()
-      tellClosed()
+      resolveClosed()
       const wasSeen = isVisible.value && animation !== 'none'
-      const isAway = move(page.element, wasSeen ? animation : 'none', duration).then(() =>
+      const movedOut = move(page.element, wasSeen ? animation : 'none', duration).then(() =>
         page.element?.style.setProperty('opacity', '0'),
       )
-      void Promise.all([isAway, wasSeen && delay(tapGuardMs)])
-        .then(() => (wasSeen ? takeEcho(page.element) : undefined))
+      void Promise.all([movedOut, wasSeen && delay(tapGuardMs)])
+        .then(() => (wasSeen ? catchSecondTap(page.element) : undefined))
         .then(() => drop(popups, popup))
     },
   }
@@ -97,7 +96,7 @@ export function createPopup(
   const popup: LivePopup = { page, window, place, isOpen, isVisible }
   popups.push(popup)
   phone.keyboard.hide()
-  // The tap is answered first: to draw what it opens takes longer than a frame.
+  // After the next paint, since rendering the page takes longer than a frame and would delay the feedback to the tap.
   void nextPaint().then(page.load)
   return window
 }

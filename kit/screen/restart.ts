@@ -3,25 +3,25 @@ import { frontPage, pages, stack } from './stack'
 
 const key = 'where'
 
-/** Starts the app anew, which then comes back to where its user is now. */
+/** Reloads the app, which then returns to the current page. */
 export function restartApp(): void {
-  // Until the new page comes, its user goes on with this one.
-  addEventListener('pagehide', keepPlace, { once: true })
+  // Saved late, because the user can still navigate until the new document arrives.
+  addEventListener('pagehide', saveLocation, { once: true })
   location.reload()
 }
 
-function keepPlace(): void {
-  const open = stack.upperPages.filter(({ isClosed }) => !isClosed).map(({ address }) => address)
+function saveLocation(): void {
+  const addresses = stack.upperPages.filter(({ isClosed }) => !isClosed).map(({ address }) => address)
   const tab = stack.table.value.tabs[stack.selectedTab.value]?.path ?? ''
-  if (frontPage()) tabStorage.setItem(key, JSON.stringify([tab, ...open]))
+  if (frontPage()) tabStorage.setItem(key, JSON.stringify([tab, ...addresses]))
 }
 
-/** Goes back to where the app has been before it had to start afresh. */
+/** Returns to the page that was open before `restartApp`. */
 export function restoreLocation(): void {
   const text = tabStorage.getItem(key)
   tabStorage.removeItem(key)
   if (!text) return
-  const [tab, ...open] = JSON.parse(text) as string[]
+  const [tab, ...addresses] = JSON.parse(text) as string[]
   if (tab && tab !== pages.current()) pages.switchTab(tab)
-  open.forEach(pages.open)
+  addresses.forEach(pages.open)
 }

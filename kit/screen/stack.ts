@@ -8,28 +8,28 @@ import { createPage, fetchPage, newId, splitAddress, type LivePage, type PageLoa
 
 const table = shallowRef<PageTable>({ pages: {}, tabs: [] })
 
-/** Tab pages in the order in which they were first shown. They live as long as the app. */
+/** Tab pages in the order in which they were first shown. They are never closed. */
 const tabPages = shallowReactive<LivePage[]>([])
-/** Pages above the tabs from bottom to top, with those that are still on their way out. */
+/** Pages above the tabs from bottom to top, including those with a running closing animation. */
 const upperPages = shallowReactive<LivePage[]>([])
-/** Pages that have fully moved in, and so hide all that lies below them. */
-const settled = shallowReactive(new Set<LivePage>())
+/** Pages that have fully moved in and hide all below them. */
+const settledPages = shallowReactive(new Set<LivePage>())
 const selectedTab = shallowRef(0)
 
-/** A layer above all pages, unseen until the next page at one of its paths is drawn in it. */
+/** An invisible layer above all pages, for the next page at one of its paths. */
 interface LayerAhead {
-  /** The page will have it, too. */
+  /** Becomes the page's id. */
   readonly id: string
   readonly paths: readonly string[]
   readonly element: Promise<Element>
-  laid(element: Element): void
+  setElement(element: Element): void
 }
 
 const layerAhead = shallowRef<LayerAhead>()
 
 let front: LivePage | undefined
-/** The page in front, once it has been drawn. */
-const arrived = shallowRef<LivePage>()
+/** The page in front, once it has rendered. */
+const renderedFront = shallowRef<LivePage>()
 
 export const stack = {
   table,
@@ -37,8 +37,8 @@ export const stack = {
   upperPages,
   layerAhead,
   selectedTab,
-  arrived,
-  covers: (page: LivePage) => settled.has(page),
+  renderedFront,
+  covers: (page: LivePage) => settledPages.has(page),
 }
 
 export const loaderOf = (path: string): PageLoader | undefined => table.value.pages[path]
@@ -52,8 +52,8 @@ function tabPage(index: number): LivePage | undefined {
   return tabPages.find((page) => page.context.path === path)
 }
 
-/** Tells the pages which of them is in front now. */
-function changeFront(): void {
+/** Runs the show and hide listeners and moves the focus when another page is in front. */
+function updateFront(): void {
   const page = frontPage()
   if (page === front) return
   if (front) {
@@ -62,14 +62,14 @@ function changeFront(): void {
   }
   front = page
   page?.show()
-  // Once it has been drawn: to give it the focus earlier would hold up its first picture.
-  void page?.drawn.then(nextPaint).then(() => page === front && arrive(page))
+  // Focusing earlier would delay the first paint.
+  void page?.drawn.then(nextPaint).then(() => page === front && onFrontRendered(page))
 }
 
-/** Takes the focus, unless something on the page, or above it, has done so already. */
-function arrive(page: LivePage): void {
-  arrived.value = page
-  // A pop-up that has led here gives the focus back to where it was opened.
+/** Focuses the page, unless something on or above it already has the focus. */
+function onFrontRendered(page: LivePage): void {
+  renderedFront.value = page
+  // A pop-up that opened this page has returned the focus to the page below.
   for (const other of [...tabPages, ...upperPages])
     if (other !== page) other.focus = takeFocus(other.element) ?? other.focus
   if (document.activeElement === document.body) giveFocus(page.element, page.focus)
@@ -77,7 +77,7 @@ function arrive(page: LivePage): void {
 
 export function startPages(pageTable: PageTable): Promise<void> {
   for (const page of [...upperPages.splice(0), ...tabPages.splice(0)]) page.unload()
-  settled.clear()
+  settledPages.clear()
   layerAhead.value = undefined
   table.value = pageTable
   const first = pageTable.tabs.findIndex(({ path }) => path === pageTable.start)
@@ -86,27 +86,26 @@ export function startPages(pageTable: PageTable): Promise<void> {
   selectedTab.value = Math.max(first, 0)
   if (pageTable.start && first < 0) {
     const page = push(pageTable.start, 'none')
-    if (page) settled.add(page)
+    if (page) settledPages.add(page)
     loads.push(page?.load())
-    // The tab below isn't to be seen yet, and waits until the phone has nothing better to do.
+    // The tab below isn't visible yet, so it loads when idle.
     void page?.drawn.then(() => idleTime(500)).then(() => loadOnce(home))
   } else loads.push(home?.load())
   if (first > 0) loads.push(createTab(first)?.load())
-  changeFront()
-  void tabPages[0]?.drawn.then(fetchTabs)
+  updateFront()
+  void tabPages[0]?.drawn.then(preloadTabs)
   return Promise.all(loads).then(() => {})
 }
 
-/** Has the code of every tab at hand before it is tapped, without being in the way of the first picture. */
-async function fetchTabs(): Promise<void> {
+async function preloadTabs(): Promise<void> {
   for (const { path } of table.value.tabs) {
     await networkIdle()
-    await prepare(path)
+    await preloadPage(path)
   }
 }
 
-/** What fails here is asked for again, and told, when the page is opened. */
-async function prepare(path: string): Promise<void> {
+/** Ignores errors: the page is loaded again, and reports them, when it is opened. */
+async function preloadPage(path: string): Promise<void> {
   const loader = loaderOf(path)
   if (loader) await preload(() => fetchPage(loader)).catch(() => {})
 }
@@ -124,45 +123,45 @@ function push(address: string, entrance: Motion): LivePage | undefined {
   const { path } = splitAddress(address)
   const loader = loaderOf(path)
   if (!loader) return undefined
-  const ahead = layerAhead.value?.paths.includes(path) ? layerAhead.value : undefined
-  if (ahead) layerAhead.value = undefined
-  const page = createPage(address, loader, { entrance, id: ahead?.id })
+  const prepared = layerAhead.value?.paths.includes(path) ? layerAhead.value : undefined
+  if (prepared) layerAhead.value = undefined
+  const page = createPage(address, loader, { entrance, id: prepared?.id })
   upperPages.push(page)
   void page.load()
   return page
 }
 
 /**
- * The layer that the next page at one of these paths will be drawn in. What is put into it runs on there, also in
- * browsers that start a web view anew when it is moved in the document.
+ * Resolves with the layer of the next page at one of these paths. A web view can be started there in advance: moving it in the
+ * document later would reload it in some browsers.
  */
 export function layAhead(paths: readonly string[]): Promise<Element> {
   if (!layerAhead.value) {
-    let laid: LayerAhead['laid'] = () => {}
-    const element = new Promise<Element>((resolve) => (laid = resolve))
-    layerAhead.value = { id: newId(), paths, element, laid }
+    let setElement: LayerAhead['setElement'] = () => {}
+    const element = new Promise<Element>((resolve) => (setElement = resolve))
+    layerAhead.value = { id: newId(), paths, element, setElement }
   }
   return layerAhead.value.element
 }
 
-/** Called by the page's layer once it covers the screen. */
+/** Called once the page's layer covers the screen. */
 export function settlePage(page: LivePage): void {
   if (page.isClosed) return
-  settled.add(page)
-  // Whatever this page has replaced has waited below it until now.
+  settledPages.add(page)
+  // A page that this one has replaced stays visible below it until now.
   for (const below of upperPages.slice(0, upperPages.indexOf(page))) if (below.isClosed) remove(below)
 }
 
-/** Is the element on a page that is closed already, and only seen on its way out? */
+/** Is the element on a closed page whose animation is still running? */
 export const isLeaving = (element: Element): boolean =>
   upperPages.some((page) => page.isClosed && page.element?.contains(element))
 
 function remove(page: LivePage): void {
-  settled.delete(page)
+  settledPages.delete(page)
   drop(upperPages, page)
 }
 
-/** Ends the top pages. Only the first of them is seen leaving. */
+/** Closes the top pages. Only the topmost is animated. */
 function close(count: number): void {
   for (const page of upperPages.filter(({ isClosed }) => isClosed)) remove(page)
   const leaving = upperPages.slice(-count)
@@ -173,7 +172,7 @@ function close(count: number): void {
     remove(page)
   }
   if (!top) return
-  settled.delete(top)
+  settledPages.delete(top)
   void move(top.element, 'slide-out-right').then(() => remove(top))
 }
 
@@ -190,9 +189,9 @@ export const pages: Navigator = {
   open(address) {
     if (tabIndexOf(address) >= 0) return pages.switchTab(address)
     const top = frontPage()
-    // A second tap on the same row, while the page that it opens is still on its way.
-    if (top && top.address === address && !top.isTab && !settled.has(top)) return
-    if (push(address, 'slide-in-right')) changeFront()
+    // A second tap on the same row, while its page is still opening.
+    if (top && top.address === address && !top.isTab && !settledPages.has(top)) return
+    if (push(address, 'slide-in-right')) updateFront()
   },
   replace(address) {
     if (tabIndexOf(address) >= 0) return pages.switchTab(address)
@@ -200,7 +199,7 @@ export const pages: Navigator = {
     if (!loaderOf(splitAddress(address).path)) return
     top?.unload()
     push(address, 'fade-in')
-    changeFront()
+    updateFront()
   },
   switchTab(address) {
     const index = tabIndexOf(address)
@@ -211,17 +210,17 @@ export const pages: Navigator = {
     }
     createTab(index)
     selectedTab.value = index
-    // The tap is answered first: pages that go and come have work of their own, and a new one takes longest.
+    // After the next paint, so that the tab bar responds before the pages do their work.
     void nextPaint().then(() => {
-      changeFront()
+      updateFront()
       loadOnce(tabPage(index))
     })
   },
   back(count = 1) {
     if (!(count >= 1)) return
     close(count)
-    changeFront()
+    updateFront()
   },
   current: () => frontPage()?.context.path ?? '',
-  prepare: (path) => void prepare(path),
+  prepare: (path) => void preloadPage(path),
 }

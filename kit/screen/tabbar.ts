@@ -3,9 +3,9 @@ import type { TabBar } from '../pages'
 import { nextPaint } from './motion'
 import { frontPage, pages, stack } from './stack'
 
-/** Texts set while the app runs, by the tab's place. */
+/** Texts that replace those of the page table, by the tab's index. */
 const texts = shallowReactive<Record<number, string>>({})
-/** The tab that has hidden the bar for itself. */
+/** The tab that hides the bar. */
 const hiddenFor = shallowRef(-1)
 
 export const textOf = (index: number) => texts[index] ?? stack.table.value.tabs[index]?.text ?? ''
@@ -17,7 +17,7 @@ export const tabBar: TabBar = {
   hide: () => void (hiddenFor.value = stack.selectedTab.value),
 }
 
-/** Shows the tab, and tells its page of the tap, also when it was in front already. */
+/** Shows the tab and calls its page's tap listeners, also when it was in front already. */
 export function tapTab(index: number): void {
   const tab = stack.table.value.tabs[index]
   if (!tab) return

@@ -5,7 +5,7 @@ import { startScreen } from '.'
 
 const path = '/only'
 
-/** Shows a component as the only page of an app. */
+/** Mounts a component as the only page of an app. */
 export function showPage(component: Component): VueWrapper {
   void startScreen({
     pages: { [path]: async () => ({ default: component }) },
@@ -14,6 +14,6 @@ export function showPage(component: Component): VueWrapper {
   return mount(Screen)
 }
 
-/** The same for a composable that wants to know about its page. */
+/** Runs a composable that uses `usePage`. */
 export const showPageWith = (use: () => void): VueWrapper =>
   showPage(defineComponent(() => (use(), () => [])))

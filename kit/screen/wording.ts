@@ -9,5 +9,5 @@ const english: ScreenWords = {
   openOutside: 'Open in the browser',
 }
 
-/** The few words that the screen itself says, in the language of the moment. */
+/** Returns the screen's own texts in the current language. */
 export const wording = (): ScreenWords => stack.table.value.words?.() ?? english
