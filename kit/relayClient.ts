@@ -1,4 +1,4 @@
-import { unpackHead, type RelayedAnswer, type RelayedRequest } from './browser/relay'
+import { unpackHead, type RelayedResponseHead, type RelayedRequest } from './browser/relay'
 import { fetchWithRetry } from './connection'
 import { withConnectionSlot } from './connectionSlots'
 import type { ChangeStatus, HttpRequest } from './phone'
@@ -6,7 +6,7 @@ import type { ChangeStatus, HttpRequest } from './phone'
 /** The endpoint of the app's server that forwards requests to the back ends. */
 const relayPath = '/relay'
 
-export interface RelayedResponse extends RelayedAnswer {
+export interface RelayedResponse extends RelayedResponseHead {
   bytes: Uint8Array<ArrayBuffer>
 }
 
@@ -77,7 +77,10 @@ const post = (request: RelayedRequest, at: string, options: Pick<RequestInit, 's
     },
   )
 
-async function decompress(head: RelayedAnswer, body: Uint8Array<ArrayBuffer>): Promise<RelayedResponse> {
+async function decompress(
+  head: RelayedResponseHead,
+  body: Uint8Array<ArrayBuffer>,
+): Promise<RelayedResponse> {
   if (head.headers['content-encoding'] !== 'gzip') return { ...head, bytes: body }
   const stream = new Blob([body]).stream().pipeThrough(new DecompressionStream('gzip'))
   return { ...head, bytes: new Uint8Array(await new Response(stream).arrayBuffer()) }

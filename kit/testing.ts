@@ -1,4 +1,4 @@
-import { listeners } from './browser/listeners'
+import { createListeners } from './browser/listeners'
 import type {
   ChangeStatus,
   Clipboard,
@@ -136,8 +136,8 @@ function findLatest<Item>(items: Item[], matches: (item: Item) => boolean, part:
 }
 
 function testRuntime(launchArguments: string): TestPhone['runtime'] {
-  const foreground = listeners()
-  const background = listeners()
+  const foreground = createListeners()
+  const background = createListeners()
   let restarts = 0
   return {
     appId: '__TEST__',
@@ -149,8 +149,8 @@ function testRuntime(launchArguments: string): TestPhone['runtime'] {
     onForeground: foreground.add,
     onBackground: background.add,
     install: async () => ({ isInstalled: false, reason: 'refused' }),
-    toForeground: foreground.tell,
-    toBackground: background.tell,
+    toForeground: foreground.notify,
+    toBackground: background.notify,
     get restarts() {
       return restarts
     },
@@ -282,13 +282,13 @@ function testSocket(address: string, handlers: SocketHandlers): { socket: TestSo
 }
 
 function testNetwork(type: string): TestPhone['network'] {
-  const changes = listeners<NetworkStatus>()
+  const changes = createListeners<NetworkStatus>()
   return {
     type: async () => type,
     onChange: changes.add,
     change(next) {
       type = next
-      changes.tell({ connected: next !== 'none', type: next })
+      changes.notify({ connected: next !== 'none', type: next })
     },
   }
 }
@@ -306,8 +306,8 @@ function testClipboard(): TestPhone['clipboard'] {
 }
 
 function testKeyboard(): TestPhone['keyboard'] {
-  const heights = listeners<number>()
-  return { hide: () => heights.tell(0), onHeight: heights.add, show: heights.tell }
+  const heights = createListeners<number>()
+  return { hide: () => heights.notify(0), onHeight: heights.add, show: heights.notify }
 }
 
 function testHaptics(): TestPhone['haptics'] {

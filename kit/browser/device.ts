@@ -1,13 +1,13 @@
 import { copyText } from '../page/copy'
-import { loseFocus } from '../screen/focus'
+import { removeFocus } from '../screen/focus'
 import type { Clipboard, Haptics, Keyboard, Network, NetworkStatus } from '../phone'
-import { listeners } from './listeners'
+import { createListeners } from './listeners'
 
 export function browserNetwork(): Network {
-  const changes = listeners<NetworkStatus>()
+  const changes = createListeners<NetworkStatus>()
   const status = (): NetworkStatus => ({ connected: networkType() !== 'none', type: networkType() })
-  addEventListener('online', () => changes.tell(status()))
-  addEventListener('offline', () => changes.tell(status()))
+  addEventListener('online', () => changes.notify(status()))
+  addEventListener('offline', () => changes.notify(status()))
   return { type: async () => networkType(), onChange: changes.add }
 }
 
@@ -30,7 +30,7 @@ export const browserClipboard: Clipboard = {
 
 /** The keyboard covers the page without resizing it; only the visual viewport shrinks. */
 export function browserKeyboard(): Keyboard {
-  const heights = listeners<number>()
+  const heights = createListeners<number>()
   const view = window.visualViewport
   let lastHeight = 0
   view?.addEventListener('resize', () => {
@@ -38,14 +38,14 @@ export function browserKeyboard(): Keyboard {
     const height = Math.max(0, Math.round(covered))
     if (height === lastHeight) return
     lastHeight = height
-    heights.tell(height)
+    heights.notify(height)
   })
   return {
     hide() {
       const { activeElement } = document
       // Buttons and links keep the focus for users of a hardware keyboard.
       if (activeElement instanceof HTMLElement && !activeElement.matches('button, a, [tabindex]'))
-        loseFocus(activeElement)
+        removeFocus(activeElement)
     },
     onHeight: heights.add,
   }

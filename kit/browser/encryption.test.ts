@@ -14,5 +14,5 @@ test('opens the key database again after one failure, which keeps the user logge
   vi.stubGlobal('indexedDB', { open })
   const encryptor = await openEncryptor()
   vi.unstubAllGlobals()
-  expect(await encryptor?.unseal('token', await encryptor.seal('token', 'abc123'))).toBe('abc123')
+  expect(await encryptor?.decrypt('token', await encryptor.encrypt('token', 'abc123'))).toBe('abc123')
 })

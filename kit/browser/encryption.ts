@@ -3,9 +3,9 @@
  * be decrypted under another one.
  */
 export interface Encryptor {
-  seal(name: string, text: string): Promise<string>
+  encrypt(name: string, text: string): Promise<string>
   /** Rejects anything that wasn't encrypted on this device under this name. */
-  unseal(name: string, sealed: string): Promise<string>
+  decrypt(name: string, sealed: string): Promise<string>
 }
 
 /** Resolves with `undefined` without cryptography (plain http) or without a database for the key. */
@@ -26,12 +26,12 @@ function createEncryptor(key: CryptoKey): Encryptor {
     additionalData: new TextEncoder().encode(name),
   })
   return {
-    async seal(name, text) {
+    async encrypt(name, text) {
       const iv = crypto.getRandomValues(new Uint8Array(12))
       const sealed = await crypto.subtle.encrypt(algorithm(name, iv), key, new TextEncoder().encode(text))
       return btoa(String.fromCharCode(...iv, ...new Uint8Array(sealed)))
     },
-    async unseal(name, sealed) {
+    async decrypt(name, sealed) {
       const bytes = Uint8Array.from(atob(sealed), (letter) => letter.charCodeAt(0))
       const text = await crypto.subtle.decrypt(algorithm(name, bytes.slice(0, 12)), key, bytes.slice(12))
       return new TextDecoder().decode(text)

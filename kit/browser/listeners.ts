@@ -2,10 +2,10 @@ interface Listeners<Value> {
   /** Returns a function that removes the listener. */
   add(listener: (value: Value) => void): () => void
   /** Calls all listeners, also after one that fails. */
-  tell(value: Value): void
+  notify(value: Value): void
 }
 
-export function listeners<Value = void>(): Listeners<Value> {
+export function createListeners<Value = void>(): Listeners<Value> {
   let entries: { listener: (value: Value) => void }[] = []
   return {
     add(listener) {
@@ -13,7 +13,7 @@ export function listeners<Value = void>(): Listeners<Value> {
       entries = [...entries, entry]
       return () => void (entries = entries.filter((other) => other !== entry))
     },
-    tell(value) {
+    notify(value) {
       for (const entry of entries) {
         try {
           if (entries.includes(entry)) entry.listener(value)

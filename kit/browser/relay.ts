@@ -20,7 +20,7 @@ export interface RelayedRequest {
   unpacks?: boolean
 }
 
-export interface RelayedAnswer {
+export interface RelayedResponseHead {
   /** 0: the request never reached the back end, and never will. */
   status: number
   headers: Record<string, string>
@@ -32,11 +32,11 @@ interface RelayedFailure {
 }
 
 /** The outcome is open. `unknown`: the request never arrived, or another process received it. */
-interface RelayedOpen {
+interface RelayedPending {
   open: 'underWay' | 'unknown'
 }
 
-type RelayedHead = RelayedAnswer | RelayedFailure | RelayedOpen
+type RelayedHead = RelayedResponseHead | RelayedFailure | RelayedPending
 
 /** Packs the head of a response, to be followed by its body. The first four bytes are the length of the head. */
 export function packHead(head: RelayedHead): Uint8Array {

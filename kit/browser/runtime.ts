@@ -1,11 +1,11 @@
 import type { DeviceStorage, Runtime } from '../phone'
-import { listeners } from './listeners'
+import { createListeners } from './listeners'
 
 export function browserRuntime(appId: string, version: string, storage: DeviceStorage): Runtime {
-  const foreground = listeners()
-  const background = listeners()
+  const foreground = createListeners()
+  const background = createListeners()
 
-  document.addEventListener('visibilitychange', () => (document.hidden ? background : foreground).tell())
+  document.addEventListener('visibilitychange', () => (document.hidden ? background : foreground).notify())
 
   return {
     appId,

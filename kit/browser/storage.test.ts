@@ -3,8 +3,8 @@ import type { Encryptor } from './encryption'
 import { browserStorage } from './storage'
 
 const encryptor: Encryptor = {
-  seal: async (name, text) => btoa(`${name}|${text}`),
-  async unseal(name, sealed) {
+  encrypt: async (name, text) => btoa(`${name}|${text}`),
+  async decrypt(name, sealed) {
     const [owner, text = ''] = atob(sealed).split('|')
     if (owner !== name) throw new Error('sealed for another name')
     return text
@@ -31,14 +31,14 @@ test('restores secrets after a restart and never stores them in plain text', asy
 })
 
 test('encrypts and keeps only the latest of several quick writes', async () => {
-  const seal = vi.spyOn(encryptor, 'seal')
+  const encrypt = vi.spyOn(encryptor, 'encrypt')
   const storage = await openStorage()
   storage.set('token', 'first')
   storage.set('token', 'second')
   storage.set('key', 'gone')
   storage.remove('key')
   await storage.settled()
-  expect(seal).toHaveBeenCalledExactlyOnceWith('token', 'second')
+  expect(encrypt).toHaveBeenCalledExactlyOnceWith('token', 'second')
   const reopened = await openStorage()
   expect([reopened.get('token'), reopened.get('key')]).toEqual(['second', ''])
 })

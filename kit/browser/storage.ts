@@ -15,7 +15,7 @@ export async function browserStorage(secrets: string[], openKey = openEncryptor)
     const encrypted = readItem(key)
     const previous = memory.get(key)
     const text =
-      encrypted && (await (await (encryptor ??= openKey()))?.unseal(key, encrypted).catch(() => ''))
+      encrypted && (await (await (encryptor ??= openKey()))?.decrypt(key, encrypted).catch(() => ''))
     if (readItem(key) !== encrypted || memory.get(key) !== previous) return // there is a newer value
     if (text) memory.set(key, text)
     else {
@@ -27,7 +27,7 @@ export async function browserStorage(secrets: string[], openKey = openEncryptor)
   async function storeEncrypted(key: string, text: string): Promise<void> {
     const opened = await (encryptor ??= openKey())
     if (memory.get(key) !== text) return // there is a newer value
-    const encrypted = await opened?.seal(key, text)
+    const encrypted = await opened?.encrypt(key, text)
     if (memory.get(key) === text && !(encrypted && writeItem(key, encrypted))) removeItem(key)
   }
 

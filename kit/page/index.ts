@@ -1,4 +1,4 @@
-import { textStore, type CookieJar, type PageLink, type TextStore } from './link'
+import { createMemoryStore, type CookieJar, type PageLink, type TextStore } from './link'
 import { fetchRelayed as sendRelayed } from './fetchRelayed'
 import { whenOutdated } from './outdated'
 import { persistentStorage } from './storage'
@@ -115,7 +115,7 @@ export function expose(name: string, pageFunction: PageFunction): () => void {
 }
 
 /** Storage of this web view, which survives its reloads. */
-export const viewStore: TextStore = link?.session ?? textStore()
+export const viewStore: TextStore = link?.session ?? createMemoryStore()
 
 /** Persistent storage that all web views share. */
 export const sharedStore: TextStore = link?.lasting ?? persistentStorage
@@ -124,7 +124,7 @@ export const sharedStore: TextStore = link?.lasting ?? persistentStorage
 export const cookies: CookieJar = link?.cookies ?? createMemoryCookies()
 
 function createMemoryCookies(): CookieJar {
-  const store = textStore()
+  const store = createMemoryStore()
   return { get: (name) => store.getItem(name) ?? '', set: store.setItem, remove: store.removeItem }
 }
 

@@ -55,7 +55,7 @@ declare global {
   }
 }
 
-export function textStore(): TextStore {
+export function createMemoryStore(): TextStore {
   const texts = new Map<string, string>()
   return {
     getItem: (key) => texts.get(key) ?? null,

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { textStore, type PageLink } from './link'
+import { createMemoryStore, type PageLink } from './link'
 
 afterEach(() => {
   vi.unstubAllGlobals()
@@ -26,7 +26,7 @@ test('sends messages through the web view and adds no entries to the history, in
     back: vi.fn(),
     phoneWidth: () => 390,
     awaits() {},
-    session: textStore(),
+    session: createMemoryStore(),
   }
   vi.stubGlobal('parent', {
     linkOf: (page: Window) => (page === window ? (link as unknown as PageLink) : undefined),

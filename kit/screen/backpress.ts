@@ -1,4 +1,4 @@
-import { focused } from './focus'
+import { findFocused } from './focus'
 import { idleTime } from './motion'
 import { alerts } from './notices'
 import { topPopup } from './popups'
@@ -23,17 +23,18 @@ const stepOf = (state: unknown) =>
   typeof state === 'object' && state && 'step' in state && typeof state.step === 'number' ? state.step : 0
 
 /** Adds an entry to the browser's history, so that back stays in the app. */
-export function holdStep(): void {
+export function addHistoryEntry(): void {
   historyStep++
   history.pushState({ ...history.state, step: historyStep }, '')
 }
 
 /** Browsers skip history entries made before the user's first tap or key, so the first entry is made after it. */
-export const holdFirstStep = (): void => void idleTime(300).then(() => historyStep || holdStep())
+export const addFirstHistoryEntry = (): void =>
+  void idleTime(300).then(() => historyStep || addHistoryEntry())
 
 /** Closes what the Escape key would close: first a sheet inside a page or one of its web views. */
 export function pressEscape(page = document): void {
-  focused(page).dispatchEvent(
+  findFocused(page).dispatchEvent(
     new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true }),
   )
 }
@@ -57,5 +58,5 @@ export function watchBackPresses(signal: AbortSignal): void {
   addEventListener('popstate', onPopState, { signal })
 
   for (const touch of ['click', 'keydown'])
-    addEventListener(touch, holdFirstStep, { capture: true, once: true, signal })
+    addEventListener(touch, addFirstHistoryEntry, { capture: true, once: true, signal })
 }

@@ -1,9 +1,9 @@
 import { shallowReactive, shallowRef, type ShallowRef } from 'vue'
 import type { EmbeddedView, FloatingView, PopupPlace, TitleEvent } from '../pages'
 import { packageFolder } from '../page/link'
-import { drop } from './drop'
-import { giveFocus, takeFocus } from './focus'
-import { move } from './motion'
+import { removeItem } from './removeItem'
+import { focusLayer, releaseFocus } from './focus'
+import { animate } from './motion'
 import { frontPage } from './stack'
 
 export interface LiveFloat {
@@ -59,18 +59,18 @@ export function createFloatingView(name: string, place: PopupPlace = {}): Floati
     show(animation = 'fade-in', duration = 300) {
       if (isClosed || float.isShown.value) return
       float.isShown.value = true
-      if (fillsScreen) previousFocus = takeFocus(frontPage()?.element)
+      if (fillsScreen) previousFocus = releaseFocus(frontPage()?.element)
       else letTapsThrough(float.element)
-      void move(float.element, animation, duration).then(() => fillsScreen && giveFocus(float.element))
+      void animate(float.element, animation, duration).then(() => fillsScreen && focusLayer(float.element))
     },
     close(animation = 'fade-out', duration = 300) {
       if (isClosed) return
       isClosed = true
-      takeFocus(float.element)
-      if (previousFocus) giveFocus(frontPage()?.element, previousFocus)
+      releaseFocus(float.element)
+      if (previousFocus) focusLayer(frontPage()?.element, previousFocus)
       if (!fillsScreen) catchLateTaps(float.element)
-      void move(float.element, float.isShown.value ? animation : 'none', duration).then(() => {
-        drop(floats, float)
+      void animate(float.element, float.isShown.value ? animation : 'none', duration).then(() => {
+        removeItem(floats, float)
       })
     },
     call: (name, ...values) => float.view?.call(name, ...values),

@@ -2,18 +2,18 @@
 const textFields = 'input, textarea, select, [contenteditable]'
 
 /** Returns the focused element, also inside a web view. */
-export function focused(page: Document): Element {
+export function findFocused(page: Document): Element {
   const element = page.activeElement ?? page.documentElement
   return innermost(element)
 }
 
 function innermost(element: Element): Element {
   const inner = element instanceof HTMLIFrameElement && element.contentDocument
-  return inner ? focused(inner) : element
+  return inner ? findFocused(inner) : element
 }
 
 /** Focuses the element that had the focus before, or the layer. Never a text field, since that would open the keyboard. */
-export function giveFocus(layer: HTMLElement | undefined, previous?: Element): void {
+export function focusLayer(layer: HTMLElement | undefined, previous?: Element): void {
   if (!layer || layer.contains(document.activeElement)) return
   if (previous instanceof HTMLElement && !innermost(previous).matches(textFields))
     previous.focus({ preventScroll: true })
@@ -21,16 +21,16 @@ export function giveFocus(layer: HTMLElement | undefined, previous?: Element): v
 }
 
 /** Removes the focus from a covered layer, so that keys don't reach it. Returns the element that had it. */
-export function takeFocus(layer: HTMLElement | undefined): Element | undefined {
+export function releaseFocus(layer: HTMLElement | undefined): Element | undefined {
   if (!layer) return undefined // not rendered yet
   const { activeElement } = document
   if (!(activeElement instanceof HTMLElement) || !layer.contains(activeElement)) return undefined
-  loseFocus(activeElement)
+  removeFocus(activeElement)
   return activeElement
 }
 
 /** In WebKit a web view keeps the focus after `blur`, unless the window takes it. */
-export function loseFocus(element: HTMLElement): void {
+export function removeFocus(element: HTMLElement): void {
   element.blur()
   if (document.activeElement === element) window.focus()
 }

@@ -4,7 +4,7 @@ import { phone } from '../phone'
 /** Is the app in the foreground of the phone? */
 export const isAppShown = shallowRef(true)
 
-export function followApp(): void {
+export function watchForeground(): void {
   isAppShown.value = true
   phone.runtime.onForeground(() => (isAppShown.value = true))
   phone.runtime.onBackground(() => (isAppShown.value = false))

@@ -132,15 +132,15 @@ test('delays the navigation of a covered page until it is in front again', async
   await navigate('/b')
   expect(navigations).toEqual(['open /a', 'replace /a'])
   isCovered = false
-  frame.tellShown(true)
-  frame.tellShown(true)
+  frame.updateVisibility(true)
+  frame.updateVisibility(true)
   expect(navigations.slice(2)).toEqual(['replace /b'])
 
   isCovered = true
   vi.spyOn(pages, 'current').mockReturnValue('/login')
   const back = vi.spyOn(pages, 'back').mockReturnValue()
   await navigate('/login?type=1')
-  frame.tellShown(true)
+  frame.updateVisibility(true)
   expect([navigations.length, back.mock.calls.length]).toEqual([3, 1])
   vi.restoreAllMocks()
 })

@@ -1,14 +1,14 @@
 import { pausePreloading } from '../preloading'
 import type { EmbeddedView, TitleEvent, WebMessage } from '../pages'
-import { packageFolder, textStore, type PageLink } from '../page/link'
+import { packageFolder, createMemoryStore, type PageLink } from '../page/link'
 import { persistentStorage } from '../page/storage'
-import { holdFirstStep, holdStep, pressBack, pressEscape } from './backpress'
+import { addFirstHistoryEntry, addHistoryEntry, pressBack, pressEscape } from './backpress'
 import { webCookies } from './cookies'
 import { isAppShown } from './foreground'
-import { keepFocusIn, markBelow } from './guests'
+import { protectFocus, toggleOutsideFrames } from './outsideFrames'
 import { urlOf } from '../url'
 import { measures } from './measures'
-import { nameScreen } from './name'
+import { nameScreen } from './title'
 import { splitAddress } from './page'
 import { isLeaving, pages } from './stack'
 
@@ -36,9 +36,9 @@ export interface Frame extends EmbeddedView {
   /** Replaces the page without a new entry in the browser's history. */
   load(address: string): void
   /** Called when the native page around the frame or the app comes to the front or leaves it. */
-  tellShown(isShown: boolean): void
+  updateVisibility(isShown: boolean): void
   /** Called when `isBelow` changes. */
-  followBelow(): void
+  updateOutsideFrames(): void
   /** Closes the sheet that the page shows. */
   closePanel(): void
   close(): void
@@ -53,7 +53,7 @@ window.linkOf = (page) => {
   return undefined
 }
 
-export const isPackaged = ({ origin, pathname }: URL | Location) =>
+export const isPackagePage = ({ origin, pathname }: URL | Location) =>
   origin === location.origin && pathname.startsWith(packageFolder)
 
 /** Resolves an address, or returns `undefined` if a web view may not show it. */
@@ -65,14 +65,14 @@ export function webAddress(address: string): URL | undefined {
 /** Browsers cache the app's own pages as long as the address contains the version of the app. */
 function withVersion(url: URL): URL {
   const version = document.getElementById('settings')?.dataset.version
-  if (version && isPackaged(url) && !url.search) url.search = `v=${version}`
+  if (version && isPackagePage(url) && !url.search) url.search = `v=${version}`
   return url
 }
 
 const identifier = /^[A-Za-z_$][\w$]*$/
 
 export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners): Frame {
-  const storage = textStore()
+  const storage = createMemoryStore()
   let target: URL | undefined
   let hasLeftPackage = false
   let hasStarted = false
@@ -84,9 +84,9 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
   function packagePage(): Page | undefined {
     const page = element.contentWindow as Page | null
     try {
-      if (!page || !target || !isPackaged(target)) return undefined
+      if (!page || !target || !isPackagePage(target)) return undefined
       // Until the first page has loaded, the frame is empty and can't contain another site.
-      return page.location.href === 'about:blank' || isPackaged(page.location) ? page : undefined
+      return page.location.href === 'about:blank' || isPackagePage(page.location) ? page : undefined
     } catch {
       return undefined // the browser blocks access to other sites
     }
@@ -120,20 +120,20 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     (value: Value) =>
       isLeaving(element) || action(value)
 
-  function followBelow(): void {
+  function updateOutsideFrames(): void {
     if (isLeaving(element)) return
     const page = packagePage()
-    if (page) markBelow(page.document.documentElement, isBelow())
+    if (page) toggleOutsideFrames(page.document.documentElement, isBelow())
   }
 
   const link: PageLink = {
     started() {
       hasStarted = true
-      followBelow()
+      updateOutsideFrames()
       listeners.started?.()
-      if (element.contentWindow) keepFocusIn(element.contentWindow)
+      if (element.contentWindow) protectFocus(element.contentWindow)
     },
-    touched: holdFirstStep,
+    touched: addFirstHistoryEntry,
     post: queued((text: string) => {
       const message = parseRecord(text)
       if (message) listeners.message(message)
@@ -226,20 +226,20 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       navigateWhenShown = undefined
       const url = webAddress(address)
       target = url && withVersion(url)
-      if (target && isPackaged(target)) links.set(element, link)
+      if (target && isPackagePage(target)) links.set(element, link)
       else links.delete(element)
-      hasLeftPackage ||= target !== undefined && !isPackaged(target)
+      hasLeftPackage ||= target !== undefined && !isPackagePage(target)
       const next = target ?? new URL('about:blank')
       if (isFirst) element.src = next.href
       else show(next)
     },
-    tellShown(isShownNow) {
+    updateVisibility(isShownNow) {
       call('tellShown', isShownNow, isShownNow && isAppShown.value)
       if (!isShownNow) return
       navigateWhenShown?.()
       navigateWhenShown = undefined
     },
-    followBelow,
+    updateOutsideFrames,
     reload: () => void (target && show(target)),
     closePanel() {
       const page = packagePage()
@@ -250,7 +250,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       links.delete(element)
       removeEventListener('message', onOutsideMessage)
       // Other sites leave entries in the browser's history, which back must not return to.
-      if (hasLeftPackage) holdStep()
+      if (hasLeftPackage) addHistoryEntry()
     },
   }
 }

@@ -1,15 +1,15 @@
 import { inject, nextTick, watch } from 'vue'
 import type { PageContext, PageTable, PopupContext } from '../pages'
 import { floats } from './floating'
-import { followApp, isAppShown } from './foreground'
-import { livePage } from './page'
-import { livePopup, popups, topPopup } from './popups'
+import { watchForeground, isAppShown } from './foreground'
+import { pageKey } from './page'
+import { popupKey, popups, topPopup } from './popups'
 import { frontPage, startPages } from './stack'
 
 export { webCookies } from './cookies'
 export { createFloatingView } from './floating'
 export { idleTime, networkIdle, runWhenIdle } from './motion'
-export { nameScreen } from './name'
+export { nameScreen } from './title'
 export { alert, toast, waiting } from './notices'
 export { closePopups, createPopup } from './popups'
 export { layAhead, pages } from './stack'
@@ -22,7 +22,7 @@ export { tabBar } from './tabbar'
 export function startScreen(table: PageTable): Promise<void> {
   for (const popup of popups.splice(0)) popup.page.unload()
   floats.splice(0)
-  followApp()
+  watchForeground()
   return startPages(table)
 }
 
@@ -47,14 +47,14 @@ export const nextRender = (step = () => {}): Promise<void> => nextTick(step)
 
 /** Returns the page, tab or pop-up that a component belongs to. Called in its setup. */
 export function usePage(): PageContext {
-  const page = inject(livePage)
+  const page = inject(pageKey)
   if (!page) throw new Error('usePage is for the setup of a page and its parts')
   return page.context
 }
 
 /** Returns the pop-up that a component belongs to, with the inputs of its caller. Called in its setup. */
 export function usePopup(): PopupContext {
-  const popup = inject(livePopup)
+  const popup = inject(popupKey)
   if (!popup) throw new Error('usePopup is for the setup of a pop-up page and its parts')
   const { window } = popup
   return {

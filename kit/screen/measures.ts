@@ -1,6 +1,6 @@
 import { hasInjectionContext, inject } from 'vue'
 import type { SystemFacts } from '../phone'
-import { livePage } from './page'
+import { pageKey } from './page'
 import { frontPage } from './stack'
 
 // The same numbers as in kit/styles/base.css.
@@ -37,7 +37,7 @@ export const measures: Pick<
   },
   /** During the setup of a page this is the height of its own window, though another may still be in front. */
   get windowHeight() {
-    const page = (hasInjectionContext() ? inject(livePage, undefined) : undefined) ?? frontPage()
+    const page = (hasInjectionContext() ? inject(pageKey, undefined) : undefined) ?? frontPage()
     const bar = page?.isTab ? tabBarHeight + measures.safeAreaBottom : 0
     return measures.screenHeight - bar
   },

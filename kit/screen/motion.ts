@@ -23,7 +23,7 @@ const keyframes: Record<Exclude<Motion, 'none'>, [Keyframe, Keyframe]> = {
 const animations = new WeakMap<HTMLElement, Animation>()
 
 /** Animates a layer in or out. A layer that has moved out stays there until the next call. */
-export async function move(
+export async function animate(
   element: HTMLElement | undefined,
   motion: Motion,
   durationMs = 300,

@@ -1,6 +1,6 @@
 import { shallowReactive, shallowRef, watch } from 'vue'
 import type { AlertOptions, ToastOptions, Waiting } from '../pages'
-import { drop } from './drop'
+import { removeItem } from './removeItem'
 import { isAppShown } from './foreground'
 
 export const shownToast = shallowRef<{ text: string; place: NonNullable<ToastOptions['place']> }>()
@@ -34,7 +34,7 @@ export function alert(options: AlertOptions): Promise<void> {
     const entry = {
       ...options,
       close() {
-        drop(alerts, entry)
+        removeItem(alerts, entry)
         resolve()
       },
     }

@@ -3,13 +3,13 @@ import { pausePreloading } from '../preloading'
 import type { PageContext } from '../pages'
 import type { Motion } from './motion'
 import { isAppShown } from './foreground'
-import { pauseAfter } from './pauses'
+import { retryDelayMs } from './retryDelay'
 
 export type PageLoader = () => Promise<{ default: Component }>
 
 type Listener = () => void
 
-export const livePage: InjectionKey<LivePage> = Symbol('page')
+export const pageKey: InjectionKey<LivePage> = Symbol('page')
 
 /** An open page: `context` is for the page itself, the rest for the screen. */
 export interface LivePage {
@@ -23,7 +23,7 @@ export interface LivePage {
   readonly hasFailed: ShallowRef<boolean>
   readonly isClosed: boolean
   /** Resolves once the page has rendered for the first time. */
-  readonly drawn: Promise<void>
+  readonly rendered: Promise<void>
   /** The page's layer. */
   element?: HTMLElement
   /** Had the focus when another page came to the front. */
@@ -56,7 +56,7 @@ export async function fetchPage(load: PageLoader): Promise<Component> {
 let lastId = 0
 
 /** Returns "page" and the time, made unique. */
-export function newId(): string {
+export function createId(): string {
   lastId = Math.max(Date.now(), lastId + 1)
   return `page${lastId}`
 }
@@ -82,7 +82,7 @@ function splitQuery(queryText: string): Record<string, string> {
 export function createPage(
   address: string,
   load: PageLoader,
-  { isTab = false, entrance = 'none' as Motion, id = newId() } = {},
+  { isTab = false, entrance = 'none' as Motion, id = createId() } = {},
 ): LivePage {
   const { path, queryText } = splitAddress(address)
   const component = shallowRef<Component>()
@@ -104,7 +104,7 @@ export function createPage(
   let failures = 0
   let nextAttempt: ReturnType<typeof setTimeout> | undefined
   let resolveRendered = () => {}
-  const drawn = new Promise<void>((resolve) => (resolveRendered = resolve))
+  const rendered = new Promise<void>((resolve) => (resolveRendered = resolve))
 
   function run(listeners: Listener[]): void {
     for (const listener of listeners.slice()) runSafely(() => scope.run(listener))
@@ -128,7 +128,7 @@ export function createPage(
     entrance,
     component,
     hasFailed,
-    drawn,
+    rendered,
     context: {
       path,
       query: splitQuery(queryText),
@@ -159,7 +159,7 @@ export function createPage(
         hasFailed.value = true
         if (!networkErrors.test(String(failure))) return reportError(failure)
         // The user can retry earlier.
-        if (!hasEnded.value) nextAttempt = setTimeout(page.load, pauseAfter(++failures, 2000))
+        if (!hasEnded.value) nextAttempt = setTimeout(page.load, retryDelayMs(++failures, 2000))
       } finally {
         resumePreloading()
       }

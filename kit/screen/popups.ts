@@ -1,8 +1,8 @@
 import { shallowReactive, shallowRef, type InjectionKey, type ShallowRef } from 'vue'
 import { phone } from '../phone'
 import type { PopupPlace, PopupWindow } from '../pages'
-import { drop } from './drop'
-import { move, nextPaint, delay } from './motion'
+import { removeItem } from './removeItem'
+import { animate, nextPaint, delay } from './motion'
 import { createPage, splitAddress, type LivePage } from './page'
 import { frontPage, loaderOf } from './stack'
 
@@ -15,7 +15,7 @@ export interface LivePopup {
   readonly isVisible: ShallowRef<boolean>
 }
 
-export const livePopup: InjectionKey<LivePopup> = Symbol('popup')
+export const popupKey: InjectionKey<LivePopup> = Symbol('popup')
 
 /** A closed pop-up keeps catching taps this long, so a double tap doesn't hit the page below. */
 const tapGuardMs = 450
@@ -70,13 +70,13 @@ export function createPopup(
       isOpen.value = isVisible.value = true
       page.show()
       // The animation starts once the page has rendered.
-      void page.drawn.then(() => (isOpen.value ? move(page.element, animation, duration) : undefined))
+      void page.rendered.then(() => (isOpen.value ? animate(page.element, animation, duration) : undefined))
     },
     hide(animation = 'fade-out') {
       if (!isOpen.value) return
       isOpen.value = false
       page.hide()
-      void move(page.element, animation).then(() => (isVisible.value = isOpen.value))
+      void animate(page.element, animation).then(() => (isVisible.value = isOpen.value))
     },
     close(animation = 'fade-out', duration = 300) {
       if (page.isClosed) return
@@ -84,12 +84,12 @@ export function createPopup(
       page.unload()
       resolveClosed()
       const wasSeen = isVisible.value && animation !== 'none'
-      const movedOut = move(page.element, wasSeen ? animation : 'none', duration).then(() =>
+      const movedOut = animate(page.element, wasSeen ? animation : 'none', duration).then(() =>
         page.element?.style.setProperty('opacity', '0'),
       )
       void Promise.all([movedOut, wasSeen && delay(tapGuardMs)])
         .then(() => (wasSeen ? catchSecondTap(page.element) : undefined))
-        .then(() => drop(popups, popup))
+        .then(() => removeItem(popups, popup))
     },
   }
 

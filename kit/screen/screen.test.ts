@@ -21,22 +21,22 @@ import Screen from './Screen.vue'
 
 let device: TestPhone
 let screen: VueWrapper
-let told: string[]
+let events: string[]
 let failures: unknown[]
-/** What a page does besides telling its moments, by path. */
-let extra: Record<string, (page: PageContext) => void>
+/** What a page does besides recording its lifecycle, by path. */
+let pageSetups: Record<string, (page: PageContext) => void>
 
 const page = (path: string) => async (): Promise<{ default: Component }> => ({
   default: defineComponent(() => {
     const context = usePage()
     const { query, onShow, onHide, onUnload, onTabTap } = context
-    const tell = (moment: string) => told.push(`${path} ${moment}`)
-    tell(`load ${JSON.stringify(query)}`)
-    onShow(() => tell('show'))
-    onHide(() => tell('hide'))
-    onUnload(() => tell('unload'))
-    onTabTap(() => tell('tap'))
-    extra[path]?.(context)
+    const record = (moment: string) => events.push(`${path} ${moment}`)
+    record(`load ${JSON.stringify(query)}`)
+    onShow(() => record('show'))
+    onHide(() => record('hide'))
+    onUnload(() => record('unload'))
+    onTabTap(() => record('tap'))
+    pageSetups[path]?.(context)
     return () => [h('h1', path), h('button', 'go on')]
   }),
 })
@@ -48,31 +48,31 @@ const table = {
   tabs: ['/home', '/quotes'].map((path) => ({ path, text: path, icon: '', selectedIcon: '' })),
 }
 
-/** Everything on the screen follows within a few turns, as no animation and no real frame is waited for. */
+/** A few turns of the event loop are enough, since the tests have no animations or real frames. */
 async function settle(): Promise<void> {
   for (let turn = 0; turn < 5; turn++) await new Promise((resolve) => setTimeout(resolve))
 }
 
-/** What the pages have told since the last time. */
-async function since(): Promise<string[]> {
+/** Returns the events since the last call. */
+async function takeEvents(): Promise<string[]> {
   await settle()
-  return told.splice(0)
+  return events.splice(0)
 }
 
 beforeEach(async () => {
-  extra = {}
+  pageSetups = {}
   failures = []
   vi.stubGlobal('requestAnimationFrame', (step: () => void) => setTimeout(step))
   vi.stubGlobal('matchMedia', () => ({ matches: true })) // a user who wants no animations
   device = testPhone()
   usePhone(device)
   startScreen(table)
-  told = []
+  events = []
   screen = mount(Screen, {
     attachTo: document.body,
     global: { config: { errorHandler: (failure) => failures.push(failure) } },
   })
-  expect(await since()).toEqual(['/home load {}', '/home show'])
+  expect(await takeEvents()).toEqual(['/home load {}', '/home show'])
 })
 
 afterEach(() => {
@@ -80,54 +80,54 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('a covered page lives on and is shown again, a closed one ends', async () => {
+test('keeps a covered page and shows it again, and unloads a closed one', async () => {
   pages.open('/coin?symbol=BTC/USDT&next=a%3Db=c')
-  expect(await since()).toEqual([
+  expect(await takeEvents()).toEqual([
     '/home hide',
     '/coin load {"symbol":"BTC/USDT","next":"a%3Db=c"}',
     '/coin show',
   ])
   pages.open('/chart')
-  expect(await since()).toEqual(['/coin hide', '/chart load {}', '/chart show'])
+  expect(await takeEvents()).toEqual(['/coin hide', '/chart load {}', '/chart show'])
   expect(screen.findAll('.kit-page')).toHaveLength(3)
 
   pages.back()
-  expect(await since()).toEqual(['/chart unload', '/coin show'])
+  expect(await takeEvents()).toEqual(['/chart unload', '/coin show'])
   pages.back(5)
-  expect(await since()).toEqual(['/coin unload', '/home show'])
+  expect(await takeEvents()).toEqual(['/coin unload', '/home show'])
   pages.back()
-  expect(await since()).toEqual([])
+  expect(await takeEvents()).toEqual([])
   expect(pages.current()).toBe('/home')
 })
 
-test('what is closed before it could be drawn never begins', async () => {
+test('does not start a page or pop-up that is closed before it has rendered', async () => {
   for (const path of ['/coin', '/picker']) pages.prepare(path)
   await settle()
   pages.open('/coin')
   pages.back()
-  expect(await since()).toEqual(['/home hide', '/home show'])
+  expect(await takeEvents()).toEqual(['/home hide', '/home show'])
   const popup = createPopup('/picker')
   popup.show()
   popup.close()
   await settle()
-  expect(await since()).toEqual([])
+  expect(await takeEvents()).toEqual([])
 })
 
-test('nobody sees a covered page, nor any while the app is away, and a page hears when it returns', async () => {
+test('reports a page as not seen while it is covered or the app is in the background, and calls onReturn after it', async () => {
   let coin: PageContext | undefined
-  extra['/coin'] = (page) => {
+  pageSetups['/coin'] = (page) => {
     coin = page
-    page.onReturn(() => told.push('/coin returns'))
+    page.onReturn(() => events.push('/coin returns'))
   }
   const seen = () => [coin?.isShown(), coin?.isSeen()]
   pages.open('/coin')
-  await since()
+  await takeEvents()
   expect(seen()).toEqual([true, true])
   device.runtime.toBackground()
   expect(seen()).toEqual([true, false])
-  expect(await since()).toEqual([])
+  expect(await takeEvents()).toEqual([])
   device.runtime.toForeground()
-  expect(await since()).toEqual(['/coin returns'])
+  expect(await takeEvents()).toEqual(['/coin returns'])
 
   const field = screen.element.ownerDocument.createElement('input')
   screen.findAll('.kit-page').at(-1)?.element.append(field)
@@ -136,34 +136,34 @@ test('nobody sees a covered page, nor any while the app is away, and a page hear
   await settle()
   expect(seen()).toEqual([false, false])
   expect(document.activeElement).not.toBe(field)
-  told = []
+  events = []
   pages.back()
-  expect(await since()).toEqual(['/chart unload', '/coin show', '/coin returns'])
+  expect(await takeEvents()).toEqual(['/chart unload', '/coin show', '/coin returns'])
   expect(seen()).toEqual([true, true])
 })
 
-test('tabs live for the whole run, and a switch closes what lies above them', async () => {
+test('keeps all tab pages, and closes the pages above them when switching', async () => {
   pages.open('/coin')
   pages.open('/chart')
-  await since()
+  await takeEvents()
   pages.open('/quotes?tab=2')
-  expect(await since()).toEqual(['/chart unload', '/coin unload', '/quotes load {}', '/quotes show'])
+  expect(await takeEvents()).toEqual(['/chart unload', '/coin unload', '/quotes load {}', '/quotes show'])
   pages.switchTab('/home')
-  expect(await since()).toEqual(['/quotes hide', '/home show'])
+  expect(await takeEvents()).toEqual(['/quotes hide', '/home show'])
   await screen.findAll('.kit-tab-item')[0]?.trigger('click')
-  expect(await since()).toEqual(['/home tap'])
+  expect(await takeEvents()).toEqual(['/home tap'])
 })
 
-test('a replaced page ends, and back leads past it', async () => {
+test('unloads a replaced page, and skips it when going back', async () => {
   pages.open('/coin')
   pages.replace('/chart')
-  await since()
+  await takeEvents()
   expect(screen.findAll('.kit-page')).toHaveLength(2)
   pages.back()
-  expect(await since()).toEqual(['/chart unload', '/home show'])
+  expect(await takeEvents()).toEqual(['/chart unload', '/home show'])
 })
 
-test('what was put into a layer laid ahead stays where it is, and the next page of its kind comes to it', async () => {
+test('opens the next page in its prepared layer without moving what is in there', async () => {
   const layer = await layAhead(['/chart'])
   const started = layer.appendChild(document.createElement('iframe'))
   const moved = vi.fn()
@@ -188,40 +188,40 @@ test('what was put into a layer laid ahead stays where it is, and the next page 
   expect(pages.current()).toBe('/coin')
 })
 
-test('a second tap on the way opens nothing, and neither does an unknown path', async () => {
+test('ignores a second tap while the page is opening, and an unknown path', async () => {
   pages.open('/coin?id=1')
   pages.open('/coin?id=1')
   pages.open('/nowhere')
-  expect((await since()).filter((line) => line.includes('load'))).toEqual(['/coin load {"id":"1"}'])
+  expect((await takeEvents()).filter((line) => line.includes('load'))).toEqual(['/coin load {"id":"1"}'])
 })
 
-test('the first tab is made under the start page and shows itself when it comes to the front', async () => {
-  extra['/guide'] = () => pages.switchTab('/home')
+test('loads the first tab below the start page, and shows it when switching there', async () => {
+  pageSetups['/guide'] = () => pages.switchTab('/home')
   startScreen({ ...table, start: '/guide' })
-  const lines = await since()
-  expect(lines).toContain('/home load {}')
-  expect(lines.at(-1)).toBe('/home show')
-  expect(lines).not.toContain('/guide show')
+  const latestEvents = await takeEvents()
+  expect(latestEvents).toContain('/home load {}')
+  expect(latestEvents.at(-1)).toBe('/home show')
+  expect(latestEvents).not.toContain('/guide show')
   expect(screen.text()).not.toContain('/guide')
 })
 
 test.each([
   ['at a tap', () => screen.get('.loading-again').trigger('click')],
   ['when the network is back', () => dispatchEvent(new Event('online'))],
-])('a page whose code cannot be had is loaded again %s', async (_, happen) => {
+])('loads a page that has failed to load again %s', async (_, trigger) => {
   vi.stubGlobal('reportError', () => {})
   const load = vi.fn(page('/coin')).mockRejectedValueOnce(new Error('bad line'))
   startScreen({ ...table, pages: { ...table.pages, '/coin': load } })
   pages.open('/coin')
   await settle()
-  expect(told).not.toContain('/coin show')
-  await happen()
-  expect(await since()).toContain('/coin show')
+  expect(events).not.toContain('/coin show')
+  await trigger()
+  expect(await takeEvents()).toContain('/coin show')
 })
 
-test('a page that breaks while it is made leaves a way back', async () => {
-  vi.spyOn(console, 'warn').mockImplementation(() => {}) // the framework's own complaints
-  extra['/coin'] = () => {
+test('offers a way back from a page that fails in its setup', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {}) // Vue's own warnings
+  pageSetups['/coin'] = () => {
     throw new Error('broken page')
   }
   pages.open('/coin')
@@ -232,23 +232,23 @@ test('a page that breaks while it is made leaves a way back', async () => {
   vi.restoreAllMocks()
 })
 
-test('what a page listens to ends with it', async () => {
-  const heard: string[] = []
-  extra['/coin'] = ({ onShow }) => {
-    bus.on('price', () => heard.push('setup'))
-    onShow(() => void bus.on('price', () => heard.push('show')))
+test('removes the bus listeners of a page when it closes', async () => {
+  const received: string[] = []
+  pageSetups['/coin'] = ({ onShow }) => {
+    bus.on('price', () => received.push('setup'))
+    onShow(() => void bus.on('price', () => received.push('show')))
   }
   pages.open('/coin')
   await settle()
   bus.emit('price')
-  expect(heard).toEqual(['setup', 'show'])
+  expect(received).toEqual(['setup', 'show'])
   pages.back()
   await settle()
   bus.emit('price')
-  expect(heard).toHaveLength(2)
+  expect(received).toHaveLength(2)
 })
 
-test('a hidden tab bar comes back with another tab', async () => {
+test('shows a hidden tab bar again on another tab', async () => {
   const isHidden = async () => {
     await nextRender()
     return screen.get('.kit-tab-bar').classes('hidden')
@@ -259,10 +259,10 @@ test('a hidden tab bar comes back with another tab', async () => {
   expect(await isHidden()).toBe(false)
 })
 
-test('a pop-up reads its inputs, and its answer reaches the caller while it closes', async () => {
+test('passes inputs to a pop-up, and its result to the caller while it closes', async () => {
   const inputs: unknown[] = []
   let answer = () => {}
-  extra['/picker'] = () => {
+  pageSetups['/picker'] = () => {
     const { extra: input, window } = usePopup()
     inputs.push(input('selected', 5), input('title', 'none'), input('from', ''), input('id', ''))
     answer = () => {
@@ -270,68 +270,68 @@ test('a pop-up reads its inputs, and its answer reaches the caller while it clos
       bus.emit(input('eventName', ''), 'BTC')
     }
   }
-  const heard = vi.fn()
-  bus.once('picked', heard)
+  const received = vi.fn()
+  bus.once('picked', received)
   const popup = createPopup('/picker', { eventName: 'picked', selected: 0, from: 'mark' })
-  expect(await since()).toEqual(['/picker load {}'])
+  expect(await takeEvents()).toEqual(['/picker load {}'])
   expect(inputs).toEqual([0, 'none', 'mark', popup.id])
 
   popup.show('fade-in', 100)
-  expect(await since()).toEqual(['/picker show'])
+  expect(await takeEvents()).toEqual(['/picker show'])
   answer()
-  expect(heard).toHaveBeenCalledWith('BTC')
-  expect(await since()).toEqual(['/picker unload']) // the page below has never been hidden
+  expect(received).toHaveBeenCalledWith('BTC')
+  expect(await takeEvents()).toEqual(['/picker unload']) // the page below has never been hidden
   await vi.waitFor(() => expect(screen.find('.kit-popup').exists()).toBe(false))
 })
 
-test('a back press closes the top pop-up, unless its page takes the press', async () => {
+test('closes the top pop-up on a back press, unless its page handles the press', async () => {
   let isTaken = true
-  extra['/picker'] = ({ onBackPress }) => onBackPress(() => isTaken)
+  pageSetups['/picker'] = ({ onBackPress }) => onBackPress(() => isTaken)
   pages.open('/coin')
   createPopup('/picker').show()
-  createPopup('/picker') // never shown, so it takes no part
-  await since()
+  createPopup('/picker') // never shown, so it is ignored
+  await takeEvents()
   pressBack()
-  expect(await since()).toEqual([])
+  expect(await takeEvents()).toEqual([])
   isTaken = false
   pressBack()
-  expect(await since()).toEqual(['/picker unload'])
+  expect(await takeEvents()).toEqual(['/picker unload'])
   pressBack()
-  expect(await since()).toEqual(['/coin unload', '/home show'])
+  expect(await takeEvents()).toEqual(['/coin unload', '/home show'])
   pressBack()
-  expect(await since()).toEqual([])
+  expect(await takeEvents()).toEqual([])
 })
 
-test('a notice waits for whoever is in another app', async () => {
-  const notice = () => screen.find('.kit-toast').exists()
+test('keeps a toast while the app is in the background', async () => {
+  const isToastShown = () => screen.find('.kit-toast').exists()
   device.runtime.toBackground()
   toast('Sent', { duration: 1 })
   await settle()
-  expect(notice()).toBe(true)
+  expect(isToastShown()).toBe(true)
   device.runtime.toForeground()
-  await vi.waitFor(() => expect(notice()).toBe(false))
+  await vi.waitFor(() => expect(isToastShown()).toBe(false))
 })
 
-test('the focus goes into a page that opens and back when it closes, and the document is called by the page', async () => {
-  const layer = () => screen.findAll('.kit-page').at(-1)
-  const place = async () => {
+test('focuses a page that opens, restores the focus when it closes, and sets the document title', async () => {
+  const topLayer = () => screen.findAll('.kit-page').at(-1)
+  const focusState = async () => {
     await settle()
     const { activeElement } = document
-    return [activeElement?.tagName, layer()?.element.contains(activeElement), document.title]
+    return [activeElement?.tagName, topLayer()?.element.contains(activeElement), document.title]
   }
   pages.open('/coin')
-  expect(await place()).toEqual(['SECTION', true, '/coin'])
-  layer()?.find('button').element.focus()
+  expect(await focusState()).toEqual(['SECTION', true, '/coin'])
+  topLayer()?.find('button').element.focus()
   pages.open('/chart')
-  expect(await place()).toEqual(['SECTION', true, '/chart'])
+  expect(await focusState()).toEqual(['SECTION', true, '/chart'])
   pages.back()
-  expect(await place()).toEqual(['BUTTON', true, '/coin'])
+  expect(await focusState()).toEqual(['BUTTON', true, '/coin'])
 
-  const opener = layer()?.find('button').element
+  const opener = topLayer()?.find('button').element
   opener?.blur()
   pages.open('/chart')
-  opener?.focus() // as a pop-up does that has led to the next page
-  expect(await place()).toEqual(['SECTION', true, '/chart'])
+  opener?.focus() // as a pop-up does when it closes after opening the next page
+  expect(await focusState()).toEqual(['SECTION', true, '/chart'])
   pages.back()
-  expect(await place()).toEqual(['BUTTON', true, '/coin'])
+  expect(await focusState()).toEqual(['BUTTON', true, '/coin'])
 })

@@ -1,10 +1,10 @@
 import { shallowReactive, shallowRef } from 'vue'
 import type { Navigator, PageTable } from '../pages'
 import { preload } from '../parts'
-import { drop } from './drop'
-import { giveFocus, takeFocus } from './focus'
-import { idleTime, move, nextPaint, networkIdle, type Motion } from './motion'
-import { createPage, fetchPage, newId, splitAddress, type LivePage, type PageLoader } from './page'
+import { removeItem } from './removeItem'
+import { focusLayer, releaseFocus } from './focus'
+import { idleTime, animate, nextPaint, networkIdle, type Motion } from './motion'
+import { createPage, fetchPage, createId, splitAddress, type LivePage, type PageLoader } from './page'
 
 const table = shallowRef<PageTable>({ pages: {}, tabs: [] })
 
@@ -17,7 +17,7 @@ const settledPages = shallowReactive(new Set<LivePage>())
 const selectedTab = shallowRef(0)
 
 /** An invisible layer above all pages, for the next page at one of its paths. */
-interface LayerAhead {
+interface PreparedLayer {
   /** Becomes the page's id. */
   readonly id: string
   readonly paths: readonly string[]
@@ -25,7 +25,7 @@ interface LayerAhead {
   setElement(element: Element): void
 }
 
-const layerAhead = shallowRef<LayerAhead>()
+const preparedLayer = shallowRef<PreparedLayer>()
 
 let front: LivePage | undefined
 /** The page in front, once it has rendered. */
@@ -35,7 +35,7 @@ export const stack = {
   table,
   tabPages,
   upperPages,
-  layerAhead,
+  layerAhead: preparedLayer,
   selectedTab,
   renderedFront,
   covers: (page: LivePage) => settledPages.has(page),
@@ -58,12 +58,12 @@ function updateFront(): void {
   if (page === front) return
   if (front) {
     if (!front.isClosed) front.hide()
-    front.focus = takeFocus(front.element)
+    front.focus = releaseFocus(front.element)
   }
   front = page
   page?.show()
   // Focusing earlier would delay the first paint.
-  void page?.drawn.then(nextPaint).then(() => page === front && onFrontRendered(page))
+  void page?.rendered.then(nextPaint).then(() => page === front && onFrontRendered(page))
 }
 
 /** Focuses the page, unless something on or above it already has the focus. */
@@ -71,14 +71,14 @@ function onFrontRendered(page: LivePage): void {
   renderedFront.value = page
   // A pop-up that opened this page has returned the focus to the page below.
   for (const other of [...tabPages, ...upperPages])
-    if (other !== page) other.focus = takeFocus(other.element) ?? other.focus
-  if (document.activeElement === document.body) giveFocus(page.element, page.focus)
+    if (other !== page) other.focus = releaseFocus(other.element) ?? other.focus
+  if (document.activeElement === document.body) focusLayer(page.element, page.focus)
 }
 
 export function startPages(pageTable: PageTable): Promise<void> {
   for (const page of [...upperPages.splice(0), ...tabPages.splice(0)]) page.unload()
   settledPages.clear()
-  layerAhead.value = undefined
+  preparedLayer.value = undefined
   table.value = pageTable
   const first = pageTable.tabs.findIndex(({ path }) => path === pageTable.start)
   const home = createTab(0)
@@ -89,11 +89,11 @@ export function startPages(pageTable: PageTable): Promise<void> {
     if (page) settledPages.add(page)
     loads.push(page?.load())
     // The tab below isn't visible yet, so it loads when idle.
-    void page?.drawn.then(() => idleTime(500)).then(() => loadOnce(home))
+    void page?.rendered.then(() => idleTime(500)).then(() => loadOnce(home))
   } else loads.push(home?.load())
   if (first > 0) loads.push(createTab(first)?.load())
   updateFront()
-  void tabPages[0]?.drawn.then(preloadTabs)
+  void tabPages[0]?.rendered.then(preloadTabs)
   return Promise.all(loads).then(() => {})
 }
 
@@ -123,8 +123,8 @@ function push(address: string, entrance: Motion): LivePage | undefined {
   const { path } = splitAddress(address)
   const loader = loaderOf(path)
   if (!loader) return undefined
-  const prepared = layerAhead.value?.paths.includes(path) ? layerAhead.value : undefined
-  if (prepared) layerAhead.value = undefined
+  const prepared = preparedLayer.value?.paths.includes(path) ? preparedLayer.value : undefined
+  if (prepared) preparedLayer.value = undefined
   const page = createPage(address, loader, { entrance, id: prepared?.id })
   upperPages.push(page)
   void page.load()
@@ -136,12 +136,12 @@ function push(address: string, entrance: Motion): LivePage | undefined {
  * document later would reload it in some browsers.
  */
 export function layAhead(paths: readonly string[]): Promise<Element> {
-  if (!layerAhead.value) {
-    let setElement: LayerAhead['setElement'] = () => {}
+  if (!preparedLayer.value) {
+    let setElement: PreparedLayer['setElement'] = () => {}
     const element = new Promise<Element>((resolve) => (setElement = resolve))
-    layerAhead.value = { id: newId(), paths, element, setElement }
+    preparedLayer.value = { id: createId(), paths, element, setElement }
   }
-  return layerAhead.value.element
+  return preparedLayer.value.element
 }
 
 /** Called once the page's layer covers the screen. */
@@ -158,7 +158,7 @@ export const isLeaving = (element: Element): boolean =>
 
 function remove(page: LivePage): void {
   settledPages.delete(page)
-  drop(upperPages, page)
+  removeItem(upperPages, page)
 }
 
 /** Closes the top pages. Only the topmost is animated. */
@@ -173,7 +173,7 @@ function close(count: number): void {
   }
   if (!top) return
   settledPages.delete(top)
-  void move(top.element, 'slide-out-right').then(() => remove(top))
+  void animate(top.element, 'slide-out-right').then(() => remove(top))
 }
 
 function loadOnce(page: LivePage | undefined): void {

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { keepFocusIn } from './guests'
+import { protectFocus } from './outsideFrames'
 
 afterEach(() => document.body.replaceChildren())
 
@@ -14,7 +14,7 @@ test.each([
   Object.defineProperty(frame, 'contentDocument', { value: null })
   vi.spyOn(frame, 'getClientRects').mockReturnValue({ length: boxes } as DOMRectList)
   const reload = vi.spyOn(frame, 'replaceWith')
-  keepFocusIn(window, controller.signal)
+  protectFocus(window, controller.signal)
   field.focus()
   frame.focus()
   dispatchEvent(new Event('blur'))

@@ -1,5 +1,5 @@
 /** Does nothing when the list doesn't contain the item. */
-export function drop<Item>(list: Item[], item: Item): void {
+export function removeItem<Item>(list: Item[], item: Item): void {
   const at = list.indexOf(item)
   if (at >= 0) list.splice(at, 1)
 }

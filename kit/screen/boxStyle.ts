@@ -1,7 +1,7 @@
 import type { PopupPlace } from '../pages'
 
 /** Without a width or height the window extends to the edge of the screen. */
-export const boxOf = ({ top = 0, left = 0, width, height }: PopupPlace) => ({
+export const boxStyle = ({ top = 0, left = 0, width, height }: PopupPlace) => ({
   top: `${top}px`,
   left: `${left}px`,
   width: width === undefined ? `calc(100% - ${left}px)` : `${width}px`,
