@@ -2,14 +2,14 @@ import { createHash } from 'node:crypto'
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Plugin } from 'vite'
-import type { NumberFields } from '../common/backend/reply.ts'
+import type { NumberFields } from '../common/backend/parseResponse.ts'
 
 const sourceFolders = ['common/records', 'common/backend']
 const cacheFile = 'node_modules/.cache/numberFields.json'
 
 /**
  * Finds the fields that the types of responses declare as numbers: codes, scales, counts, times and market prices. The
- * parser in common/backend/reply.ts turns only these into numbers, because amounts and ids would lose digits.
+ * parser in common/backend/parseResponse.ts turns only these into numbers, because amounts and ids would lose digits.
  */
 export const numberFields = (): Plugin => ({
   name: 'number-fields',

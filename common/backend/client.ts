@@ -1,180 +1,186 @@
 import { parseJson } from '../records/json'
 import { withQuery } from '../texts/addresses'
-import { syncExchangeTime } from '../time/exchangeTime'
-import { type Call, type Endpoint, type Envelope, fillPath, hasCode } from './endpoint'
 import { translate } from '../texts/translate'
-import { createReadRequests } from './readRequests'
-import { readReply } from './reply'
+import { syncExchangeTime } from '../time/exchangeTime'
+import { within } from '../time/pauses'
+import { type Call, type Endpoint, type Envelope, fillPath, hasCode } from './endpoint'
 import type { createOutbox, RawResponse } from './outbox'
+import { parseResponse } from './parseResponse'
+import { createReadRequests, type LineOptions } from './readRequests'
 import { signedNow } from './signing'
 
 type Fields = Record<string, unknown>
 
-/** A request as it is handed to the carrier, which encodes the body. */
+/** What requests are signed with. */
+interface Signer {
+  id: string
+  key: string
+}
+
 export interface PreparedRequest {
   method: string
   url: string
   headers: Record<string, string>
-  /** As which the body wants to be encoded. A form with a file says that by itself. */
+  /** How `send` encodes the body, unless it is a `FormData`. */
   type: 'application/json' | 'application/x-www-form-urlencoded'
   body?: Fields | readonly unknown[] | FormData
-  /** Two requests with one key are one order. Without it each is one of its own. */
+  /** Idempotency key. */
   key?: string
-  /** Changes nothing, whatever its method says. */
+  /** Also true for a read that is sent by POST. */
   isReadOnly?: boolean
 }
 
-/** How one half of the app reaches one back end, and how that wants to be spoken to. All of it is asked for anew by each request. */
-export interface ClientOptions {
-  /** Any status is an answer; none at all rejects. */
+/** The functions are called anew for each request. */
+export interface ClientOptions extends LineOptions {
+  /** Resolves with a response of any status. Rejects when there is none. */
   send(request: PreparedRequest, signal: AbortSignal): Promise<RawResponse>
-  /** Without a "/" at its end. */
-  address(): string
-  /** Of the session; empty for a guest. */
+  /** Empty for a guest. */
   token(): string
   headers(token: string): Record<string, string>
-  /** The member who signs. Without it nothing is signed. */
-  signer?(): { id: string; key: string }
-  /** In which language the fields ask for an answer, by verb; without it they say nothing about it. */
+  /** Without it, requests aren't signed. */
+  signer?(): Signer
+  /** Sent as the field `langCode`. */
   language?(verb: Endpoint['verb']): string
-  /** Takes what changes something. */
+  /** Sends the changes. */
   outbox?: ReturnType<typeof createOutbox>
-  /** An empty field and a missing one mean the same there. */
+  /** Leaves empty fields out of a body. */
   omitsEmpty?: boolean
-  /** Hears each answer first. `isCurrent`: the session that was asked for is still the one in use. */
+  /** Called before the caller gets the reply. `isCurrent`: the session of the request is still in use. */
   onResponse?(reply: Fields, headers: RawResponse['headers'], isCurrent: boolean): void
-  /** Calls when another way leads there. */
-  onReconnect?(listener: () => void): () => void
-  /** There was no answer: looks for another way, until it is clear whether there is one. */
-  findOtherLine?(): Promise<unknown>
-  /** What the user reads when there is no answer. */
+  /** The message for the user when there is no response. */
   errorText(failure: Error): string
 }
 
-/** So long, in ms, an answer may take. */
 const requestTimeoutMs = 30_000
-/**
- * The one road to a back end, for both halves of the app: `await call(markets.rankList)`. It always resolves: with what the
- * back end says, or with code 500, `isLost` and words for the user.
- *
- * A question that gets no answer is put again as soon as another way is found; a caller who asks the same meanwhile
- * hears the same answer. Changes go through the outbox, which sends each once.
- */
-export function createClient(manners: ClientOptions): Call {
-  const questions = createReadRequests(manners)
 
-  async function carry(request: () => PreparedRequest, endpoint: Endpoint<unknown>, signal?: AbortSignal) {
-    const askedAt = Date.now()
-    const { status, headers, text } = await withTimeout(signal, (ended) => manners.send(request(), ended))
+/**
+ * Creates the API client of one back end: `await call(markets.rankList)`. Calls never reject: without a response they
+ * resolve with code 500, `isLost` and a message for the user. Reads are deduplicated and retried on another line; changes
+ * go through the outbox, which sends each once.
+ */
+export function createClient(options: ClientOptions): Call {
+  const reads = createReadRequests(options)
+
+  async function call(endpoint: Endpoint<unknown>, fields?: object, signal?: AbortSignal): Promise<Envelope> {
+    const token = options.token()
+    const signer = options.signer?.()
+    const isWholeBody = Array.isArray(fields) || fields instanceof FormData
+    const { path, rest } = fillPath(endpoint, isWholeBody ? {} : fields)
+    // The token is read once: a request that waits or is retried stays in the session of its caller.
+    const prepare = (key?: string) =>
+      prepareRequest(endpoint, path, isWholeBody ? fields : rest, { token, signer, key })
+
+    const receive = (reply: unknown, headers: RawResponse['headers'], isOwn = true) => {
+      if (typeof reply === 'object' && reply)
+        options.onResponse?.(reply as Fields, headers, isOwn && options.token() === token)
+      return parseResponse(endpoint, reply) as Envelope
+    }
+
+    if (endpoint.isReadOnly) {
+      const { verb } = endpoint
+      const identity = [verb, path, fields, token, signer?.id, options.language?.(verb)]
+      const { headers, readReply } = await reads.fetch(identity, (lineSignal) =>
+        fetchReply(endpoint, prepare(), lineSignal),
+      )
+      return receive(readReply(), headers)
+    }
+
+    if (!options.outbox || fields instanceof FormData) {
+      const { headers, readReply } = await reads.trackChange(fetchReply(endpoint, prepare(), signal))
+      return receive(readReply(), headers)
+    }
+
+    return reads.trackChange(
+      options.outbox.send({
+        endpoint,
+        path,
+        sender: signer?.id ?? '',
+        fingerprint: endpoint.fingerprint ?? fields,
+        post: (key, timeoutSignal) => options.send(prepare(key), timeoutSignal),
+        read: ({ headers, text }, isOwn) => receive(parseJson(text), headers, isOwn),
+      }),
+    )
+  }
+
+  async function fetchReply(endpoint: Endpoint<unknown>, request: PreparedRequest, signal?: AbortSignal) {
+    const sentAt = Date.now()
+    const { status, headers, text } = await sendWithTimeout(request, signal)
     if (status < 200 || status > 299) throw new Error(`Request failed with status code ${status}`)
-    const read = () => {
+    const parse = () => {
       const reply = parseJson(text)
       return reply === undefined ? text : reply
     }
-    const first = read()
-    // Something between the phone and the back end has answered in its place.
-    if (!endpoint.bare && !hasCode(first)) throw new Error(translate('networkError'))
-    syncExchangeTime(headers.date, askedAt, headers.age)
-    let isTaken = false
+    let parsed: unknown = parse()
+    // A gateway or a captive portal has answered in place of the back end.
+    if (!endpoint.bare && !hasCode(parsed)) throw new Error(translate('networkError'))
+    syncExchangeTime(headers.date, sentAt, headers.age)
     return {
       headers,
-      /** To each who has asked his own, to do with as he likes. */
-      take(): unknown {
-        const own = isTaken ? read() : first
-        isTaken = true
-        return own
+      /** Gives each caller an object of its own, since callers may change it. */
+      readReply(): unknown {
+        const reply = parsed ?? parse()
+        parsed = undefined
+        return reply
       },
     }
   }
 
-  async function send(endpoint: Endpoint<unknown>, fields?: object, signal?: AbortSignal) {
-    const token = manners.token()
-    const isWhole = Array.isArray(fields) || fields instanceof FormData
-    const { path, rest } = fillPath(endpoint, isWhole ? {} : fields)
-    // What waits for its turn leaves in the session that it was asked for in.
-    const signer = manners.signer?.()
-    const sender = signer?.id ?? ''
-    const request = (key?: string) => prepare(endpoint, path, isWhole ? fields : rest, { token, signer, key })
-
-    const hear = (
-      { headers, take }: Pick<Awaited<ReturnType<typeof carry>>, 'headers' | 'take'>,
-      isOwn = true,
-    ) => {
-      const reply = take()
-      if (typeof reply === 'object' && reply)
-        manners.onResponse?.(reply as Fields, headers, isOwn && manners.token() === token)
-      return readReply(endpoint, reply) as Envelope
-    }
-    if (endpoint.isReadOnly) {
-      const question = [endpoint.verb, path, fields, [token, sender, manners.language?.(endpoint.verb)]]
-      return hear(await questions.ask(question, (left) => carry(request, endpoint, left)))
-    }
-    if (!manners.outbox || fields instanceof FormData)
-      return hear(await questions.change(carry(request, endpoint, signal)))
-    const sent = manners.outbox.send({
-      endpoint,
-      path,
-      sender,
-      fingerprint: endpoint.fingerprint ?? fields,
-      post: (key, ended) => manners.send(request(key), ended),
-      read: ({ headers, text }, isOwn) => hear({ headers, take: () => parseJson(text) }, isOwn),
+  /** Rejects as soon as `signal` aborts, even if `options.send` ignores it. */
+  async function sendWithTimeout(request: PreparedRequest, signal?: AbortSignal): Promise<RawResponse> {
+    signal?.throwIfAborted()
+    const end = new AbortController()
+    const aborted = new Promise<never>((_, reject) => {
+      const abort = () => {
+        end.abort(signal?.reason)
+        reject(signal?.reason)
+      }
+      signal?.addEventListener('abort', abort, { once: true })
     })
-    return questions.change(sent)
+    const response = await within(
+      requestTimeoutMs,
+      Promise.race([aborted, options.send(request, end.signal)]),
+    )
+    if (response) return response
+    end.abort()
+    throw new Error('Request Timeout')
   }
 
-  const lost = (failure: Error): Envelope => ({ code: 500, msg: manners.errorText(failure), isLost: true })
-
-  function prepare(
-    { verb, body: kind, isReadOnly }: Endpoint<unknown>,
+  function prepareRequest(
+    { verb, body: encoding, isReadOnly }: Endpoint<unknown>,
     path: string,
     fields: Fields | readonly unknown[] | FormData,
-    { token, signer, key }: { token: string; signer?: { id: string; key: string }; key?: string },
+    { token, signer, key }: { token: string; signer?: Signer; key?: string },
   ): PreparedRequest {
-    const signed = signer && { v: signedNow(signer.id, signer.key) }
     const isRecord = !Array.isArray(fields) && !(fields instanceof FormData)
-    const spoken = isRecord && (verb === 'GET' || verb === 'POST') ? complete(fields as Fields, verb) : fields
-    const query = { ...signed, ...(verb === 'GET' && spoken) }
+    const content =
+      isRecord && (verb === 'GET' || verb === 'POST') ? completeFields(fields as Fields, verb) : fields
+    const signature = signer && { v: signedNow(signer.id, signer.key) }
+    const query = { ...signature, ...(verb === 'GET' && content) }
     return {
       method: verb,
-      url: withQuery(manners.address() + path, query as Parameters<typeof withQuery>[1]),
-      headers: manners.headers(token),
+      url: withQuery(options.address() + path, query as Parameters<typeof withQuery>[1]),
+      headers: options.headers(token),
       key,
       isReadOnly: isReadOnly ?? false,
-      type: kind === 'form' ? 'application/x-www-form-urlencoded' : 'application/json',
-      body: verb === 'POST' || verb === 'PUT' ? spoken : undefined,
+      type: encoding === 'form' ? 'application/x-www-form-urlencoded' : 'application/json',
+      body: verb === 'POST' || verb === 'PUT' ? content : undefined,
     }
   }
 
-  function complete(fields: Fields, verb: 'GET' | 'POST'): Fields {
-    const isEmpty = (value: unknown) => value == null || value === ''
-    const isSent = ([, value]: [string, unknown]) => !isEmpty(value)
-    const filled =
-      manners.omitsEmpty && verb === 'POST'
-        ? Object.fromEntries(Object.entries(fields).filter(isSent))
+  function completeFields(fields: Fields, verb: 'GET' | 'POST'): Fields {
+    const isFilled = ([, value]: [string, unknown]) => value != null && value !== ''
+    const sent =
+      options.omitsEmpty && verb === 'POST'
+        ? Object.fromEntries(Object.entries(fields).filter(isFilled))
         : fields
-    const langCode = fields.langCode || manners.language?.(verb)
-    return langCode ? { ...filled, langCode } : filled
+    const langCode = fields.langCode || options.language?.(verb)
+    return langCode ? { ...sent, langCode } : sent
   }
 
   return ((endpoint: Endpoint<unknown>, fields?: object, signal?: AbortSignal) =>
-    send(endpoint, fields, signal).catch(lost)) as Call
-}
-
-/** Nobody waits longer for an answer than he has patience, or than he wants to. */
-async function withTimeout<Answer>(
-  signal: AbortSignal | undefined,
-  ask: (ended: AbortSignal) => Promise<Answer>,
-): Promise<Answer> {
-  const ending = new AbortController()
-  const end = () => ending.abort(signal?.reason)
-  if (signal?.aborted) end()
-  signal?.addEventListener('abort', end, { once: true })
-  const timer = setTimeout(() => ending.abort(new Error('Request Timeout')), requestTimeoutMs)
-  const ended = new Promise<never>((_, reject) =>
-    ending.signal.addEventListener('abort', () => reject(ending.signal.reason), { once: true }),
-  )
-  return Promise.race([ended, ask(ending.signal)]).finally(() => {
-    clearTimeout(timer)
-    signal?.removeEventListener('abort', end)
-  })
+    call(endpoint, fields, signal).catch((failure: Error): Envelope => ({
+      code: 500,
+      msg: options.errorText(failure),
+      isLost: true,
+    }))) as Call
 }

@@ -6,7 +6,7 @@ import { translate } from '../texts/translate'
 import { exchangeNow } from '../time/exchangeTime'
 import { monotonicNow } from '../time/monotonicNow'
 import { type Endpoint, type Envelope, hasCode, succeeded, type Tracking } from './endpoint'
-import { readReply } from './reply'
+import { parseResponse } from './parseResponse'
 
 /** A change whose outcome hasn't reached the user yet. What was sent can't be read off its digest. */
 export interface OutboxEntry {
@@ -334,7 +334,7 @@ function readOutcome(outcome: Outcome, read: (response: RawResponse) => Envelope
 }
 
 function readAny(path: string, { text }: RawResponse): Envelope {
-  const answer = readReply({ path, bare: false }, parseJson(text)) as Envelope
+  const answer = parseResponse({ path, bare: false }, parseJson(text)) as Envelope
   return { ...answer, msg: answer.msg || answer.message }
 }
 

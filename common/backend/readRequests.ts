@@ -1,92 +1,89 @@
 import { monotonicNow } from '../time/monotonicNow'
 
-/** How a caller learns of another way to the back end. */
-interface Ways {
+/** How a client follows the exchange from one line to another. */
+export interface LineOptions {
+  /** Of the line in use, without a trailing "/". */
   address(): string
-  /** Calls when another way leads there. */
   onReconnect?(listener: () => void): () => void
-  /** Looks for another way, until it is clear whether there is one. */
+  /** Called when a request gets no response. Resolves once the lines have been checked. */
   findOtherLine?(): Promise<unknown>
 }
 
-// In ms.
-/** A line that was left may still take so long for its answer, and longer if it has answered others meanwhile. */
+/** After a line switch, requests on the old line get this long to finish; longer if it has answered others meanwhile. */
 const oldLineGraceMs = { silent: 200, alive: 3000 }
-/** After so much silence the app looks whether the line is dead. */
+/** A request without a response for this long starts a check of the lines. */
 const silenceLimitMs = 3000
-/** An answer that is awaited for longer doesn't serve callers who ask the same now. */
-const sharedReadMs = 2000
-/** A caller who has waited for so long is told that there is no answer. */
-const readTimeoutMs = 30_000
+/** A response is shared only among callers who ask within this time. */
+const shareWindowMs = 2000
+/** After this time a failed read isn't retried on another line. */
+const retryWindowMs = 30_000
 
-let changes = 0
+let changeCount = 0
 
-/** Something has changed at the back end: what was asked for before says nothing about it. */
-export const invalidateReads = (): void => void changes++
+/** Call it when data has changed at the back end. Reads that are already under way aren't shared with later callers. */
+export const invalidateReads = (): void => void changeCount++
 
-/**
- * What is on its way to one back end. A question travels once for all who ask it at the same time, and again over a new
- * line when the last one leaves it open: what waits for a silent line keeps others from being asked at all.
- */
+/** Shares each read among callers who ask for the same at the same time, and retries it when the line changes. */
 export function createReadRequests({
   address,
   onReconnect = () => () => {},
   findOtherLine = async () => {},
-}: Ways) {
-  const open = new Map<string, { answer: Promise<unknown>; since: number; changes: number }>()
+}: LineOptions) {
+  const pending = new Map<string, { response: Promise<unknown>; startedAt: number; changeCount: number }>()
+  const lastResponseAt = new Map<string, number>()
 
-  /** When each line has last given an answer. */
-  const heard = new Map<string, number>()
-
-  async function doubting<Answer>(asked: Promise<Answer>): Promise<Answer> {
+  function checkLineWhenSilent<Response>(request: Promise<Response>): Promise<Response> {
     const timer = setTimeout(() => void findOtherLine(), silenceLimitMs)
-    return asked.finally(() => clearTimeout(timer))
+    return request.finally(() => clearTimeout(timer))
   }
 
-  async function follow<Answer>(ask: (left: AbortSignal) => Promise<Answer>): Promise<Answer> {
-    const start = monotonicNow()
+  async function fetchFromAnyLine<Response>(
+    send: (signal: AbortSignal) => Promise<Response>,
+  ): Promise<Response> {
+    const startedAt = monotonicNow()
     for (;;) {
-      const since = monotonicNow()
-      const from = address()
-      const left = new AbortController()
-      let isLeft = false
-      const stop = onReconnect(() => {
-        isLeft = true
-        const isAlive = (heard.get(from) ?? 0) > since
-        const until = since + oldLineGraceMs[isAlive ? 'alive' : 'silent']
-        setTimeout(() => left.abort(), Math.max(0, until - monotonicNow()))
+      const sentAt = monotonicNow()
+      const line = address()
+      const end = new AbortController()
+      let hasLineChanged = false
+      const stopListening = onReconnect(() => {
+        hasLineChanged = true
+        const isAlive = (lastResponseAt.get(line) ?? 0) > sentAt
+        const abortAt = sentAt + oldLineGraceMs[isAlive ? 'alive' : 'silent']
+        setTimeout(() => end.abort(), Math.max(0, abortAt - monotonicNow()))
       })
       try {
-        const answer = await doubting(ask(left.signal))
-        heard.set(from, monotonicNow())
-        return answer
+        const response = await checkLineWhenSilent(send(end.signal))
+        lastResponseAt.set(line, monotonicNow())
+        return response
       } catch (failure) {
-        if (!isLeft) await findOtherLine()
-        const isMoved = isLeft || address() !== from
-        if (!isMoved || monotonicNow() - start > readTimeoutMs) throw failure
+        if (!hasLineChanged) await findOtherLine()
+        const canRetry = hasLineChanged || address() !== line
+        if (!canRetry || monotonicNow() - startedAt > retryWindowMs) throw failure
       } finally {
-        stop()
+        stopListening()
       }
     }
   }
 
   return {
-    ask<Answer>(question: unknown, ask: (left: AbortSignal) => Promise<Answer>): Promise<Answer> {
-      const name = JSON.stringify(question)
-      const same = open.get(name)
-      if (same?.changes === changes && monotonicNow() - same.since < sharedReadMs)
-        return same.answer as Promise<Answer>
-      const answer = follow(ask)
-      open.set(name, { answer, since: monotonicNow(), changes })
-      const forget = () => void (open.get(name)?.answer === answer && open.delete(name))
-      answer.then(forget, forget)
-      return answer
+    /** `identity`: all that the response depends on. */
+    fetch<Response>(identity: unknown, send: (signal: AbortSignal) => Promise<Response>): Promise<Response> {
+      const id = JSON.stringify(identity)
+      const same = pending.get(id)
+      if (same?.changeCount === changeCount && monotonicNow() - same.startedAt < shareWindowMs)
+        return same.response as Promise<Response>
+      const response = fetchFromAnyLine(send)
+      pending.set(id, { response, startedAt: monotonicNow(), changeCount })
+      const remove = () => void (pending.get(id)?.response === response && pending.delete(id))
+      response.then(remove, remove)
+      return response
     },
 
-    /** What was asked for before a change, or during it, says nothing about what holds now. */
-    async change<Answer>(made: Promise<Answer>): Promise<Answer> {
+    /** Reads that were sent before a change, or during it, may show the state before. */
+    async trackChange<Response>(change: Promise<Response>): Promise<Response> {
       invalidateReads()
-      return doubting(made).finally(invalidateReads)
+      return checkLineWhenSilent(change).finally(invalidateReads)
     },
   }
 }

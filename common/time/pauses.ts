@@ -8,5 +8,8 @@ export const pauseAfter = (failures: number): number | undefined =>
 export const sleep = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms))
 
 /** Resolves with nothing if the promise takes longer. */
-export const within = <Value>(ms: number, promise: Promise<Value>): Promise<Value | undefined> =>
-  Promise.race([promise, sleep(ms).then(() => undefined)])
+export function within<Value>(ms: number, promise: Promise<Value>): Promise<Value | undefined> {
+  let timer: ReturnType<typeof setTimeout>
+  const timeout = new Promise<undefined>((resolve) => (timer = setTimeout(() => resolve(undefined), ms)))
+  return Promise.race([promise, timeout]).finally(() => clearTimeout(timer))
+}

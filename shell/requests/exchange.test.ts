@@ -163,7 +163,7 @@ describe('a read without a response resolves with code 500 and the reason', () =
     const answer = call(queryForm('/terms'))
     vi.advanceTimersByTime(29_999)
     expect(http.last().aborted).toBe(false)
-    vi.advanceTimersByTime(1)
+    await vi.advanceTimersByTimeAsync(1)
     expect(http.last().aborted).toBe(true)
     await vi.runAllTimersAsync()
     await answer

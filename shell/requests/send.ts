@@ -1,4 +1,5 @@
 import type { ClientOptions } from '@common/backend/client'
+import { within } from '@common/time/pauses'
 import { phone, type HttpAnswer, type HttpRequest } from '@kit'
 
 /** Shown to the user as they are, in any language. */
@@ -8,15 +9,11 @@ const timeoutText = 'Request Timeout'
 /** Resolves with a response of any status. Aborts the request after the timeout. */
 export async function requestWithTimeout(timeoutMs: number, request: HttpRequest): Promise<HttpAnswer> {
   const task = phone.http.send(request)
-  let timer: ReturnType<typeof setTimeout> | undefined
-  const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => {
-      reject(new Error(timeoutText))
-      task.abort()
-    }, timeoutMs)
-  })
   const response = task.answer.catch(() => Promise.reject(new Error(connectionErrorText)))
-  return Promise.race([response, timeout]).finally(() => clearTimeout(timer))
+  const answer = await within(timeoutMs, response)
+  if (answer) return answer
+  task.abort()
+  throw new Error(timeoutText)
 }
 
 export const sendRequest: ClientOptions['send'] = async (

@@ -3,7 +3,7 @@ import { account } from './account'
 import { tradeSteps } from './c2c'
 import { contracts } from './contracts'
 import { bareGet, form } from './endpoint'
-import { readReply } from './reply'
+import { parseResponse } from './parseResponse'
 import { markets } from './markets'
 import { orders } from './orders'
 import { tasks } from './rewards'
@@ -75,7 +75,7 @@ test.each([
     { data: { currentShowBonus: 2 } },
   ],
 ])('%s arrives as it can be used', (_, endpoint, reply, read) => {
-  const answer = readReply(endpoint, reply)
+  const answer = parseResponse(endpoint, reply)
   expect(answer).toMatchObject(read)
 })
 
@@ -90,7 +90,7 @@ test('numbers that are written as texts are numbers again, and no amount or id l
     usdtBuyLeverage: null,
     contractCoin: { priceScale: '2' },
   }
-  expect(readReply(contracts.positions, { code: '0', data: [position] })).toEqual({
+  expect(parseResponse(contracts.positions, { code: '0', data: [position] })).toEqual({
     code: 0,
     data: [
       {
@@ -108,7 +108,7 @@ test.each(['2026-01-01 08:00:00', '2026-01-01T00:00:00Z', '1767225600000', 17672
   'reads a time given as %j in ms, and leaves durations alone',
   (time) => {
     const trade = { timeOutTime: time, releaseTimeOutTime: '900000', orderNo: '1767225600' }
-    expect(readReply(tradeSteps.buyer.trade, { code: 0, data: trade })).toMatchObject({
+    expect(parseResponse(tradeSteps.buyer.trade, { code: 0, data: trade })).toMatchObject({
       data: { timeOutTime: 1767225600000, releaseTimeOutTime: 900000, orderNo: '1767225600' },
     })
   },
@@ -121,6 +121,6 @@ test('a price of the market is a number, where the same name stands for an amoun
   ]
   const plate = { bid: { items: [{ ...row }] }, ask: { items: [{ ...row }] } }
   const side = { items: [{ price: 0.1, amount: 2 }] }
-  expect(readReply(markets.spotPlateMini, plate)).toEqual({ bid: side, ask: side })
-  expect(readReply(orders.detail, { ...trade })).toEqual(trade)
+  expect(parseResponse(markets.spotPlateMini, plate)).toEqual({ bid: side, ask: side })
+  expect(parseResponse(orders.detail, { ...trade })).toEqual(trade)
 })
