@@ -1,6 +1,6 @@
 /**
- * One description of an endpoint serves its client and the practice exchange: verb, path, where the fields go and
- * what comes back. `Fields` and `Answer` exist only for the compiler.
+ * Describes a call of a back end, for the client as well as the practice exchange. `Fields` and `Answer` exist only for the
+ * compiler.
  */
 export interface Endpoint<
   Fields = NoFields,
@@ -8,38 +8,38 @@ export interface Endpoint<
   Bare extends boolean = boolean,
 > extends EndpointOptions<Fields, Answer> {
   readonly verb: 'GET' | 'POST' | 'PUT' | 'DELETE'
-  /** Parts in braces are filled from the fields of the same name. */
+  /** `{name}` is replaced by the field of that name. */
   readonly path: string
   readonly body: 'none' | 'form' | 'json' | 'multipart'
-  /** Answers its payload itself, without an envelope. */
+  /** The response is the payload itself, without an envelope. */
   readonly bare: Bare
   readonly types?: { fields: Fields; answer: Answer }
 }
 
-/** A call site can set some of them, too: `call({ ...contracts.open, fingerprint }, order)`. */
+/** A call site can set them, too: `call({ ...contracts.open, fingerprint }, order)`. */
 export interface EndpointOptions<Fields = NoFields, Answer = unknown> {
-  /** Fields that the back end gets where a caller leaves them out. */
+  /** Sent where the caller leaves the fields out. */
   readonly defaults?: Partial<Fields>
-  /** Checks the payload of a success, and may correct it. Returns nothing for what isn't the promised type. */
-  readonly parse?: (given: unknown) => Answer | undefined
-  /** Changes nothing, so equal requests share one response, and a lost one is sent again. */
+  /** Checks and converts the payload of a success. Returns nothing for an invalid one. */
+  readonly parse?: (payload: unknown) => Answer | undefined
+  /** Equal reads at the same time share one response, and a lost one is sent again. */
   readonly isReadOnly?: boolean
   /** The app fetches the member's balances again afterwards. */
   readonly movesMoney?: true
   /** A change without it is forgotten when its page closes. */
   readonly tracking?: Tracking
-  /** What the user has asked for, where the fields hold more than that, such as a price that moves on. */
+  /** What the user has asked for. By default all fields; set it where some change by themselves, such as a live price. */
   readonly fingerprint?: unknown
-  /** Replaces the general notice where the user has left the form. Never stored. */
+  /** Replaces the general notice of a success when the user has left the form. Never stored. */
   readonly successText?: string
 }
 
 /**
  * How the outbox follows a change until the user knows its outcome:
  * - `repeatable`: an order. The user may want the same again.
- * - `once`: turns a switch, or ends what it is about. Sent twice, it would be refused, or undone.
- * - `lastWins`: writes something anew, so each is sent after the one before has an outcome.
- * - `secret`: once, and holds a password, so nothing is stored.
+ * - `once`: turns a switch or ends something. A second one would be refused, or undo the first.
+ * - `lastWins`: an edit. It is sent after the outcome of the one before.
+ * - `secret`: like `once`, but never stored, since it holds a password.
  */
 export type Tracking = 'repeatable' | 'once' | 'lastWins' | 'secret'
 
@@ -48,21 +48,21 @@ export type NoFields = object
 export type FieldsOf<E> = E extends Endpoint<infer Fields, unknown> ? Fields : never
 export type AnswerOf<E> = E extends Endpoint<infer _, infer Answer> ? Answer : never
 
-/** What a back end says about a call. `data` is there only when the call has one to give. */
 export interface Envelope<Data = unknown> {
+  /** 0 is a success; the platform back end answers 200. */
   code: number
   msg?: string
   message?: string
   data?: Data
-  /** No answer has come. What was asked for hasn't happened, unless the outcome `isUnknown`. */
+  /** There was no response. Nothing has happened, unless the outcome `isUnknown`. */
   isLost?: true
-  /** Nobody knows what has become of a change. */
+  /** The change may have happened. */
   isUnknown?: true
-  /** The user knows already, or another one has logged in: nothing is shown. */
+  /** Nothing is shown: the user knows the outcome, or another member has logged in. */
   isSilent?: true
 }
 
-/** What a call resolves with: a bare payload can always be an envelope instead, which then says what failed. */
+/** What a call resolves with. In place of a bare payload it can be the envelope of a failure. */
 export type ReplyOf<E> =
   E extends Endpoint<infer _, infer Answer, true> ? Answer | Envelope : Envelope<AnswerOf<E>>
 
@@ -82,20 +82,16 @@ const endpointWith =
 
 export const get = endpointWith('GET', 'none', false, true)
 export const form = endpointWith('POST', 'form', false)
-/** A read that this back end takes as a form. */
+/** A read that the back end takes as a form. */
 export const queryForm = endpointWith('POST', 'form', false, true)
 export const json = endpointWith('POST', 'json', false)
 export const put = endpointWith('PUT', 'json', false)
 export const remove = endpointWith('DELETE', 'none', false)
 export const multipart = endpointWith('POST', 'multipart', false)
-/** Market data comes without an envelope. */
 export const bareGet = endpointWith('GET', 'none', true, true)
 export const bareForm = endpointWith('POST', 'form', true, true)
 
-/**
- * Adds the call's defaults to its fields, fills the braces of its path, URL-encoded, and returns the fields that are
- * left for the query or the body.
- */
+/** Adds the defaults to the fields and fills the path. Returns the path, URL-encoded, and the fields that it doesn't use. */
 export function fillPath(
   { path, defaults }: Pick<Endpoint, 'path' | 'defaults'>,
   fields: object = {},
@@ -110,35 +106,27 @@ export function fillPath(
   return { path: filled, rest }
 }
 
-/** Is it an envelope? A bare record never has a `code` of its own. */
+/** Tells an envelope from a bare record, which never has a `code`. */
 export const hasCode = (reply: unknown): reply is { code: unknown } =>
   typeof reply === 'object' && reply !== null && 'code' in reply
 
-/** A refusal, a lost connection and an answer that isn't JSON are all not a success. */
-export function succeeded<Reply, Code extends number = 0>(
+export const succeeded = <Reply, Code extends number = 0>(
   answer: Reply,
   successCode = 0 as Code,
-): answer is Reply & Envelope & { code: Code } {
-  return typeof answer === 'object' && answer !== null && 'code' in answer && answer.code === successCode
-}
+): answer is Reply & Envelope & { code: Code } => hasCode(answer) && answer.code === successCode
 
-/** True when all have gone well, or else how the first of the others has. */
+/** Returns true when all have succeeded, else the first that hasn't. */
 export const allOf = (outcomes: readonly (boolean | Envelope)[]): boolean | Envelope =>
   outcomes.find((outcome) => outcome !== true && !succeeded(outcome)) ?? true
 
-/** Does the exchange want a log-in first: of a guest, or of a member whose session it has ended? */
+/** Returns whether the exchange refuses a guest, or a member whose session has ended. */
 export const isLoginRequired = (answer: { code?: unknown } | undefined): boolean =>
   [401, 4000].includes(Number(answer?.code))
 
-/** Was a bare list really answered? A failure arrives in its place as an envelope. */
-export function isList(answer: unknown): answer is unknown[] {
-  return Array.isArray(answer)
-}
+/** Tells a bare list from the envelope of a failure. */
+export const isList = (answer: unknown): answer is unknown[] => Array.isArray(answer)
 
-/**
- * The rows of an answered list that name what they are about; nothing when no list was answered. One broken row then
- * never costs the others, nor the screen.
- */
+/** Returns the rows of a bare list that have a text in the field `name`, or nothing after a failure. */
 export function rowsOf<Row extends object>(
   answer: readonly Row[] | Envelope | null | undefined,
   name: keyof Row,
@@ -149,18 +137,17 @@ export function rowsOf<Row extends object>(
   return answer.filter(isRow)
 }
 
-/** Was a bare record answered? It never has a `code` of its own. */
-export function isRecord<Reply>(answer: Reply): answer is RecordOf<Reply> {
-  return typeof answer === 'object' && answer !== null && !Array.isArray(answer) && !('code' in answer)
-}
+/** Tells a bare record from the envelope of a failure. */
+export const isRecord = <Reply>(answer: Reply): answer is RecordOf<Reply> =>
+  typeof answer === 'object' && answer !== null && !Array.isArray(answer) && !hasCode(answer)
 
-/** Fields may be left out where none has to be given. `signal` calls it off. */
+type RecordOf<Reply> = Reply & (unknown extends Reply ? Record<string, unknown> : Exclude<Reply, Envelope>)
+
+/** The arguments of a call after its endpoint. The fields are optional where none is required. */
 export type Given<E> =
   object extends FieldsOf<E>
     ? [fields?: FieldsOf<E>, signal?: AbortSignal]
     : [fields: FieldsOf<E>, signal?: AbortSignal]
 
-/** How either half asks a back end. An answer that never comes is a refusal like any other. */
+/** Calls a back end. Never rejects: a missing response is a failure like any other. */
 export type Call = <E extends Endpoint<unknown>>(endpoint: E, ...fields: Given<E>) => Promise<ReplyOf<E>>
-
-type RecordOf<Reply> = Reply & (unknown extends Reply ? Record<string, unknown> : Exclude<Reply, Envelope>)
