@@ -1,7 +1,7 @@
 import { shallowReactive, shallowRef } from 'vue'
 
 /**
- * One action at a time: while one runs, others that come through the same `run` do nothing. Buttons show `busy`.
+ * Runs one action at a time: while one runs, further calls of the same `run` do nothing.
  *
  *     const { busy, run } = useBusy()
  *     const confirm = () => run(async () => { … })
@@ -23,7 +23,7 @@ export function useBusy() {
 }
 
 /**
- * The same for each of many things, which go by their names: a slow answer about one holds up none of the others.
+ * Like `useBusy`, for each item of a list by itself.
  *
  *     const { isBusy, run } = useBusyEach()
  *     const star = (pair: Pair) => run(pair, async () => { … })
@@ -31,21 +31,18 @@ export function useBusy() {
 export function useBusyEach() {
   const busy = shallowReactive(new Set<string>())
 
-  async function run<Result>(name: string, action: () => Promise<Result>): Promise<Result | undefined> {
-    if (busy.has(name)) return undefined
-    busy.add(name)
+  async function run<Result>(id: string, action: () => Promise<Result>): Promise<Result | undefined> {
+    if (busy.has(id)) return undefined
+    busy.add(id)
     try {
       return await action()
     } finally {
-      busy.delete(name)
+      busy.delete(id)
     }
   }
 
-  return { isBusy: (name: string) => busy.has(name), run }
+  return { isBusy: (id: string) => busy.has(id), run }
 }
 
-/**
- * What an action that leaves the screen ends with: `return untilPageCloses`. It stays busy until the screen is gone, so that
- * nobody does it a second time on the way out.
- */
+/** Never resolves. Return it from an action that navigates away, to keep its button busy. */
 export const untilPageCloses = new Promise<undefined>(() => {})

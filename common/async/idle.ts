@@ -1,5 +1,5 @@
-/** Does something once nobody touches the phone: what the next tap will probably need is fetched then. */
-export const whenIdle = (step: () => unknown): void => {
-  const wait = window.requestIdleCallback ?? setTimeout
-  wait(() => void step())
+/** Runs the task when the browser is idle. */
+export const whenIdle = (task: () => unknown): void => {
+  const schedule = window.requestIdleCallback ?? setTimeout
+  schedule(() => void task())
 }

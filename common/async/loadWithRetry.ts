@@ -1,6 +1,6 @@
 import { sleep } from '../time/pauses'
 
-/** On a bad line a part of the app may not arrive. It is asked for until it does. */
+/** Loads a part of the app, and tries again every 2 s until it has arrived. */
 export const loadWithRetry = <Part>(load: () => Promise<Part>): Promise<Part> =>
   load().catch(async () => {
     await sleep(2000)

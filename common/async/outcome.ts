@@ -5,38 +5,38 @@ import { interpolate } from '../texts/interpolate'
 import { translate, type SharedKey } from '../texts/translate'
 import { formatTime } from '../time/dates'
 
-/** What the exchange gives; nothing when it refuses or can't be reached. */
+/** Resolves with the payload of a success, else with nothing. */
 export async function dataOf<Data>(request: Promise<Envelope<Data>>): Promise<Data | undefined> {
   const answer = await request
   return succeeded(answer) ? answer.data : undefined
 }
 
-/** For what has to be read before anything else can go on. */
+/** For a read that everything else waits for. */
 export async function retryOnce<Data>(request: () => Promise<Envelope<Data>>): Promise<Envelope<Data>> {
   const answer = await request()
   return answer.isLost ? request() : answer
 }
 
-/** Shows how a change has gone, and tells whether it has gone well. A screen may have words of its own for a success. */
+/** Shows a toast for the outcome of a change, and returns whether it has succeeded. */
 export function showOutcome(answer: Envelope, success = answer.msg): boolean {
   if (!answer.isSilent) toast(succeeded(answer) ? success : answer.msg || translate('czsb'))
   return succeeded(answer)
 }
 
-/** Why something has failed. Only what got no response is due to the connection; `otherwise`: the exchange gives no reason. */
-export function errorText(answer: Envelope, otherwise: SharedKey = 'czsb'): string {
+/** Returns the message for a failure; `fallback` if the exchange gives no reason. */
+export function errorText(answer: Envelope, fallback: SharedKey = 'czsb'): string {
   if (answer.isLost && !answer.isUnknown) return translate('networkError')
-  return (!succeeded(answer) && answer.msg) || translate(otherwise)
+  return (!succeeded(answer) && answer.msg) || translate(fallback)
 }
 
-export const showError = (answer: Envelope, otherwise?: SharedKey): void =>
-  answer.isSilent ? undefined : toast(errorText(answer, otherwise))
+export const showError = (answer: Envelope, fallback?: SharedKey): void =>
+  answer.isSilent ? undefined : toast(errorText(answer, fallback))
 
-/** The same for what `useAsyncData` hasn't got, and something is needed of it now. */
+/** For an action that needs what `useAsyncData` hasn't loaded yet. */
 export const showLoadError = ({ reason }: { reason: string }): void =>
   toast(reason || translate('networkError'))
 
-/** A form shows first what it has done. */
+/** Leaves time for the toast of the form. */
 const duplicateNoticeDelayMs = 2500
 
 export const outboxNotices: OutboxOptions['notify'] = {
@@ -49,15 +49,15 @@ export const outboxNotices: OutboxOptions['notify'] = {
   },
 }
 
-/** The question before something is sent again whose outcome the user has read elsewhere. */
+/** Asks whether to send again what has gone through, or may have. */
 export const repeatQuestion = ({ at, isLost }: OutboxEntry) => ({
   text: interpolate(translate(isLost ? 'sentUnknown' : 'sentBefore'), { time: formatTime(at, 'hh:mm') }),
   confirm: translate('sendAgain'),
 })
 
-/** Has something got where a step leads? Not yet, or `missed`: it has ended elsewhere. */
+/** Whether an order has reached the state that a step leads to. `missed`: it has ended in another one. */
 export type CheckResult = boolean | 'missed'
 
-/** What the thing itself says about a step that has got no answer yet. */
-export const answerFromCheck = (reached: CheckResult): Envelope<never> =>
-  reached === 'missed' ? { code: 500, msg: translate('stepTooLate') } : { code: 0 }
+/** Stands in for the missing response to a step. */
+export const answerFromCheck = (result: CheckResult): Envelope<never> =>
+  result === 'missed' ? { code: 500, msg: translate('stepTooLate') } : { code: 0 }

@@ -4,13 +4,13 @@ import { monotonicNow } from '../time/monotonicNow'
 
 export interface Page<Row> {
   rows: readonly Row[]
-  /** How many rows there are on all pages, where the back end tells it. */
+  /** Rows on all pages, where the back end counts them. */
   total?: number | null
-  /** Where it tells the number of pages instead. */
+  /** Given where the back end counts pages instead. */
   isLast?: boolean
 }
 
-/** What `load` gives where the back end counts pages: 0 of them while there are no rows. */
+/** Converts the response of a back end that counts pages. */
 export function countedPage<Row>(
   answer: Envelope<{ records: readonly Row[]; pages: number; total?: number }>,
   pageNo: number,
@@ -20,42 +20,39 @@ export function countedPage<Row>(
   return { rows: records, total, isLast: pageNo >= pages }
 }
 
-/** Some lists call their rows and their number one way, some the other. */
-interface Counted<Row> {
+/** Calls have one pair of names or the other. */
+interface CountedRows<Row> {
   content?: readonly Row[]
   totalElements?: number
   records?: readonly Row[]
   total?: number
 }
 
-/** What `load` gives where the back end counts rows. */
-export function pageOf<Row>(answer: Envelope<Counted<Row>>): Page<Row> | Envelope {
+/** Converts the response of a back end that counts rows. */
+export function pageOf<Row>(answer: Envelope<CountedRows<Row>>): Page<Row> | Envelope {
   if (!succeeded(answer)) return answer
   const { content, totalElements, records, total } = answer.data ?? {}
   return { rows: content ?? records ?? [], total: totalElements ?? total }
 }
 
-/** A page with its rows as the list shows them; a refusal stays one. */
-export const mapPage = <Given, Row>(page: Page<Given> | Envelope, draw: (row: Given) => Row) =>
-  'rows' in page ? { ...page, rows: page.rows.map(draw) } : page
+/** Converts the rows of a page; a refusal stays as it is. */
+export const mapPage = <From, Row>(page: Page<From> | Envelope, convert: (row: From) => Row) =>
+  'rows' in page ? { ...page, rows: page.rows.map(convert) } : page
 
-/** So many pages are renewed for somebody who has scrolled on: with fewer he would lose his place. */
-const mostAtOnce = 30
-/** What was asked for so short a time ago, in ms, is as it is. */
-const moment = 300
+/** A quiet refresh loads up to this many pages again, to keep the scroll position. */
+const maxRefreshedPages = 30
+const minRefreshIntervalMs = 300
 
-/** Records have one of these, and the first that they have names them. Bills have none. */
-const idNames = ['id', 'orderId', 'otcOrderNo', 'advertiseNo', 'couponNo', 'blindBoxNo', 'luckyMoneyNo']
-const idOf = (row: unknown): unknown => idNames.map((name) => Object(row)[name]).find(Boolean)
+/** The first of these fields that a record has identifies it. Bills have none. */
+const idFields = ['id', 'orderId', 'otcOrderNo', 'advertiseNo', 'couponNo', 'blindBoxNo', 'luckyMoneyNo']
+const findId = (row: unknown): unknown => idFields.map((name) => Object(row)[name]).find(Boolean)
 
 /**
- * The pages of a list that grows as it is scrolled. `load` gives the refusal, or nothing, when the page couldn't be had.
- * The first page replaces the rows, later ones follow them; an empty, short or last page ends the list.
+ * Holds the rows of a list that grows page by page; `RecordList` shows it. `load` resolves with a page, with a refusal, or
+ * with nothing. An empty, short or last page ends the list.
  *
- * Call `more` whenever the end comes into sight. After a failed page it does nothing until `retry`, which belongs on
- * the next touch of the list, or until `again` has had it: a lost line is never asked in a loop.
- *
- * `RecordList` does all that.
+ * Call `loadMore` when the end comes into sight. After a failure it does nothing until `clearFailure` or `retry`, so a lost
+ * connection causes no loop.
  */
 export function usePages<Row>(
   load: (page: number, size: number) => Promise<Page<Row> | Envelope | undefined>,
@@ -66,88 +63,91 @@ export function usePages<Row>(
   const refreshing = shallowRef(false)
   const finished = shallowRef(false)
   const failed = shallowRef(false)
-  /** What the exchange has said to the page that failed; nothing where the line was lost. */
+  /** Why the exchange refused a page; nothing for a lost connection. */
   const refusal = shallowRef<Envelope>()
-  /** The rows are those of an earlier time: what holds now couldn't be had. */
+  /** The last refresh has failed, so the rows may be out of date. */
   const isOld = shallowRef(false)
-  let next = 1
-  let turn = 0
-  let askedAt = 0
+  let nextPage = 1
+  let refreshCount = 0
+  let requestedAt = 0
   let lastTotal: Page<Row>['total']
 
   /**
-   * The list may have changed since its last page: a row that has come on top pushes one that is known on to this page.
-   * Rows without an id may look alike, so of these only as many are held against each other as have been pushed.
+   * Drops rows that the list has already: a new record on top moves the last rows of a page to the next one. Rows without an
+   * id may be equal, so these are only compared with as many rows as have been added on top.
    */
-  function newOn({ rows: given, total }: Page<Row>): readonly Row[] {
-    const ids = new Set(rows.value.map(idOf))
-    const pushed = Math.max(0, (total ?? 0) - (lastTotal ?? total ?? 0))
-    const last = new Set((pushed ? rows.value.slice(-pushed) : []).map((row) => JSON.stringify(row)))
-    return given.filter((row, place) => {
-      const id = idOf(row)
-      return id === undefined ? place >= pushed || !last.has(JSON.stringify(row)) : !ids.has(id)
+  function withoutKnownRows({ rows: newRows, total }: Page<Row>): readonly Row[] {
+    const ids = new Set(rows.value.map(findId))
+    const addedCount = Math.max(0, (total ?? 0) - (lastTotal ?? total ?? 0))
+    const lastRows = new Set(
+      (addedCount ? rows.value.slice(-addedCount) : []).map((row) => JSON.stringify(row)),
+    )
+    return newRows.filter((row, index) => {
+      const id = findId(row)
+      return id === undefined ? index >= addedCount || !lastRows.has(JSON.stringify(row)) : !ids.has(id)
     })
   }
 
-  /** So many pages come at once; those before the first that is missing count. */
-  async function ask(count = 1) {
-    const mine = turn
+  /** Loads several pages at once, and uses those before the first that fails. */
+  async function loadPages(count = 1) {
+    const refreshOfRequest = refreshCount
     loading.value = true
-    askedAt = monotonicNow()
-    const asked = Array.from({ length: count }, (_, place) => load(next + place, size).catch(() => undefined))
-    for (const answer of await Promise.all(asked)) {
-      if (mine !== turn) return
+    requestedAt = monotonicNow()
+    const requests = Array.from({ length: count }, (_, index) =>
+      load(nextPage + index, size).catch(() => undefined),
+    )
+    for (const answer of await Promise.all(requests)) {
+      if (refreshOfRequest !== refreshCount) return
       const page = answer && 'rows' in answer ? answer : undefined
       failed.value = !page
       refusal.value = answer && !('rows' in answer) && !answer.isLost ? answer : undefined
-      if (page) add(page)
+      if (page) append(page)
       if (!page || finished.value) break
     }
     if (failed.value) finished.value = false
-    isOld.value = failed.value && next === 1 && rows.value.length > 0
+    isOld.value = failed.value && nextPage === 1 && rows.value.length > 0
     loading.value = refreshing.value = false
   }
 
-  function add(page: Page<Row>) {
-    rows.value = next === 1 ? page.rows : [...rows.value, ...newOn(page)]
+  function append(page: Page<Row>) {
+    rows.value = nextPage === 1 ? page.rows : [...rows.value, ...withoutKnownRows(page)]
     lastTotal = page.total
-    finished.value = page.isLast ?? isEnd(page, rows.value.length, size)
-    next++
+    finished.value = page.isLast ?? isLastPage(page, rows.value.length, size)
+    nextPage++
   }
 
-  async function more(): Promise<void> {
-    if (!loading.value && !finished.value && !failed.value) await ask()
+  async function loadMore(): Promise<void> {
+    if (!loading.value && !finished.value && !failed.value) await loadPages()
   }
 
-  function retry(): void {
+  /** Lets the next `loadMore` load the failed page. */
+  function clearFailure(): void {
     failed.value = false
   }
 
-  /** Asks anew for a page that didn't come. The list goes on to say so until it is there. */
-  async function again(): Promise<void> {
-    if (failed.value && !loading.value) await ask()
+  /** Loads the failed page again. The failure stays visible until it is there. */
+  async function retry(): Promise<void> {
+    if (failed.value && !loading.value) await loadPages()
   }
 
   /**
-   * Starts over; an answer still under way is dropped. With `clear` the old rows go at once: another filter, say. The
-   * user isn't told of a `quiet` one: the exchange has said that something changed. If he has scrolled on he stays
-   * where he is.
+   * Loads the list from its beginning, and drops a response under way. `clear` removes the old rows at once, for example for
+   * another filter. `quiet` shows no sign of it and keeps the scroll position.
    */
   async function refresh({ clear = false, quiet = false } = {}): Promise<void> {
-    const known = quiet && !clear ? Math.min(next - 1, mostAtOnce) : 1
-    turn++
-    next = 1
+    const pageCount = quiet && !clear ? Math.min(nextPage - 1, maxRefreshedPages) : 1
+    refreshCount++
+    nextPage = 1
     refreshing.value = !quiet
-    // What a quiet one finds as it was stands still meanwhile.
     if (clear || !quiet) finished.value = failed.value = false
     if (clear) rows.value = []
-    await ask(Math.max(1, known))
+    await loadPages(Math.max(1, pageCount))
   }
 
-  /** The user looks at the list again. If he has scrolled far down he keeps his place, and what he has there. */
+  /** Call it when the user returns to the list. Does nothing after they have scrolled so far that they would lose their place. */
   function catchUp(): void {
-    const isWanted = askedAt > 0 && !loading.value && next - 1 <= mostAtOnce
-    if (isWanted && monotonicNow() - askedAt > moment) void refresh({ quiet: true })
+    const canRefresh = requestedAt > 0 && !loading.value && nextPage - 1 <= maxRefreshedPages
+    if (canRefresh && monotonicNow() - requestedAt > minRefreshIntervalMs) void refresh({ quiet: true })
   }
 
   return {
@@ -158,18 +158,18 @@ export function usePages<Row>(
     failed,
     refusal,
     isOld,
-    more,
+    loadMore,
+    clearFailure,
     retry,
-    again,
     refresh,
     catchUp,
   }
 }
 
-function isEnd({ rows, total }: Page<unknown>, known: number, size: number): boolean {
+function isLastPage({ rows, total }: Page<unknown>, loadedCount: number, size: number): boolean {
   if (!rows.length) return true
-  // A total that is no number ends it as well: else the same page would be asked for again and again.
-  return total == null ? rows.length < size : !(known < total)
+  // Written so that an invalid total ends the list, too. Otherwise it would load the same page for ever.
+  return total == null ? rows.length < size : !(loadedCount < total)
 }
 
 export type Pages<Row> = ReturnType<typeof usePages<Row>>

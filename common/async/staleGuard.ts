@@ -1,23 +1,23 @@
 /**
- * Lets an answer through only while what it was asked for is still wanted. `topic` tells what that is now: the pair,
- * the member, the filter. An answer also never follows one that was asked for after it.
+ * Drops responses that arrive too late: after the topic (a pair, the member, a filter) has changed, or after the response to
+ * a later request.
  *
- *     const ask = latest(() => pair.value)
+ *     const startRequest = staleGuard(() => pair.value)
  *     …
- *     const wanted = ask()
- *     const info = await symbolInfo(pair.value)
- *     if (wanted()) shown.value = info
+ *     const isCurrent = startRequest()
+ *     const info = await fetchPairInfo(pair.value)
+ *     if (isCurrent()) pairInfo.value = info
  */
-export function staleGuard(topic: () => unknown = () => ''): () => () => boolean {
-  let asked = 0
-  let answered = 0
-  const current = () => JSON.stringify(topic())
+export function staleGuard(getTopic: () => unknown = () => ''): () => () => boolean {
+  let lastRequest = 0
+  let lastResponse = 0
+  const currentTopic = () => JSON.stringify(getTopic())
   return () => {
-    const turn = ++asked
-    const about = current()
+    const request = ++lastRequest
+    const topic = currentTopic()
     return () => {
-      if (turn < answered || about !== current()) return false
-      answered = turn
+      if (request < lastResponse || topic !== currentTopic()) return false
+      lastResponse = request
       return true
     }
   }

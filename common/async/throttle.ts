@@ -1,42 +1,41 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
 
 /**
- * Runs `action` at most once in `wait` ms: at once when it rested, else at the end of the wait with the last call's
- * values, so that the newest figures always arrive. With `last` false, calls during the wait are forgotten: for taps
- * on the skin, not for figures. Ends with the component that made it.
+ * Runs `action` at once, then at most every `intervalMs`, each time with the arguments of the last call. With `last: false`,
+ * calls during the interval are dropped. Stops with the component that created it.
  */
-export function throttle<Values extends unknown[]>(
-  wait: number,
-  action: (...values: Values) => void,
+export function throttle<Arguments extends unknown[]>(
+  intervalMs: number,
+  action: (...args: Arguments) => void,
   { last = true } = {},
-): (...values: Values) => void {
+): (...args: Arguments) => void {
   let timer: ReturnType<typeof setTimeout> | undefined
-  let waiting: Values | undefined
+  let pendingArgs: Arguments | undefined
 
-  function rest() {
+  function startInterval() {
     timer = setTimeout(() => {
       timer = undefined
-      if (!waiting) return
-      const values = waiting
-      waiting = undefined
-      rest()
-      action(...values)
-    }, wait)
+      if (!pendingArgs) return
+      const args = pendingArgs
+      pendingArgs = undefined
+      startInterval()
+      action(...args)
+    }, intervalMs)
   }
 
   if (getCurrentScope()) {
     onScopeDispose(() => {
       clearTimeout(timer)
-      waiting = undefined
+      pendingArgs = undefined
     })
   }
 
-  return (...values) => {
+  return (...args) => {
     if (timer !== undefined) {
-      if (last) waiting = values
+      if (last) pendingArgs = args
       return
     }
-    rest()
-    action(...values)
+    startInterval()
+    action(...args)
   }
 }

@@ -1,120 +1,119 @@
 import { computed, onScopeDispose, reactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { succeeded, isLoginRequired, type Envelope } from '../backend/endpoint'
 import { memberId, onReconnect } from '../runtime/runtime'
-import { staleGuard } from './staleGuard'
 import { pauseAfter } from '../time/pauses'
+import { staleGuard } from './staleGuard'
 import { useFailures } from './useFailures'
 import { usePolling } from './usePolling'
 
 export interface AsyncData<Data = unknown> {
   readonly state: 'loading' | 'failed' | 'there'
-  /** What has come, where `load` resolves to an answer that has it. It stays until there is something newer. */
+  /** The last data that was loaded, also while a refresh runs or fails. Missing where `load` resolves with a boolean. */
   readonly data: Data | undefined
-  /** Why it was refused; empty for a bad line. */
+  /** Why the exchange refused it; empty for a lost connection. */
   readonly reason: string
-  /** The exchange answers this only to a member who is logged in. */
   readonly needsLogin: boolean
-  /** The user doesn't want to wait. */
+  /** Tries again at once, on the user's request. */
   again(): Promise<unknown>
-  /** Asks for what has come before; what hasn't is on its way. */
+  /** Loads newer data. */
   renew(): Promise<unknown>
-  /** What has come is asked for again so many ms after each answer, as long as there is a number and somebody can see it. */
-  keepFresh(every: MaybeRefOrGetter<number | undefined>): void
+  /** Refreshes the data this many ms after each response, while the page is visible and the interval is defined. */
+  keepFresh(intervalMs: MaybeRefOrGetter<number | undefined>): void
 }
 
 /**
- * What a screen can't do without until it has come once: a list, a wallet, the terms of a pair. Every first load goes
- * this way, so that none waits for good.
+ * Loads what a page can't do without, and retries with growing delays until it has arrived.
  *
- *     const order = useFirstLoad(() => call(orders.detail, { id }))
+ *     const order = useAsyncData(() => call(orders.detail, { id }))
  *     …
- *     <Loaded v-slot="{ data }" :load="order"><OrderFacts :order="data" /></Loaded>
+ *     <AsyncContent v-slot="{ data }" :load="order"><OrderDetails :order="data" /></AsyncContent>
  *
- *     const wallets = useFirstLoad(loadWallets)
+ *     const wallets = useAsyncData(loadWallets)
  *     …
- *     <NoRows v-if="!rows.length" :load="wallets" />
+ *     <ListPlaceholder v-if="!rows.length" :load="wallets" />
  *
- * `load` resolves to the answer, or tells whether it went well and keeps what has come by itself. It is called when the
- * page is shown, again after a failure in ever longer steps, and at once when the line is back. One lost answer alone is
- * nobody's business; from the second on the state says so. A refusal is told at once.
+ * `load` resolves with an envelope, or with whether it has succeeded if it stores the data itself.
  *
- * `about` is what the answer belongs to: another member or pair starts afresh, and without one nothing is asked. What is
- * the member's own says `memberId`: a guest is led to the log-in.
- * `mayEnd`: an order, say, that asks people to act. When the exchange no longer answers for it, twice in a row, it isn't
- * shown any more. All else stays as it was while its renewal is refused, and everything does while answers get lost.
- * After an outage it renews what has come by itself. When else to do so is up to the screen: `usePageVisibility().onReturn(order.renew)`, `order.keepFresh(5000)`.
+ * `topic` is what the data belongs to, such as a pair. When it changes, the data is dropped and loaded anew; while it is
+ * undefined, nothing is loaded. Pass `memberId` for a member's own data: a guest is asked to log in.
+ *
+ * Later failures keep the data on the screen. With `mayEnd`, two refusals in a row remove it: an order, for example, must not
+ * ask for a payment that is no longer due.
+ *
+ * After a reconnect the data is refreshed. For other moments: `usePageVisibility().onReturn(order.renew)`,
+ * `order.keepFresh(5000)`.
  */
 export function useAsyncData<Data>(
   load: () => Promise<boolean | Envelope<Data>>,
-  about: () => unknown = () => true,
+  topic: () => unknown = () => true,
   { mayEnd = false } = {},
 ): AsyncData<Data> {
-  const isThere = shallowRef(false)
+  const isLoaded = shallowRef(false)
   const data = shallowRef<Data>()
   const failures = useFailures()
-  const freshness = shallowRef<MaybeRefOrGetter<number | undefined>>()
-  /** How often in a row the exchange hasn't answered for what is shown. */
-  const doubts = shallowRef(0)
-  /** How many attempts it takes to renew what is from before an outage; 0 when nothing is. */
-  const renewals = shallowRef(0)
-  const next = staleGuard()
-  let turn = 0
+  const refreshIntervalMs = shallowRef<MaybeRefOrGetter<number | undefined>>()
+  /** Refusals in a row of a refresh with `mayEnd`. */
+  const refusals = shallowRef(0)
+  /** Attempts to refresh the data after a reconnect, the next one included; 0 once it is up to date. */
+  const reconnectAttempts = shallowRef(0)
+  const startRequest = staleGuard()
+  let topicCount = 0
 
   const needsLogin = () =>
-    (about === memberId || isLoginRequired(failures.refusal)) && memberId() === undefined && !isThere.value
+    (topic === memberId || isLoginRequired(failures.refusal)) && memberId() === undefined && !isLoaded.value
 
-  async function ask(): Promise<void> {
-    const mine = turn
-    const isWanted = next()
+  async function request(): Promise<void> {
+    const topicOfRequest = topicCount
+    const isCurrent = startRequest()
     const outcome = await load()
-    if (mine !== turn || !isWanted()) return
+    if (topicOfRequest !== topicCount || !isCurrent()) return
     const answer = typeof outcome === 'boolean' ? undefined : outcome
     if (answer ? succeeded(answer) && answer.data != null : outcome) {
-      isThere.value = true
+      isLoaded.value = true
       data.value = answer?.data
       failures.clear()
-      doubts.value = renewals.value = 0
-    } else if (!isThere.value) failures.add(outcome)
-    else if (mayEnd && answer && !answer.isLost && !isLoginRequired(answer) && ++doubts.value > 1) {
-      forget()
+      refusals.value = reconnectAttempts.value = 0
+    } else if (!isLoaded.value) failures.add(outcome)
+    else if (mayEnd && answer && !answer.isLost && !isLoginRequired(answer) && ++refusals.value > 1) {
+      reset()
       failures.add(answer)
     }
-    if (renewals.value) renewals.value++
+    if (reconnectAttempts.value) reconnectAttempts.value++
   }
 
-  function forget(): void {
-    isThere.value = false
+  function reset(): void {
+    isLoaded.value = false
     data.value = undefined
-    doubts.value = renewals.value = 0
+    refusals.value = reconnectAttempts.value = 0
     failures.clear()
   }
 
   watch(
-    about,
-    (next, last) => {
-      const isAsking = last !== undefined && !isThere.value
-      turn++
-      forget()
-      if (isAsking && next !== undefined) askAfresh()
+    topic,
+    (newTopic, oldTopic) => {
+      const isRequestPending = oldTopic !== undefined && !isLoaded.value
+      topicCount++
+      reset()
+      if (isRequestPending && newTopic !== undefined) askAfresh()
     },
     { flush: 'sync' },
   )
 
-  function pause(): number | undefined {
-    if (about() === undefined || needsLogin()) return undefined
-    if (!isThere.value) return pauseAfter(failures.count)
-    const attempts = doubts.value || renewals.value
-    return attempts ? pauseAfter(attempts) : toValue(freshness.value)
+  function nextDelayMs(): number | undefined {
+    if (topic() === undefined || needsLogin()) return undefined
+    if (!isLoaded.value) return pauseAfter(failures.count)
+    const attempts = refusals.value || reconnectAttempts.value
+    return attempts ? pauseAfter(attempts) : toValue(refreshIntervalMs.value)
   }
 
   const { askNow, askAfresh } = usePolling(
-    async () => void ((!isThere.value || pause() !== undefined) && (await ask())),
-    pause,
+    async () => void ((!isLoaded.value || nextDelayMs() !== undefined) && (await request())),
+    nextDelayMs,
   )
-  onScopeDispose(onReconnect(() => void (renewals.value = isThere.value ? 1 : 0)))
+  onScopeDispose(onReconnect(() => void (reconnectAttempts.value = isLoaded.value ? 1 : 0)))
 
   return reactive({
-    state: computed(() => (isThere.value ? 'there' : failures.areNews ? 'failed' : 'loading')),
+    state: computed(() => (isLoaded.value ? 'there' : failures.isVisible ? 'failed' : 'loading')),
     data,
     reason: computed(() => failures.reason),
     needsLogin: computed(needsLogin),
@@ -123,7 +122,7 @@ export function useAsyncData<Data>(
       failures.refusal = undefined
       return askNow()
     },
-    renew: () => (isThere.value ? ask() : askNow()),
-    keepFresh: (every: typeof freshness.value) => void (freshness.value = every),
+    renew: () => (isLoaded.value ? request() : askNow()),
+    keepFresh: (intervalMs: typeof refreshIntervalMs.value) => void (refreshIntervalMs.value = intervalMs),
   }) as AsyncData<Data>
 }

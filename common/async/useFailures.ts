@@ -3,14 +3,13 @@ import { succeeded, type Envelope } from '../backend/endpoint'
 import { translate } from '../texts/translate'
 
 /**
- * How often something that is asked for again and again has failed in a row, and what the user hears of it: one lost
- * answer alone is nobody's business, a refusal is told at once.
+ * Counts the failures in a row of a repeated request. The user sees the second one: a single lost response is normal on a
+ * phone. They see a refusal at once.
  */
 export function useFailures() {
   const count = shallowRef(0)
   const refusal = shallowRef<Envelope>()
-  const areNews = computed(() => count.value > 1 || refusal.value !== undefined)
-  /** Why it was refused; empty for a bad line. */
+  const isVisible = computed(() => count.value > 1 || refusal.value !== undefined)
   const reason = computed(() => {
     if (!refusal.value) return ''
     return succeeded(refusal.value) ? translate('no_data') : refusal.value.msg || translate('czsb')
@@ -18,7 +17,7 @@ export function useFailures() {
 
   return reactive({
     count,
-    /** The last answer, unless that one got lost. */
+    /** The last answer; nothing if it was lost. */
     refusal,
     add(outcome?: boolean | Envelope): void {
       count.value++
@@ -28,12 +27,13 @@ export function useFailures() {
       count.value = 0
       refusal.value = undefined
     },
-    areNews,
+    isVisible,
+    /** Why the exchange refused it; empty for a lost connection. */
     reason,
-    /** What `NoRows` says in place of what isn't there. */
+    /** For a `ListPlaceholder`. */
     asLoad: (isThere: () => boolean, again: () => Promise<unknown>) =>
       reactive({
-        state: computed(() => (isThere() ? 'there' : areNews.value ? 'failed' : 'loading')),
+        state: computed(() => (isThere() ? 'there' : isVisible.value ? 'failed' : 'loading')),
         reason,
         again,
       }),

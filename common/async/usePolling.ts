@@ -2,74 +2,75 @@ import { onScopeDispose, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { onReconnect, usePageVisibility } from '../runtime/runtime'
 import { monotonicNow } from '../time/monotonicNow'
 
-/** So long, in ms, a question holds up somebody who has just done something and wants to see it. */
-const shortPatience = 1500
-/** And so long the next one in turn; twice as long each time in a row that nothing has come, for a slow line is no lost answer. */
-const usualPatience = 4000
-const longestPatience = 30_000
+/** After `askNow`, a request under way gets this long before a new one replaces it. */
+const replaceAfterMs = 1500
+/** Doubles with each request in a row that times out, since the connection may just be slow. */
+const firstTimeoutMs = 4000
+const maxTimeoutMs = 30_000
 
 /**
- * Asks again and again for as long as somebody can see the page: at once when it appears, and `every` ms after the last
- * answer. It rests while the page is covered or the app is hidden, and waits for one answer at a time. A question that was
- * sent over a lost line, or whose answer doesn't come, is asked again. Called in the setup of a page or one of its parts.
+ * Sends a request at once, and again `intervalMs` after each response. Pauses while the page is hidden or the interval is
+ * undefined. Never waits for two requests at once; one that times out, or was sent before a reconnect, is replaced. Call it in
+ * the setup of a page or one of its components.
  */
 export function usePolling(
-  ask: () => Promise<unknown>,
-  /** While there is none, nothing is asked: for a guest, say, who has no orders. */
-  every: MaybeRefOrGetter<number | undefined>,
+  request: () => Promise<unknown>,
+  intervalMs: MaybeRefOrGetter<number | undefined>,
 ): {
-  /** Settles with an answer to a question asked after this call: right after an order it knows of that order. */
+  /** Resolves after a response to a request that was sent after this call, so it includes what has just been changed. */
   askNow(): Promise<void>
-  /** What is asked for has changed: gives up the question under way and asks anew. */
+  /** Replaces a request under way, for example after another pair was chosen. */
   askAfresh(): void
 } {
   const { isSeen } = usePageVisibility()
-  let asking: Promise<void> | undefined
+  let current: Promise<void> | undefined
   let following: Promise<void> | undefined
-  let next: ReturnType<typeof setTimeout> | undefined
+  let nextTimer: ReturnType<typeof setTimeout> | undefined
   let giveUp = () => {}
-  let askedAt = 0
-  let unanswered = 0
-  let isOver = false
+  let sentAt = 0
+  let timeouts = 0
+  let isDisposed = false
 
-  const isWanted = () => isSeen() && toValue(every) !== undefined && !isOver
+  const isActive = () => isSeen() && toValue(intervalMs) !== undefined && !isDisposed
 
-  async function turn(): Promise<void> {
-    askedAt = monotonicNow()
-    const isLost = new Promise<boolean>((resolve) => (giveUp = () => resolve(true)))
-    const late = setTimeout(giveUp, Math.min(usualPatience * 2 ** unanswered++, longestPatience))
-    const answered = ask().then(
+  async function send(): Promise<void> {
+    sentAt = monotonicNow()
+    const givenUp = new Promise<boolean>((resolve) => (giveUp = () => resolve(true)))
+    const timeout = setTimeout(giveUp, Math.min(firstTimeoutMs * 2 ** timeouts++, maxTimeoutMs))
+    const answered = request().then(
       () => false,
       (failure) => reportError(failure),
     )
-    const isGivenUp = await Promise.race([answered, isLost])
-    clearTimeout(late)
-    if (!isGivenUp) unanswered = 0
-    const pause = isGivenUp ? 0 : toValue(every)
-    asking = undefined
-    if (isWanted() && !following) next = setTimeout(askNow, pause)
+    const isGivenUp = await Promise.race([answered, givenUp])
+    clearTimeout(timeout)
+    if (!isGivenUp) timeouts = 0
+    const delayMs = isGivenUp ? 0 : toValue(intervalMs)
+    current = undefined
+    if (isActive() && !following) nextTimer = setTimeout(askNow, delayMs)
   }
 
   function askNow(): Promise<void> {
-    clearTimeout(next)
-    if (!asking) return (asking = turn())
-    setTimeout(giveUp, askedAt + shortPatience - monotonicNow())
-    return (following ??= asking.then(() => {
+    clearTimeout(nextTimer)
+    if (!current) return (current = send())
+    setTimeout(giveUp, sentAt + replaceAfterMs - monotonicNow())
+    return (following ??= current.then(() => {
       following = undefined
       return askNow()
     }))
   }
 
   function askAfresh(): void {
-    if (asking) giveUp()
-    else if (isWanted()) void askNow()
+    if (current) giveUp()
+    else if (isActive()) void askNow()
   }
 
-  watch(isWanted, (isWantedNow) => (isWantedNow ? void askNow() : clearTimeout(next)), { immediate: true })
+  watch(isActive, (isActiveNow) => (isActiveNow ? void askNow() : clearTimeout(nextTimer)), {
+    immediate: true,
+  })
   const stopListening = onReconnect(askAfresh)
   onScopeDispose(() => {
-    isOver = true
-    clearTimeout(next)
+    isDisposed = true
+    clearTimeout(nextTimer)
     stopListening()
   })
 

@@ -42,7 +42,7 @@ beforeEach(async () => {
   screen = mount(Screen)
   await settled()
   phone.sockets.last().open()
-  await records.more()
+  await records.loadMore()
 })
 afterEach(() => {
   screen.unmount()
@@ -52,7 +52,7 @@ afterEach(() => {
 test('news are shown at once, but never take away what somebody has scrolled to', async () => {
   await hear()
   expect(load.mock.calls).toHaveLength(2)
-  await records.more()
+  await records.loadMore()
   await hear()
   expect(records.rows.value).toHaveLength(40)
 })

@@ -28,7 +28,7 @@ test.each(['spot', 'contract'] as const)(
         )),
     )
     await expect.poll(() => orders).toBeDefined()
-    for (const _ of [1, 2, 3]) await orders?.more()
+    for (const _ of [1, 2, 3]) await orders?.loadMore()
     expect([orders?.rows.value.length, orders?.finished.value]).toEqual([24, true])
     screen.unmount()
   },
