@@ -1,5 +1,5 @@
-/** That of `package.json`: the build writes it here. */
+/** From `package.json`, set by the build. */
 declare const appVersion: string
 
-/** By what back ends know this app. */
+/** How the app identifies itself to back ends. */
 export const app = { id: '__UNI__D41E8B3', version: appVersion } as const

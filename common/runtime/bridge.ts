@@ -1,21 +1,20 @@
 /**
- * What pages of the web half and the native pages around them say to each other. Both ends take names and fields from
- * here: `post({ action: 'browser', url } satisfies BridgeMessage)`.
+ * The messages between web pages and the native pages around them: `post({ action: 'browser', url } satisfies BridgeMessage)`.
+ * The two may have different versions, so names and fields must not change.
  */
 import type { Envelope } from '../backend/endpoint'
 import type { PendingRequest } from './runtime'
 import type { KeyFor } from './deviceStorage'
 
-/** From a page to the native page around it, by `action`. */
+/** Messages from a web page to the native page around it, by `action`. */
 export interface BridgeMessages {
-  /** A route that waits can be opened now; the answer is `toPage`. */
+  /** The page has loaded. The answer is `toPage` if a route is waiting. */
   ready: object
-  /** A log-in or registration has succeeded. */
   login: LoginResult
   register: LoginResult
   /** The page has ended the session at the exchange. */
   logout: object
-  /** Opens another step of the same log-in in the same web view. */
+  /** Opens another step of the login in the same web view. */
   replace: {
     page: 'regCode' | 'password'
     type?: 'tel' | 'mail'
@@ -29,28 +28,27 @@ export interface BridgeMessages {
   getClipboard: { methodName: keyof PageFunctions }
   sendEvent: { eventName: string; params?: Record<string, string | number> }
 
-  /** The exchange doesn't answer. The answer is `lineChecked`, and before it `lineChange` if another line does. */
+  /** The exchange doesn't respond. The answer is `lineChecked`, after a `lineChange` if another line works. */
   lineFails: object
 
-  /** The address is encoded once. */
+  /** `url` is URL-encoded once. */
   browser: { url: string }
   /**
-   * A change that outlives the page. The answer is `moneySent` with the same `id`; without an answer, it comes from an app that
-   * was opened before the last update, and the page sends it by itself. `kind` and `done` are for that one.
+   * Sends a change that must outlive the page. The answer is `moneySent` with the same `id`. An older version of the app doesn't
+   * answer; the page then sends the change itself. Only that version reads `kind` and `done`.
    */
   sendMoney: { id: string; endpoint: object; fields: object; kind: ''; done: '' }
-  /** What has the member sent that has got no answer yet? The answer is `ordersUnderway`. */
+  /** Asks for the member's pending changes. The answer is `ordersUnderway`. */
   underway: object
   /** Pairs such as "BTC/USDT". */
   spot: { coin: string }
   contract: { coin: string; couponNo?: string }
   coinCode: { code: string; coinCode: string }
-  /** Sent by outside pages alone. */
+  /** Only sent by outside pages. */
   article: { id: number | string }
   switch: { symbol: string }
 
-  // A page that asks for a file under a number hears `filePicked` with it as soon as there is one, and finds it at the
-  // end of the answer.
+  // Files: `idx` comes back with `filePicked` as soon as the user has chosen one, and at the end of the answer.
 
   /** The answer is `setPhoto` or `photoFail`. */
   photo: { idx: number; callback?: 'setPhoto'; maxLimit?: number }
@@ -58,7 +56,7 @@ export interface BridgeMessages {
   camera: object
   /** The answer is `videoUniSuccess` or `videoUniFail`. */
   videoUpload: { maxLimit?: number; type?: string; idx?: number }
-  /** The page names the functions that take the answer. */
+  /** `success`, `fail` and `oversize` name the page functions that receive the answer. */
   uploadFile: {
     type: 'image' | 'video'
     maxLimit?: number
@@ -67,11 +65,11 @@ export interface BridgeMessages {
     oversize?: string
     idx?: number
   }
-  /** The answer is `acceptCode`; none when the user gives up. */
+  /** The answer is `acceptCode`; none when the user cancels. */
   scan: object
-  /** A PNG picture as a data address. */
+  /** `src` is the data URL of a PNG. */
   saveImg: { src: string }
-  /** `methodName()` is called once the permission is given. */
+  /** `methodName()` is called once the user has granted the permission. */
   requirePermission: { permissionCode: string; methodName: keyof PageFunctions }
 
   setLanguage: { langCode: string }
@@ -84,15 +82,15 @@ export type BridgeMessage = {
   [Action in keyof BridgeMessages]: { action: Action } & BridgeMessages[Action]
 }[keyof BridgeMessages]
 
-/** The session of a member who has just logged in, and where he wants to go. */
+/** The session of a member who has just logged in. */
 export interface LoginResult {
   token: string
   id?: number | string
   key?: string
-  /** What a red packet has brought at the log-in, as JSON text of a `Gift`. */
+  /** The `Gift` of a red packet that was paid out at the login, as JSON. */
   redPacketData?: string
   needDirect?: boolean
-  /** A web route, opened next. */
+  /** The web route to open next. */
   toUrl?: string
 }
 
@@ -101,28 +99,28 @@ export interface Gift {
   coin: string
 }
 
-/** Functions that a page puts on its window for the app to call, with what they are given. */
+/** Functions on the window of a web page that the native page calls, with their parameters. */
 export interface PageFunctions {
   toPage: [route: string, token: string]
   setCookie: [name: string, value: string, days?: number]
   onShow: []
-  /** Something has happened in an order between members. */
+  /** The status of a C2C order has changed. */
   orderMoved: []
-  /** 1 connected, 0 without a network. */
+  /** 1: connected, 0: no network. */
   networkChange: [state: 0 | 1]
-  /** Requests go out over another line from now on. */
+  /** The exchange is reached over another line from now on. */
   lineChange: []
   lineChecked: []
 
-  /** A picture as a data address. */
+  /** `picture` is a data URL. */
   setPhoto: [picture: string, idx: number]
   photoFail: [reason: string, idx?: number]
-  /** The member has chosen one. It may take its time until it is here. */
+  /** The user has chosen a file, which is still being read or uploaded. */
   filePicked: [idx: number]
   setUpload: [address: string, type: number]
   videoUniSuccess: [address: string, idx?: number]
   videoUniFail: [reason: string, idx?: number]
-  /** An address that the page can fetch, and the file's extension with its dot. */
+  /** A URL that the page can fetch, and the file extension with its dot. */
   videoUniChange: [address: string, extension: string]
   appUploadSuccess: [address: string, idx?: number]
   appUploadFail: [reason: string, idx?: number]
@@ -147,5 +145,5 @@ export interface PageFunctions {
   pasterCancelGoogleCode: [copied: string]
 }
 
-/** The reason of a failed upload whose file was larger than the page allows. */
+/** The `reason` when a file exceeds `maxLimit`. */
 export const maxSizeLimit = 'MaxSizeLimit'

@@ -7,48 +7,49 @@ import type { Pair } from '../records/markets'
 import type { RedPacketClaim } from '../records/packets'
 import { storage } from './runtime'
 
-/** How a value lies there as text. An empty text reads as the default. */
-interface Kind<Value> {
+/** Converts a value to text and back. */
+interface TextFormat<Value> {
+  /** Returns the default for an empty text. */
   read(text: string): Value
-  /** An empty text takes it away. */
+  /** An empty text removes the value. */
   write(value: Value): string
 }
 
-interface Rules {
-  /** What pages of the web half may do with it; nothing else is open to them. */
+interface StorageRules {
+  /** What pages in web views may do with the value. By default nothing. */
   pages?: 'read' | 'write' | 'both'
-  /** When it is taken off the phone: after any log-out, or only when another member logs in. */
+  /** When the value is removed: at each logout, or when another member logs in. By default never. */
   goesAt?: 'logOut' | 'otherMember'
-  /** Opens an account, and never lies there in the clear. */
+  /** Gives access to an account, so it is stored encrypted. */
   isSecret?: true
 }
 
-export interface StoredValue<Value, Key extends string = string> extends Kind<Value> {
+export interface StoredValue<Value, Key extends string = string> extends TextFormat<Value> {
   readonly key: Key
   isThere(): boolean
   get(): Value
   set(value: Value): void
   forget(): void
-  /** Hands it over once. */
+  /** Reads and removes the value. */
   take(): Value
 }
 
-export function storedValue<Value, const Key extends string, const Given extends Rules>(
+export function storedValue<Value, const Key extends string, const Rules extends StorageRules>(
   key: Key,
-  kind: Kind<Value>,
-  rules?: Given,
-): StoredValue<Value, Key> & Given {
-  const get = () => kind.read(storage().get(key))
+  format: TextFormat<Value>,
+  rules?: Rules,
+): StoredValue<Value, Key> & Rules {
+  const get = () => format.read(storage().get(key))
   const forget = () => storage().remove(key)
   return {
-    ...kind,
-    ...(rules as Given),
+    ...format,
+    ...(rules as Rules),
     key,
     isThere: () => storage().get(key) !== '',
     get,
     forget,
     set(value) {
-      const text = kind.write(value)
+      const text = format.write(value)
       if (text) storage().set(key, text)
       else forget()
     },
@@ -60,35 +61,35 @@ export function storedValue<Value, const Key extends string, const Given extends
   }
 }
 
-export const text: Kind<string> = { read: (text) => text, write: String }
+export const text: TextFormat<string> = { read: (text) => text, write: String }
 
-const words = (...usual: string[]): Kind<readonly string[]> => ({
-  read: (text) => (text ? text.split(',').filter(Boolean) : usual),
+const words = (...defaults: string[]): TextFormat<readonly string[]> => ({
+  read: (text) => (text ? text.split(',').filter(Boolean) : defaults),
   write: (words) => words.join(','),
 })
 
-export const number: Kind<number> = { read: (text) => Number(text) || 0, write: String }
+export const number: TextFormat<number> = { read: (text) => Number(text) || 0, write: String }
 
-export const yesOrNo = (usually: boolean): Kind<boolean> => ({
-  read: (text) => (text ? Number(text) > 0 : usually),
-  write: (isSo) => (isSo ? '1' : '0'),
+export const yesOrNo = (defaultValue: boolean): TextFormat<boolean> => ({
+  read: (text) => (text ? Number(text) > 0 : defaultValue),
+  write: (value) => (value ? '1' : '0'),
 })
 
-/** A member who hasn't switched it off confirms each order. */
+/** Orders are confirmed unless the user has switched it off. */
 export const confirms = yesOrNo(true)
 
-/** One of a few numbers; the first is the default. */
-const oneOf = <Choice extends number>(...choices: [Choice, ...Choice[]]): Kind<Choice> => ({
+/** The first choice is the default. */
+const oneOf = <Choice extends number>(...choices: [Choice, ...Choice[]]): TextFormat<Choice> => ({
   read: (text) => choices.find((choice) => String(choice) === text) ?? choices[0],
   write: String,
 })
 
-export const record = <Fields = Record<string, unknown>>(): Kind<Fields | undefined> => ({
+export const record = <Fields = Record<string, unknown>>(): TextFormat<Fields | undefined> => ({
   read: parseRecord<Fields>,
   write: (fields) => (fields ? JSON.stringify(fields) : ''),
 })
 
-export const list = <Row>(): Kind<readonly Row[] | undefined> => ({
+export const list = <Row>(): TextFormat<readonly Row[] | undefined> => ({
   read(text) {
     const rows = parseJson(text)
     return Array.isArray(rows) ? rows : undefined
@@ -98,13 +99,10 @@ export const list = <Row>(): Kind<readonly Row[] | undefined> => ({
 
 const session = { goesAt: 'logOut' } as const
 const secret = { goesAt: 'logOut', isSecret: true } as const
-/** Left by a page for a native screen, or the other way round. No other page may read it. */
-const leftByPage = { goesAt: 'logOut', pages: 'write' } as const
+/** Handed over between a web page and a native screen. Other web pages can't read it. */
+const handedOver = { goesAt: 'logOut', pages: 'write' } as const
 
-/**
- * What lies on the phone: under which key, how it reads, what holds while there is nothing, who may touch it, and when it
- * goes. Other versions of the app read it as well, so keys and texts stay as they are.
- */
+/** All values stored on the phone. Other versions of the app read them too, so keys and text formats must not change. */
 export const deviceStorage = {
   token: storedValue('quon_token', text, secret),
   memberId: storedValue('quon_id', text, session),
@@ -114,7 +112,7 @@ export const deviceStorage = {
   platformMember: storedValue('tarv_lumo_user', record<PlatformUser>(), session),
   cookie: storedValue('cookie', text, { isSecret: true }),
   lastMember: storedValue('last_member', text),
-  /** Fills the log-in with the name that was used last. */
+  /** Prefills the login. */
   lastLogin: storedValue('login_user_info', text, { pages: 'both' }),
 
   line: storedValue('quon_api', text),
@@ -128,15 +126,15 @@ export const deviceStorage = {
   systemLanguage: storedValue('quon_system_langCode', text),
   currency: storedValue('quon_currency', text),
   confirmsOrders: storedValue('quon_confirm_order', confirms, { pages: 'both' }),
-  /** The closing of a whole position at the market price. */
+  /** For closing a whole position at the market price. */
   confirmsClosings: storedValue('quon_confirm_ping', confirms, { pages: 'both' }),
-  /** 1 what rises is green, 2 it is red. */
+  /** 1: rising prices are green, 2: red. */
   colouring: storedValue('swap_kline_setup', oneOf(1, 2), { pages: 'both' }),
-  /** 1 contracts, 2 coin, 3 USDT. The exchange tells the next member how he counts. */
+  /** 1: contracts, 2: coin, 3: USDT. The exchange stores it for each member. */
   contractUnit: storedValue('swap_unitType', oneOf<AmountUnit>(1, 2, 3), { pages: 'both', goesAt: 'logOut' }),
   buyingUnit: storedValue('spot_buy_unitType', number),
   sellingUnit: storedValue('spot_sell_unitType', number),
-  /** 2 hides what the member owns. */
+  /** 2: amounts are hidden. */
   showsAssets: storedValue('QUON_SHOW_ASSETS', oneOf(1, 2)),
   hidesSmallCoins: storedValue('ingore_litter_value', yesOrNo(false)),
   likedProof: storedValue('CURRENT_VERIFY_TYPE', text),
@@ -150,33 +148,33 @@ export const deviceStorage = {
   searchedPairs: storedValue('search_history_list', text, { goesAt: 'otherMember' }),
   searchedCoins: storedValue('coin_search_history', words(), { goesAt: 'otherMember', pages: 'both' }),
 
-  /** A red packet that was opened before its finder had an account: its key, its kind, and the phone. */
-  foundShare: storedValue('RD_ID', text, leftByPage),
-  foundKind: storedValue('RD_TYPE', text, leftByPage),
+  /** A red packet that a guest has opened: its key, its type and the id of the phone. */
+  foundShare: storedValue('RD_ID', text, handedOver),
+  foundKind: storedValue('RD_TYPE', text, handedOver),
   finder: storedValue('RD_UID', text, { goesAt: 'logOut', pages: 'both' }),
-  /** All that were found here and aren't paid yet. They belong to their finders, and stay after a log-out. */
+  /** Opened red packets that aren't paid out yet. Each names its member, so they stay after a logout. */
   foundShares: storedValue('RD_SHARES', list<RedPacketClaim>()),
-  /** Registration has met an account that exists. */
+  /** The account that a guest tried to register, and that already exists. */
   knownName: storedValue('USER_NAME', text, { pages: 'write' }),
   knownCountry: storedValue('USER_COUNTRY', text, { pages: 'write' }),
   proofRequest: storedValue('REGCODE_CACHE_DATA', text, { goesAt: 'logOut', pages: 'read' }),
-  chosenAddress: storedValue('withdraw_address', text, leftByPage),
-  chosenNetwork: storedValue('withdraw_address_protocol', text, leftByPage),
-  /** Another coin is wanted for a transfer to a member. */
-  forTransfer: storedValue('FROM_INTERNAL', text, leftByPage),
-  /** The order between members, or the chat about one, that the member has before him. */
+  chosenAddress: storedValue('withdraw_address', text, handedOver),
+  chosenNetwork: storedValue('withdraw_address_protocol', text, handedOver),
+  /** The coin picker was opened from a transfer to another member. */
+  forTransfer: storedValue('FROM_INTERNAL', text, handedOver),
+  /** The C2C order that is on the screen, or its chat. */
   orderOnShow: storedValue('c2c_page', text, { pages: 'write' }),
   assetsTab: storedValue('switch_property', text, { pages: 'write' }),
   favouritesTab: storedValue('switch_save_page', text),
   quotedPair: storedValue('quotes_symbol', record<{ symbol: Pair; type: string }>()),
-  /** What got no answer yet. It belongs to the members who have sent it, and stays after a log-out. */
+  /** Each entry names its member, so it stays after a logout. */
   outbox: storedValue('sent_orders', list<OutboxEntry>()),
   coupon: storedValue('contract_couponNo', text),
   liquidated: storedValue('trade_break', record<PositionHistory>(), session),
 
   hasRegistered: storedValue('quon_register', yesOrNo(false)),
   isWelcome: storedValue('Tarvello_RegSuccess', yesOrNo(false), session),
-  /** The midnights of the days on which they were last shown. */
+  /** Midnight of the day on which the prompt was last shown. */
   invitedOn: storedValue('SHOW_INTERVAL', number),
   askedToRegisterOn: storedValue('SHOW_REGISTER', number),
   hasSeenDesk: storedValue('OTC_FIRST_LOAD', text),
@@ -185,7 +183,7 @@ export const deviceStorage = {
   hiddenBanners: storedValue('tarv_lumo_home_ad_ids', record<{ date?: unknown; ids?: unknown }>()),
 }
 
-/** The keys that pages of the web half may read, or write. */
+/** The keys that web pages may read or write. */
 export type KeyFor<Right extends 'read' | 'write'> = {
   [Name in keyof typeof deviceStorage]: (typeof deviceStorage)[Name] extends {
     key: infer Key
@@ -195,20 +193,20 @@ export type KeyFor<Right extends 'read' | 'write'> = {
     : never
 }[keyof typeof deviceStorage]
 
-const things: readonly (Rules & { key: string })[] = Object.values(deviceStorage)
+const allValues: readonly (StorageRules & { key: string })[] = Object.values(deviceStorage)
 
 export const mayPages = <Right extends 'read' | 'write'>(right: Right, key: unknown): key is KeyFor<Right> =>
-  things.some((thing) => thing.key === key && (thing.pages === right || thing.pages === 'both'))
+  allValues.some((value) => value.key === key && (value.pages === right || value.pages === 'both'))
 
-export const secretKeys = () => things.filter(({ isSecret }) => isSecret).map(({ key }) => key)
+export const secretKeys = () => allValues.filter(({ isSecret }) => isSecret).map(({ key }) => key)
 
-/** What lies there for each member. */
+/** Values that are stored for each member. */
 export const memberStorage = ({ id, uid }: Partial<Pick<ExchangeUser, 'id' | 'uid'>>) => ({
   shortcuts: storedValue(`USER_${id}_SERVICE_LIST`, list<{ code: string; needLogin: boolean }>()),
   showsShortcuts: storedValue(`USER_${id}_HOME_SWITCH`, yesOrNo(true)),
   hasStrategies: storedValue(`LUMO_USER_${id}_HAS_DATA`, yesOrNo(false)),
 
-  /** His accounts as they were last known, so that the next visit begins with them; all in one currency. */
+  /** The last known balances, shown until new ones are loaded. All are in `totalsCurrency`. */
   total: storedValue(`USER_TOTAL_ASSETS_${uid}`, text, session),
   totalsCurrency: storedValue(`USER_ASSETS_CODE_${uid}`, text, session),
   totalsRate: storedValue(`USER_CURRENCY_ASSETS_${uid}`, text, session),
@@ -217,21 +215,20 @@ export const memberStorage = ({ id, uid }: Partial<Pick<ExchangeUser, 'id' | 'ui
   earnings: storedValue(`USER_FINANCIAL_ASSETS_${uid}`, record<EarnIncome>(), session),
 })
 
-/** A list as it was last known, so that the next visit begins with it. */
+/** The last known rows of a list, shown until new ones are loaded. */
 export const keptList = <Row>(key: string) => storedValue(key, list<Row>())
 
-const forget = (things: object, at: Rules['goesAt']): void =>
-  Object.values(things as Record<string, StoredValue<unknown> & Rules>).forEach(
-    (thing) => thing.goesAt === at && thing.forget(),
+const clear = (values: object, event: StorageRules['goesAt']): void =>
+  Object.values(values as Record<string, StoredValue<unknown> & StorageRules>).forEach(
+    (value) => value.goesAt === event && value.forget(),
   )
 
-/** The next member, or a guest, finds nothing of this one. */
 export function clearOnLogOut(): void {
-  forget(memberStorage(deviceStorage.member.get() ?? {}), 'logOut')
-  forget(deviceStorage, 'logOut')
+  clear(memberStorage(deviceStorage.member.get() ?? {}), 'logOut')
+  clear(deviceStorage, 'logOut')
 }
 
-const ofSession: readonly object[] = [
+const sessionValues: readonly object[] = [
   deviceStorage.token,
   deviceStorage.memberId,
   deviceStorage.signingKey,
@@ -241,16 +238,16 @@ const ofSession: readonly object[] = [
 ]
 
 /**
- * The same where another member takes his place at once. The session is written over, not taken away: another tab would find
- * the phone without one, and log out whoever has just come.
+ * Like `clearOnLogOut`, for when another member logs in at once. Keeps the session, which is then overwritten: without one,
+ * another tab would log out the new member.
  */
 export function forgetReplaced(): void {
-  forget(memberStorage(deviceStorage.member.get() ?? {}), 'logOut')
-  forget(
-    Object.values(deviceStorage).filter((thing) => !ofSession.includes(thing)),
+  clear(memberStorage(deviceStorage.member.get() ?? {}), 'logOut')
+  clear(
+    Object.values(deviceStorage).filter((value) => !sessionValues.includes(value)),
     'logOut',
   )
 }
 
-/** Another member has logged in than the last time. */
-export const forgetLastMember = (): void => forget(deviceStorage, 'otherMember')
+/** Call it when another member logs in than the last time. */
+export const forgetLastMember = (): void => clear(deviceStorage, 'otherMember')

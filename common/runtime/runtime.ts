@@ -2,86 +2,82 @@ import type { Call } from '../backend/endpoint'
 import type { OutboxEntry } from '../backend/outbox'
 import { cleanText } from '../texts/cleanInput'
 
-/** The page that a component belongs to, as either half knows it. */
+/** The visibility of the page that a component belongs to. Both functions are reactive. */
 export interface PageVisibility {
-  /** Is it in front? A pop-up above it doesn't count. Can be watched. */
+  /** Whether no other page covers it. Pop-ups don't count. */
   isShown(): boolean
-  /** Is it in front, and the app as well, so that the user can see it? Can be watched. */
+  /** Whether it is shown and the app is in the foreground. */
   isSeen(): boolean
-  /**
-   * The user sees it again: it has been covered, or the app was in the background. What has just been opened asks for
-   * everything by itself.
-   */
+  /** Calls the listener when the user sees the page again, but not when it opens. */
   onReturn(listener: () => void): void
 }
 
-/** Where a half keeps what outlives it. A missing key reads as an empty text. */
+/** Persistent storage. A missing key reads as an empty text. */
 export interface Storage {
   get(key: string): string
   set(key: string, text: string): void
   remove(key: string): void
 }
 
-/** Something that the member has sent, and that has got no answer yet. */
+/** A change of the member whose outcome is unknown. */
 export type PendingRequest = Pick<OutboxEntry, 'path' | 'at'>
 
-/** What each half of the app gives to the parts that both have. */
+/** What the shell and the web app each provide to the shared code. */
 export interface AppRuntime {
   storage: Storage
   call: Call
-  /** Says it in passing; no text says nothing. */
+  /** Shows nothing without a text. */
   toast(text: string | undefined): void
   usePageVisibility(): PageVisibility
   memberId(): string | undefined
-  /** Calls when another way leads to the exchange: the network is back, or another line is used. */
+  /** Calls the listener when the network is back or the line has changed. Returns a function that removes it. */
   onReconnect(listener: () => void): () => void
   pendingRequests(): Promise<readonly PendingRequest[]>
+  /** Opens a native page above the current one. */
   openPage(path: string): void
-  /** Into the album of the phone, from its data address. Did it get there? Nothing when the app says so itself. */
-  savePicture(picture: string): Promise<boolean | undefined>
+  /** Saves a data URL to the photo album. Resolves with whether it has succeeded, or with nothing if the app shows that itself. */
+  savePicture(dataUrl: string): Promise<boolean | undefined>
+  /** Resolves with whether the text is on the clipboard. */
   copyText(text: string): Promise<boolean>
-  /** What the user has copied last, if it is to be had. */
+  /** Resolves with nothing if the clipboard can't be read. */
   pasteText(): Promise<string | undefined>
 }
 
 let installed: AppRuntime | undefined
 
-/** Each half does this once, at its start. */
-export const installRuntime = (half: AppRuntime): void => void (installed = half)
+/** The shell and the web app each install their own at their start. */
+export const installRuntime = (runtime: AppRuntime): void => void (installed = runtime)
 
 function runtime(): AppRuntime {
-  if (!installed) throw new Error('no runtime was installed')
+  if (!installed) throw new Error('no runtime is installed')
   return installed
 }
 
-/** `deviceStorage` says what lies there. */
+/** Prefer `deviceStorage`, which knows each value's type. */
 export const storage = (): Storage => runtime().storage
 
-/** Asks the exchange. */
+/** Calls the exchange. */
 export const call: Call = (endpoint, ...fields) => runtime().call(endpoint, ...fields)
 
 export const toast: AppRuntime['toast'] = (text) => runtime().toast(text)
 
-/** Called in the setup of a page or one of its parts. Native pages also have the `usePageVisibility` of the kit, which tells more. */
+/** Call it in the setup of a page or one of its components. */
 export const usePageVisibility: AppRuntime['usePageVisibility'] = () => runtime().usePageVisibility()
 
-/** Who is logged in; nothing for a guest, and once a session has ended. Can be watched. */
+/** Returns nothing for a guest or after the session has ended. Reactive. */
 export const memberId: AppRuntime['memberId'] = () => runtime().memberId()
 
 export const onReconnect: AppRuntime['onReconnect'] = (listener) => runtime().onReconnect(listener)
 
-/** What this member has sent, and nobody knows yet what has become of it. */
 export const pendingRequests: AppRuntime['pendingRequests'] = () => runtime().pendingRequests()
 
-/** Opens a native page above this one. */
 export const openPage: AppRuntime['openPage'] = (path) => runtime().openPage(path)
 
-export const savePicture: AppRuntime['savePicture'] = (picture) => runtime().savePicture(picture)
+export const savePicture: AppRuntime['savePicture'] = (dataUrl) => runtime().savePicture(dataUrl)
 
-/** Onto the clipboard. Did it get there? */
 export const copyText: AppRuntime['copyText'] = (text) => runtime().copyText(text)
 
-/** What the user has copied last, as he has seen it. */
+/** Resolves with the text on the clipboard, without invisible characters. */
 export async function pasteText(): Promise<string | undefined> {
   const text = await runtime().pasteText()
   return text && cleanText(text)

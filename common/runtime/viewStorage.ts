@@ -3,62 +3,63 @@ import type { Ad } from '../records/c2c/ads'
 import type { CoinNetwork } from '../records/wallets'
 import type { Country } from '../records/member'
 
-/** A guest registers (1), has forgotten his password (2) or logs in (3), and a code was sent to him. */
+/** A login for which a verification code was requested. */
 export interface Begun {
+  /** 1: registration, 2: forgotten password, 3: login. */
   flow: 1 | 2 | 3
   kind: 'phone' | 'mail'
-  /** As he has typed it. */
+  /** As the user has typed it. */
   name: string
   country?: Country
   invitation?: string
-  /** That of the link which he has followed; he may have typed another one. */
+  /** The invitation code of the link that was opened. The user may have typed another one. */
   linked?: string
   sentAt: number
   isUsed?: boolean
-  /** It was asked for, and maybe never sent. */
+  /** The code may never have been sent. */
   isUnsent?: boolean
 }
 
-/** A phrase that somebody has said in the chat of an order, until the exchange has brought it back. Its times are the exchange's. */
+/** A chat message that hasn't come back from the exchange yet. Its times are the exchange's. */
 export interface SentPhrase {
   orderNo: string
   /** Two members may use one phone, and may even trade with each other. */
   fromUid: string
   text: string
   sentAt: number
-  /** What was written by then isn't this one, even if it says the same. */
+  /** An equal message from before this time is another one. */
   after: number
 }
 
-/** What pages of the web half keep in their own view, where the app doesn't see it; `deviceStorage` holds what both know. */
+/** Values that pages store in their web view, out of the shell's reach. `deviceStorage` holds those that both use. */
 export const viewStorage = {
-  /** Settings as they were last known, until the device has answered. */
+  /** The last known settings, used until the shell has sent them. */
   confirmsOrders: storedValue('order_confirm', confirms),
   confirmsClosings: storedValue('shi_jia_quan_ping_confirm', confirms),
 
-  /** A guest who has left to read his code, or has made a slip, goes on with it. */
+  /** Lets a guest continue after leaving the page to read the code. */
   begun: storedValue('ENTRANCE_BEGUN', record<Begun>()),
 
-  /** The code of a red packet, until its finder has logged in. */
+  /** The code of a red packet that a guest has opened. */
   sentCode: storedValue('RD_CODE', text),
-  /** An order at the desk, on its way to the page that confirms it. */
+  /** Passed to the page that confirms the order. */
   deskOrder: storedValue('CTC_CONFIRM_DATA', record()),
-  /** The coin that the member has chosen to pay in, on its way to the page with the address. */
+  /** Passed to the page with the deposit address. */
   chosenCoin: storedValue('DEPOSIT_COIN', record<{ unit: string; networks: CoinNetwork[] }>()),
-  /** The ad that was tapped in the list. */
+  /** Passed from the list to the page of the ad. */
   tappedAd: storedValue('C2C_KNOWN_AD', record<Ad>()),
-  /** Whom the papers of a member are about, on the way from one page of their form to another. */
+  /** Passed between the pages of the identity form. */
   person: storedValue('KYC_PERSON', record<Record<'name' | 'surname' | 'idCard' | 'member', string>>()),
-  /** Which list of trades an order was opened from. */
+  /** The list that an order was opened from. */
   tradesShown: storedValue('C2C_ORDER_PAGE_TYPE', text),
-  /** They belong to their orders and to who has said them, and stay after a log-out. */
+  /** Each names its order and its member, so they stay after a logout. */
   sentPhrases: storedValue('C2C_PHRASES', list<SentPhrase>()),
   showsOwnAds: storedValue('C2C_ACTIVE_TAB', yesOrNo(false)),
   visitsToMarket: storedValue('C2C_POPUP_NUMBER', number),
 }
 
-/** Was this tour of a screen seen to its end on this phone? */
+/** Whether the user has seen this tour to its end. */
 export const seenTour = (key: string) => storedValue(key, yesOrNo(false))
 
-/** The texts of a language as the service has last sent them. */
+/** The last texts that the dictionary service has sent for a language. */
 export const keptTexts = (langCode: string) => storedValue(`quon_m_${langCode}`, text)
