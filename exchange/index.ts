@@ -3,14 +3,14 @@ import { activitiesArea } from './activities'
 import { redPacketsArea } from './activities/redPackets'
 import { createMembersMarket } from './membersMarket'
 import { c2cArea } from './c2c'
-import { openAccounts, tradeWithOthers } from './c2c/lately'
+import { openAccounts, tradeWithOthers } from './c2c/seedHistory'
 import { createControlHandler } from './control'
 import type { Faults } from './control'
 import { desksArea } from './desks'
-import { tradeAtDesks } from './desks/lately'
+import { tradeAtDesks } from './desks/seedHistory'
 import { earnArea } from './earn'
 import { describeError, openBackEnd } from './core/backEnd'
-import type { Random } from './core/chance'
+import type { Random } from './core/random'
 import { hour, systemClock } from './core/clock'
 import type { ExchangeClock } from './core/clock'
 import { openFaults } from './core/faults'
@@ -45,7 +45,7 @@ import { openLedger } from './money/journal'
 import { paymentsArea } from './money/payments'
 import { advertisementsArea } from './platform/advertisements'
 import { articlesArea } from './platform/articles'
-import { fileTickets, fillMailbox } from './platform/lately'
+import { fileTickets, fillMailbox } from './platform/seedHistory'
 import { messagesArea } from './platform/messages'
 import { announcementsArea } from './platform/announcements'
 import { serveObjects } from './platform/objects'
@@ -58,7 +58,7 @@ import { uploadsArea } from './platform/uploads'
 import { openPorts } from './ports'
 import { paySignKey, settingsAt } from './settings'
 import { contractsArea } from './trading/contracts'
-import { threeDays, tradeLately, tradeMuch } from './trading/contracts/lately'
+import { threeDays, seedContractTrades, tradeMuch } from './trading/contracts/seedHistory'
 import { spotArea } from './trading/spot'
 
 /** Older messages of the seeded member are marked as read. */
@@ -76,7 +76,7 @@ export interface ExchangeOptions {
    */
   firstPort?: number
   clock?: ExchangeClock
-  chance?: Random
+  random?: Random
   log?: (line: string) => void
   /** Do web pages of this origin belong to the app? By default, no web page can connect to the sockets. */
   isApp?: (origin: string) => boolean
@@ -104,7 +104,7 @@ export interface RunningExchange {
 
 /** Starts the whole back end: five equivalent lines, the platform, and further services. */
 export async function startExchange(options: ExchangeOptions = {}): Promise<RunningExchange> {
-  const { host = '127.0.0.1', firstPort, chance = secureRandom } = options
+  const { host = '127.0.0.1', firstPort, random = secureRandom } = options
   // Removes control characters, because user names could otherwise manipulate the terminal.
   const log =
     options.log ?? ((line: string) => console.log(`[exchange] ${line.replace(/[^\P{Cc}\n]/gu, '')}`))
@@ -113,13 +113,13 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
 
   let platformPort = 0
   const platformAt = (hostname: string) => `http://${hostname}:${platformPort}`
-  const members = openMemberRegister(clock, chance)
-  const sessions = openSessions(clock, chance)
+  const members = openMemberRegister(clock, random)
+  const sessions = openSessions(clock, random)
   const ledger = openLedger(clock)
   const faultStore = openFaults(clock)
   const shared = {
     clock,
-    chance,
+    random,
     log,
     sessions,
     faults: faultStore,
@@ -132,8 +132,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const coupons = couponsArea(exchange.context)
   const { anna, cleo, gina } = await practiceMembers(members, clock.now(), log)
   grantCoupons(coupons, anna)
-  const tickets = openTickets(clock, chance)
-  const codes = openCodes(clock, chance, log)
+  const tickets = openTickets(clock, random)
+  const codes = openCodes(clock, random, log)
   const proofs: Verifiers = {
     tickets,
     codes,
@@ -199,7 +199,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   })
   const { withdrawals } = money
   sendNotifications(mailbox, { ledger, coupons, c2c, desks, identity, members, sessions, withdrawals })
-  clock.replay(clock.now() - historyMs, (turn) => {
+  clock.replay(clock.now() - historyMs, (advance) => {
     fillMailbox(mailbox, anna.user.id, options.messages ?? 0)
     seedHistory({ clock, ledger, markets, money, spot, earn, openBox: activities.openBox }, anna, cleo)
     tradeWithOthers(c2c, clock, historyMs, anna)
@@ -207,8 +207,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     fileTickets(support, clock, historyMs, anna.user.id, anna.mail ?? '')
     clock.after(historyMs - readBeforeMs, () => mailbox.markRead(anna.user.id))
     money.payIn(gina.user.id, 'USDT', '5000')
-    turn(historyMs - threeDays)
-    tradeLately(contracts, turn, anna.user.id)
+    advance(historyMs - threeDays)
+    seedContractTrades(contracts, advance, anna.user.id)
     const pairs = markets.coins().map(({ code }) => `${code}/USDT`)
     tradeMuch(contracts, anna.user.id, pairs.slice(0, options.positions ?? 0))
   })

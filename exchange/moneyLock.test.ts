@@ -38,6 +38,6 @@ test('blocks all outgoing payments for a day after a change of security settings
 
   members.lockWithdrawals(anna)
   expect(isLocked()).toEqual(Array(5).fill(true))
-  clock.turn(24 * 60 * 60_000)
+  clock.advance(24 * 60 * 60_000)
   expect(isLocked()).toEqual(Array(5).fill(false))
 })

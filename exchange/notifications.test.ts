@@ -18,7 +18,7 @@ const notificationsOf = async (member: Session, pageSize = 1) => {
 
 test('notifies only the owner about a deposit', async () => {
   exchange.faults.deposit('ben@example.com', 'USDT', '123.45')
-  clock.turn(120_000)
+  clock.advance(120_000)
   expect((await notificationsOf(ben))[0]?.title).toBe('123.45 USDT has arrived')
   expect((await notificationsOf(anna))[0]?.title).not.toContain('123.45')
 })
@@ -53,9 +53,9 @@ test('notifies about sent withdrawals and new devices, but not about cancelled w
   }
   const { data } = await withdraw()
   await ask(wallets.withdrawCancel, { id: (data as { id: number }).id }, anna)
-  clock.turn(60_000)
+  clock.advance(60_000)
   await withdraw()
-  clock.turn(60_000)
+  clock.advance(60_000)
   await logIn()
   const [phone, sent, before] = (await notificationsOf(anna, 3)).map(({ title }) => title)
   expect([phone, sent]).toEqual(['A new device has logged in', 'Your withdrawal of 50 USDT was sent'])

@@ -7,11 +7,11 @@ import { activitiesArea } from './activities'
 import { redPacketsArea } from './activities/redPackets'
 import { createMembersMarket } from './membersMarket'
 import { c2cArea } from './c2c'
-import { openAccounts } from './c2c/lately'
+import { openAccounts } from './c2c/seedHistory'
 import { desksArea } from './desks'
 import { earnArea } from './earn'
 import { manualClock } from './core/clock'
-import type { HandClock } from './core/clock'
+import type { ManualClock } from './core/clock'
 import { startExchange } from './index'
 import type { ExchangeOptions } from './index'
 import { practicePassword } from './members/seedMembers'
@@ -82,7 +82,7 @@ export async function exchangeForTests(options: ExchangeOptions = {}) {
 }
 
 /** All areas that move money, and two members with full access. */
-export function openAllAreas(ownClock?: HandClock) {
+export function openAllAreas(ownClock?: ManualClock) {
   const exchange = membersForTests(
     ({ context, ledger, markets, coupons }) => contractsArea(context, ledger, markets, coupons),
     ownClock,

@@ -6,7 +6,7 @@ import { redPackets } from '@common/backend/redPackets'
 import { wallets } from '@common/backend/wallets'
 import { tradeStatus } from '@common/records/c2c/trades'
 import { afterEach, expect, test, vi } from 'vitest'
-import { seededRandom } from './core/chance'
+import { seededRandom } from './core/random'
 import { day, hour, midnightAfter, systemClock } from './core/clock'
 import { toDecimal } from './money/amounts'
 import type { BillKind } from './money/billKinds'
@@ -28,7 +28,7 @@ function laptop() {
   const errors: unknown[] = []
   const clock = {
     ...systemClock((error) => errors.push(error)),
-    turn: (milliseconds: number) => void vi.advanceTimersByTime(milliseconds),
+    advance: (milliseconds: number) => void vi.advanceTimersByTime(milliseconds),
   }
   const jump = (milliseconds: number) => void vi.setSystemTime(Date.now() + milliseconds)
   return { clock, errors, jump }
@@ -37,9 +37,9 @@ function laptop() {
 test('keeps every deadline over thirty days on an unreliable clock', () => {
   const { clock, errors, jump } = laptop()
   const { anna, ben, ask, give, ledger, markets, c2c } = openAllAreas(clock)
-  const chance = seededRandom(20_270_104)
+  const random = seededRandom(20_270_104)
   const pickOne = <Choice>(choices: readonly Choice[]) =>
-    choices[Math.floor(chance() * choices.length)] as Choice
+    choices[Math.floor(random() * choices.length)] as Choice
   const coins = ['USDT', 'BTC']
   for (const { user } of [anna, ben]) for (const coin of coins) give(user.id, coin, 1_000_000)
 
@@ -57,7 +57,7 @@ test('keeps every deadline over thirty days on an unreliable clock', () => {
   ask(contracts.open, { ...position, direction: '0' }, anna)
   const opened = clock.now()
 
-  // Ben never reacts to orders on his ads.
+  // Ben never reacts to orders.
   const owner = c2c.traders.of(ben.user.id)
   const paymentMethods = c2c.paymentMethods.of(ben.user.id).map(({ id }) => id)
   const terms = {
@@ -83,15 +83,15 @@ test('keeps every deadline over thirty days on an unreliable clock', () => {
     const { advertiseNo, minLimit } = pickOne(offers.filter((offer) => offer.payTypes?.includes('1')))
     const request = { advertiseNo, amountType: '2', amount: String(minLimit), payType: '1' }
     ask(tradeSteps.buyer.place, request, anna)
-    clock.turn(minute)
+    clock.advance(minute)
     ask(redPackets.sendCode, { sendType: '1' }, anna)
     const packet = { coin: 'USDT', totalAmount: '10', number: '1', expiration: '1', type: '1' }
     ask(redPackets.create, { ...packet, emailCode: rightCode, googleCode: rightCode }, anna)
 
     jump(pickOne([-hour, -1_000, 20 * minute, 9 * hour]))
-    clock.turn(minute)
+    clock.advance(minute)
     expect(overdue()).toEqual([])
-    clock.turn(pickOne([minute, hour, 7 * hour]))
+    clock.advance(pickOne([minute, hour, 7 * hour]))
   }
 
   expect(errors).toEqual([])

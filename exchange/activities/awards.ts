@@ -1,6 +1,6 @@
 import { awards } from '@common/backend/rewards'
 import type { Award as AwardRecord } from '@common/records/rewards'
-import type { ExchangeContext } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
 import { toCountedPage } from '../core/pages'
 import { inLanguage } from '../core/wording'
 import type { Wording } from '../core/wording'

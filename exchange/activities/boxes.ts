@@ -1,7 +1,7 @@
 import type { BoxColour } from '@common/records/rewards'
 import { day } from '../core/clock'
 import type { Clock } from '../core/clock'
-import { refuse } from '../core/frame'
+import { refuse } from '../core/context'
 import { translations } from '../core/wording'
 import type { Translated } from '../core/wording'
 import type { Content } from './prizes'

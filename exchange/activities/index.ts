@@ -1,5 +1,5 @@
 import type { Decimal } from 'decimal.js'
-import type { ExchangeContext } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
 import { toDecimal } from '../money/amounts'
 import type { Coins } from '../money/coins'
 import type { Coupons } from '../money/coupons'
@@ -13,7 +13,7 @@ import type { Action, ActionKind } from './actions'
 import { invitationsArea } from './invitations'
 import { newcomersArea } from './newcomers'
 import { openingArea } from './opening'
-import { pastArea } from './past'
+import { pastArea } from './pastActivities'
 import { tradeTasksArea } from './tradeTasks'
 
 interface Dependencies {

@@ -10,7 +10,7 @@ test("rewards an invitation with a gift and a share of the friend's fees", () =>
   expect(owns(anna.user.id, 'DOGE')[0]).toBe('30')
   expect(ask(awards, { awardType: '2' }, anna).records).toHaveLength(2)
   expect(ask(boxes.list, {}, anna).records).toMatchObject([{ blindBoxStatus: 0 }])
-  clock.turn(86_400_000)
+  clock.advance(86_400_000)
   expect(ask(boxes.list, {}, anna).records).toMatchObject([{ blindBoxStatus: 1 }])
 
   give(ben.user.id, 'USDT', 2_000)

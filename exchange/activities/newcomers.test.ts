@@ -65,7 +65,7 @@ test('ignores a deposit of coins that the member has just withdrawn', () => {
   ask(wallets.withdrawCode, { type: '1' }, anna)
   const wanted = { coinName: 'Tether', coinprotocol: 'BEP20', address, money: '50' }
   ask(wallets.withdrawCreate, { ...wanted, emailCode: rightCode, googleCode: rightCode }, anna)
-  clock.turn(600_000)
+  clock.advance(600_000)
   expect(Number(owns(anna.user.id, 'USDT')[0])).toBeCloseTo(59.7)
   expect(progress()).toMatchObject({ rechargeAmount: 60, rechargeBonus: 0 })
 })
@@ -97,7 +97,7 @@ test('announces each reward until it was seen on any phone', () => {
 test('announces the end of the newcomer period once, and pays nothing after it', () => {
   const { payIn, progress, clock, ask, anna } = newcomer()
   expect(progress()).toMatchObject({ newMember: true, newMemberShowTip: false, expireTime: 30 * day })
-  clock.turn(30 * day)
+  clock.advance(30 * day)
   payIn(500)
   expect(progress()).toMatchObject({ newMember: false, newMemberShowTip: true, rechargeBonus: 0 })
   ask(tasks.newcomerEndSeen, {}, anna)

@@ -1,8 +1,8 @@
 import { boxes as calls } from '@common/backend/rewards'
 import type { BoxColour, MysteryBox } from '@common/records/rewards'
 import { hour } from '../core/clock'
-import { refuse, Refusal } from '../core/frame'
-import type { ExchangeContext } from '../core/frame'
+import { refuse, Refusal } from '../core/context'
+import type { ExchangeContext } from '../core/context'
 import { toCountedPage } from '../core/pages'
 import { translations, inLanguage } from '../core/wording'
 import { couponFor } from '../money/coupons'
@@ -57,7 +57,7 @@ const errors = {
 }
 
 export function openingArea(context: ExchangeContext, boxes: Boxes, awards: Awards) {
-  const { clock, chance } = context
+  const { clock, random } = context
   let next: ContentKind | undefined
 
   function drawContent(colour: BoxColour): Content {
@@ -65,7 +65,7 @@ export function openingArea(context: ExchangeContext, boxes: Boxes, awards: Awar
       (content) => !next || 'coupon' in content === (next === 'coupon'),
     )
     next = undefined
-    return possible[Math.floor(chance() * possible.length)] ?? coins(1)
+    return possible[Math.floor(random() * possible.length)] ?? coins(1)
   }
 
   const statusOf = ({ from, until, content }: Box) =>

@@ -1,8 +1,8 @@
 import type { PacketKind } from '@common/records/packets'
 import type { Decimal } from 'decimal.js'
 import { day } from '../core/clock'
-import type { ExchangeContext } from '../core/frame'
-import { Refusal } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
+import { Refusal } from '../core/context'
 import { randomText } from '../core/secrets'
 import type { Account } from '../members/register'
 import { toDecimal, zero } from '../money/amounts'
@@ -60,13 +60,13 @@ interface Finder {
   member?: Account
 }
 
-type Dependencies = Pick<ExchangeContext, 'clock' | 'chance'> & { ledger: Ledger; coins: Coins }
+type Dependencies = Pick<ExchangeContext, 'clock' | 'random'> & { ledger: Ledger; coins: Coins }
 
 /**
  * All red packets and their coins. Each device and each member gets one share, and each share is paid once.
  * Unclaimed coins return to the sender.
  */
-export function openPacketBook({ clock, chance, ledger, coins }: Dependencies) {
+export function openPacketBook({ clock, random, ledger, coins }: Dependencies) {
   const packets: Packet[] = []
 
   /** Holds the coins until they are paid out. The sender sees them as held. */
@@ -75,7 +75,7 @@ export function openPacketBook({ clock, chance, ledger, coins }: Dependencies) {
   const sourceOf = ({ sender }: PacketTerms): LedgerAccount =>
     sender ? free(sender.user.id) : house.marketing
 
-  function send(terms: PacketTerms, number = randomText(16, chance)): Packet | Refusal {
+  function send(terms: PacketTerms, number = randomText(16, random)): Packet | Refusal {
     const { sender, coin, total, code, days } = terms
     const packet: Packet = {
       ...terms,
@@ -118,7 +118,7 @@ export function openPacketBook({ clock, chance, ledger, coins }: Dependencies) {
     const max = remaining.minus(min.times(waiting - 1))
     const drawn = remaining
       .div(waiting)
-      .times(0.1 + 1.8 * chance())
+      .times(0.1 + 1.8 * random())
       .toDecimalPlaces(decimals)
     return drawn.greaterThan(max) ? max : drawn.lessThan(min) ? min : drawn
   }
@@ -152,7 +152,7 @@ export function openPacketBook({ clock, chance, ledger, coins }: Dependencies) {
     if (opened) return opened
     const { device, member } = finder
     const amount = nextAmount(packet)
-    const key = randomText(24, chance)
+    const key = randomText(24, random)
     const share = { key, packet, amount, openedAt: clock.now(), device, finder: member }
     packet.remaining = packet.remaining.minus(amount)
     packet.shares.push(share)

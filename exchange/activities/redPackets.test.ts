@@ -20,7 +20,7 @@ function packetsForTests() {
   give(anna.user.id, 'USDT', 1000)
 
   function ready(more: Partial<Record<keyof typeof terms | 'password' | 'onlyInvite', string>>) {
-    clock.turn(31_000)
+    clock.advance(31_000)
     ask(redPackets.sendCode, { sendType: '2' }, anna)
     return { ...terms, phoneCode: rightCode, googleCode: rightCode, ...more }
   }
@@ -98,7 +98,7 @@ test.each([
     expect(found.reduce((sum, amount) => sum + amount)).toBeCloseTo(Number(totalAmount), 8)
     expect(refusal(redPackets.shared, { luckyMoneyNo }, 'guest')).toMatch(/every share/)
     // No finder has logged in to claim a share.
-    clock.turn(day)
+    clock.advance(day)
     expect(ask(redPackets.one, { luckyMoneyNo }, anna)).toMatchObject({
       remainNumber: number,
       refundAmount: Number(totalAmount),
@@ -112,9 +112,9 @@ test('returns the rest of an expired packet, and pays no more shares', () => {
   const { luckyMoneyNo } = send({ type: '2', totalAmount: '30' })
   settle(open(luckyMoneyNo, 'phone'), 'phone', ben)
   const late = open(luckyMoneyNo, 'late phone')
-  clock.turn(day - 1)
+  clock.advance(day - 1)
   expect(has(anna)).toBe('970')
-  clock.turn(1)
+  clock.advance(1)
   expect([has(anna), has(ben)]).toEqual(['990', '10'])
   const { luckyMoneyKey } = late
   expect(refusal(redPackets.settle, { luckyMoneyKey, secret: 'late phone' }, ben)).toBeTruthy()
@@ -144,7 +144,7 @@ test('blocks a member who guesses codes', () => {
     refusal(redPackets.openByCode, { password: String(code).padStart(4, '0') }, ben)
   const answers = Array.from({ length: 30 }, (_, code) => guess(code))
   expect(answers.filter((answer) => answer?.includes('Too many'))).toHaveLength(25)
-  clock.turn(30_000)
+  clock.advance(30_000)
   expect(guess(20)).toBeUndefined()
 })
 
@@ -152,7 +152,7 @@ test("restricts a packet to new members or to the sender's friends", () => {
   const { anna, ben, join, send, open, refusal, clock, hostOf } = packetsForTests()
   const forNew = send({ openType: '2' }).luckyMoneyNo
   const forFriends = send({ onlyInvite: 'true' }).luckyMoneyNo
-  clock.turn(1)
+  clock.advance(1)
   const [newcomer, friend] = [join(), join(anna)]
   const why = (luckyMoneyNo: string, by: Account) => refusal(redPackets.shared, { luckyMoneyNo }, by)
   expect(why(forNew, ben)).toMatch(/have joined since/)

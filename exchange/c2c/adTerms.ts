@@ -1,6 +1,6 @@
 import type { NewAd } from '@common/backend/c2c'
 import { parseSide } from '@common/records/c2c/sides'
-import type { Call, Member, Refusal } from '../core/frame'
+import type { Call, Member, Refusal } from '../core/context'
 import { withdrawalLock } from '../members/withdrawalLock'
 import { parseAmount, toDecimal } from '../money/amounts'
 import { balanceTooSmall } from '../money/journal'

@@ -1,7 +1,7 @@
 import { appeals as endpoints } from '@common/backend/c2c'
 import type { Appeal as Answered } from '@common/records/c2c/appeals'
 import { sentenceKinds } from '@common/records/c2c/appeals'
-import type { Call, ExchangeContext, MemberCall } from '../core/frame'
+import type { Call, ExchangeContext, MemberCall } from '../core/context'
 import { filterOwnUploads } from '../core/ownUpload'
 import { inLanguage } from '../core/wording'
 import type { Translated } from '../core/wording'

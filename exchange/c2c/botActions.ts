@@ -1,5 +1,5 @@
 import { tradeStatus } from '@common/records/c2c/trades'
-import type { ExchangeContext } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
 import { inLanguage } from '../core/wording'
 import { toDecimal } from '../money/amounts'
 import type { Ad, AdBook } from './adBook'
@@ -49,11 +49,11 @@ export function runBots(
   context: ExchangeContext,
   { traders, paymentMethods, ads, trades, prices, chat }: Dependencies,
 ) {
-  const { clock, chance } = context
+  const { clock, random } = context
   const randomDelay = ([min, max]: readonly [number, number]) =>
-    Math.round((min + chance() * (max - min)) * secondMs)
+    Math.round((min + random() * (max - min)) * secondMs)
   const pickOne = <Choice>(choices: readonly Choice[]): Choice | undefined =>
-    choices[Math.floor(chance() * choices.length)]
+    choices[Math.floor(random() * choices.length)]
 
   /** Cancels what is scheduled, by the number of an order or ad. */
   const planned = new Map<string, () => void>()
@@ -186,7 +186,7 @@ export function runBots(
       ),
     )
     if (!visitor || !paymentMethod || max.lessThan(min)) return false
-    const wanted = toDecimal(min.plus(max.minus(min).times(chance() ** 2)).toSignificantDigits(2))
+    const wanted = toDecimal(min.plus(max.minus(min).times(random() ** 2)).toSignificantDigits(2))
     const sum = wanted.lessThan(min) ? min : wanted.greaterThan(max) ? max : wanted
     return 'no' in trades.place({ ad, taker: visitor, paymentMethod, sum, price: ads.priceOf(ad) })
   }

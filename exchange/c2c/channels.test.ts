@@ -1,6 +1,6 @@
 import { c2cSocketPath, noticeChannels } from '@common/backend/c2cSocket'
 import { expect, test } from 'vitest'
-import type { Member } from '../core/frame'
+import type { Member } from '../core/context'
 import { testContext } from '../core/testing'
 import { openChannels } from './channels'
 import { openNotices } from './notices'

@@ -1,6 +1,6 @@
 import { c2cSocketPath } from '@common/backend/c2cSocket'
 import { hasValues, parseJson } from '@common/records/json'
-import type { ExchangeContext, Member, SocketPeer } from '../core/frame'
+import type { ExchangeContext, Member, SocketPeer } from '../core/context'
 
 /** A message from a client on one of the channels. `fromUid` is the client's own. */
 export type ChannelMessage = Record<'event' | 'channel' | 'fromUid', string | number> &

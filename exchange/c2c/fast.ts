@@ -1,7 +1,7 @@
 import type { PayType } from '@common/records/c2c/paymentMethods'
 import { otherSide, type TradeSide } from '@common/records/c2c/sides'
 import type { Decimal } from 'decimal.js'
-import { Refusal } from '../core/frame'
+import { Refusal } from '../core/context'
 import { zero } from '../money/amounts'
 import type { Ad, AdBook } from './adBook'
 import type { PaymentMethods } from './payees'

@@ -1,6 +1,6 @@
 import { inbox } from '@common/backend/support'
 import { expect, test } from 'vitest'
-import { Refusal } from '../core/frame'
+import { Refusal } from '../core/context'
 import { toDecimal } from '../money/amounts'
 import { c2cForTests } from './testing'
 
@@ -21,7 +21,7 @@ test('lists conversations with their unread messages, and finds them by text', (
   if (trade instanceof Refusal) throw new Error('not placed')
 
   chat.send(trade, ad.owner, 'Hello there')
-  clock.turn(1000)
+  clock.advance(1000)
   chat.send(trade, reader, 'I have PAID')
   const home = () => ask(inbox.home, { page: '1' }, anna)
   expect(home()).toMatchObject({

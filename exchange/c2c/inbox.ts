@@ -1,7 +1,7 @@
 import { messages } from '@common/backend/messages'
 import { inbox, type Conversation, type MessageHit } from '@common/backend/support'
 import { directionOf } from '@common/records/c2c/sides'
-import type { ExchangeContext, MemberCall } from '../core/frame'
+import type { ExchangeContext, MemberCall } from '../core/context'
 import { toCountedPage } from '../core/pages'
 import { inLanguage } from '../core/wording'
 import type { Mailbox } from '../platform/messages'

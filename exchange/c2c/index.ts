@@ -1,5 +1,5 @@
 import type { NoticeKind } from '@common/backend/c2cSocket'
-import type { ExchangeContext } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
 import type { AccountCodes } from '../members/accountCodes'
 import type { Members } from '../members/register'
 import type { Coins } from '../money/coins'

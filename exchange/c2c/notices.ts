@@ -1,6 +1,6 @@
 import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
 import { day } from '../core/clock'
-import type { ExchangeContext } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
 import type { Channels, Listener } from './channels'
 
 /** What a notice contains beside its kind. Defaults are made up. */

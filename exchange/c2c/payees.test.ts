@@ -10,7 +10,7 @@ test("accepts payment codes only from the member's own uploads", () => {
     qrCodeUrl: string,
     receiveId = '',
   ) => {
-    clock.turn(31_000)
+    clock.advance(31_000)
     ask(paymentMethods.sendCode, { sendType: '1' }, anna)
     const account = { payType: '2', qrCodeUrl, receiveId, emailCode: rightCode }
     return refusal(endpoint as typeof paymentMethods.add, account, anna)

@@ -1,6 +1,6 @@
 import { paymentMethods } from '@common/backend/c2c'
 import type { PaymentMethod, PayType } from '@common/records/c2c/paymentMethods'
-import type { Call, ExchangeContext, Member, MemberCall, Refusal } from '../core/frame'
+import type { Call, ExchangeContext, Member, MemberCall, Refusal } from '../core/context'
 import { isOwnUpload } from '../core/ownUpload'
 import { normalizeText } from '../core/plainText'
 import { inLanguage } from '../core/wording'

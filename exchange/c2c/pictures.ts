@@ -1,5 +1,5 @@
 import type { PayType } from '@common/records/c2c/paymentMethods'
-import type { ExchangeContext, PlainResponse } from '../core/frame'
+import type { ExchangeContext, PlainResponse } from '../core/context'
 import { drawCode } from '../platform/codePicture'
 
 const folder = 'pay/'

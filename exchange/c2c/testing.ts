@@ -3,7 +3,7 @@ import { accountCodes } from '../members/accountCodes'
 import { membersForTests } from '../money/testing'
 import { messagesArea } from '../platform/messages'
 import { c2cArea } from './index'
-import { openAccounts } from './lately'
+import { openAccounts } from './seedHistory'
 
 /** A C2C market with two verified members who have coins and payment methods. */
 export function c2cForTests() {

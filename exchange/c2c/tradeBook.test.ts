@@ -17,7 +17,7 @@ beforeEach(() => {
 function annaBuysFromBen() {
   const { c2c, anna, ben, ask, clock } = market
   const [card] = c2c.paymentMethods.of(ben.user.id)
-  clock.turn(31_000)
+  clock.advance(31_000)
   ask(ads.sendCode, { sendType: '2' }, ben)
   const terms = {
     coinUnit: 'USDT',
@@ -50,7 +50,7 @@ test('applies edited terms to new orders only after the taker has seen them', ()
   ask(cancelPurchase, { ...order, cancelReason: 'later' }, anna)
   ask(ads.ad, { advertiseNo }, anna)
   ask(ads.toggle, { advertiseNo }, ben)
-  clock.turn(31_000)
+  clock.advance(31_000)
   ask(ads.sendCode, { sendType: '2' }, ben)
   const terms = {
     coinUnit: 'USDT',
@@ -84,7 +84,7 @@ test('blocks the release of coins for a day after a change of security settings'
   expect(look()).toMatch(/no longer available/)
   const request = { ...order, verifyType: '2', code: rightCode }
   expect(refusal(tradeSteps.buyer.release, request, ben)).toMatch(/24 hours/)
-  clock.turn(24 * 60 * minute)
+  clock.advance(24 * 60 * minute)
   expect(refusal(tradeSteps.buyer.release, request, ben)).toBeUndefined()
 })
 
@@ -99,7 +99,7 @@ test('holds coins on sale until the seller releases them', () => {
   expect(refusal(tradeSteps.buyer.declarePaid, order, anna)).toMatch(/moved on/)
   expect(refusal(cancelPurchase, { orderNo, cancelReason: 'x' }, anna)).toMatch(/moved on/)
   expect(refusal(tradeSteps.buyer.release, { ...order, code: rightCode }, anna)).toMatch(/moved on/)
-  clock.turn(60 * minute)
+  clock.advance(60 * minute)
   expect(statusOf(orderNo, anna)).toBe(paid)
 
   expect(release(order, ben)).toBeUndefined()
@@ -121,20 +121,20 @@ test.each<[string, status: number, annaOwns: string, ...Ending[]]>([
     '10000',
     ({ orderNo }) => market.ask(cancelPurchase, { orderNo, cancelReason: 'x' }, market.anna),
   ],
-  ['the payment deadline passes', expired, '10000', () => market.clock.turn(15 * minute)],
+  ['the payment deadline passes', expired, '10000', () => market.clock.advance(15 * minute)],
   ['the deadline is skipped', expired, '10000', () => market.c2c.control.passDeadlines()],
   ['the seller is at fault', completed, '10100', pay, complain, () => market.c2c.control.judge('seller')],
   ['the buyer is at fault', completed, '10000', pay, complain, () => market.c2c.control.judge('buyer')],
-  ['neither side shows a receipt', completed, '10000', pay, complain, () => market.clock.turn(2 * minute)],
+  ['neither side shows a receipt', completed, '10000', pay, complain, () => market.clock.advance(2 * minute)],
   ['neither side is at fault', completed, '10000', complain, () => market.c2c.control.judge('nobody')],
   [
     'an appeal is withdrawn, and no payment follows',
     expired,
     '10000',
     complain,
-    () => market.clock.turn(minute),
+    () => market.clock.advance(minute),
     (order) => market.ask(appeals.withdraw, order, market.anna),
-    () => market.clock.turn(15 * minute),
+    () => market.clock.advance(15 * minute),
   ],
 ])('settles the coins correctly when %s', (_, status, annaOwns, ...endings) => {
   const { anna, ben, owns } = market
@@ -168,12 +168,12 @@ test('blocks an order under appeal until its verdict, and lets only the appellan
   expect(refusal(tradeSteps.buyer.release, { ...order, code: rightCode }, ben)).toMatch(/moved on/)
   expect(refusal(appeals.withdraw, order, ben)).toMatch(/moved on/)
   expect(ask(appeals.appeal, order, ben)).toMatchObject({ appealStatus: 1, contractInformation: '' })
-  clock.turn(minute)
+  clock.advance(minute)
   expect(statusOf(orderNo, anna)).toBe(appealed)
   expect(refusal(appeals.withdraw, order, anna)).toBeUndefined()
   expect(statusOf(orderNo, anna)).toBe(paid)
   expect(() => complain(order)).toThrow(/just withdrawn/)
-  clock.turn(5 * minute)
+  clock.advance(5 * minute)
   complain(order)
   expect(statusOf(orderNo, anna)).toBe(appealed)
 })
@@ -183,13 +183,13 @@ test('gives each appeal its own time for a verdict', () => {
   const { orderNo, order } = annaBuysFromBen()
   pay(order)
   complain(order)
-  clock.turn(minute)
+  clock.advance(minute)
   ask(appeals.withdraw, order, anna)
   const words = { reasonType: '1', problemDesc: 'No money', contractInformation: 'ben' }
   ask(appeals.file, { ...order, ...words }, ben)
-  clock.turn(2 * minute - 1)
+  clock.advance(2 * minute - 1)
   expect(statusOf(orderNo, anna)).toBe(appealed)
-  clock.turn(1)
+  clock.advance(1)
   expect(statusOf(orderNo, anna)).toBe(completed)
 })
 
@@ -198,11 +198,11 @@ test('gives the coins to a buyer who has paid when the seller never releases the
   annaBuysFromBen()
   expect(c2c.control.visit(ben.user.id)).toBe(true)
   const [trade] = c2c.trades.all()
-  clock.turn(minute)
+  clock.advance(minute)
   expect(trade?.status).toBe(paid)
-  clock.turn(15 * minute)
+  clock.advance(15 * minute)
   expect(trade).toMatchObject({ status: appealed, appeal: { by: trade?.buyer } })
-  clock.turn(2 * minute)
+  clock.advance(2 * minute)
   expect(trade).toMatchObject({ status: completed, appeal: { verdict: { coinsTo: 'buyer' } } })
 })
 
@@ -212,7 +212,7 @@ test('publishes a floating ad at the price that follows from the one its form ha
   const limits = { orderAmount: '500', minLimit: '100', maxLimit: '3500', receiveIds: String(card?.id) }
   const unit = { coinUnit: 'USDT', frenchCurrency: 'CNY' }
   for (let turn = 0; turn < 20; turn++) {
-    clock.turn(7 * minute)
+    clock.advance(7 * minute)
     ask(ads.sendCode, { sendType: '2' }, anna)
     const [{ cnyRate = 0 } = {}] = ask(ads.bounds, { advertiseDirection: '0' }, anna).coinSelectVOS
     const code = { sendType: '2', verificationCode: rightCode }
@@ -229,7 +229,7 @@ test('keeps the price that the buyer has seen while the market moves', () => {
   const [offer] = ask(ads.offered, filter, anna).records
   const request = { advertiseNo: offer?.advertiseNo ?? '', amount: '700', amountType: '2', payType: '1' }
   const shown = ask(ads.ad, request, anna).coinPrice
-  clock.turn(50_000)
+  clock.advance(50_000)
   const { orderNo } = ask(tradeSteps.buyer.place, request, anna)
   expect(ask(tradeSteps.buyer.trade, { orderNo }, anna)).toMatchObject({
     orderStatus: unpaid,

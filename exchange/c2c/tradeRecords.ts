@@ -1,6 +1,6 @@
 import { directionOf } from '@common/records/c2c/sides'
 import { type AnsweredListedTrade, type AnsweredTrade, tradeStatus } from '@common/records/c2c/trades'
-import type { Call } from '../core/frame'
+import type { Call } from '../core/context'
 import { inLanguage } from '../core/wording'
 import { toWireAmount } from '../money/amounts'
 import { absoluteUrl } from './pictures'

@@ -10,6 +10,6 @@ test.each([
 ])('accepts %j as a nickname: %s', (nickName, isTaken) => {
   const { ask, clock, anna } = c2cForTests()
   ask(traders.rename, { nickName }, anna)
-  clock.turn(30_000)
+  clock.advance(30_000)
   expect(ask(traders.profile, {}, anna).nickName === nickName).toBe(isTaken)
 })

@@ -1,5 +1,5 @@
 import { traders } from '@common/backend/c2c'
-import type { ExchangeContext, MemberCall } from '../core/frame'
+import type { ExchangeContext, MemberCall } from '../core/context'
 import { normalizeText } from '../core/plainText'
 import { inLanguage } from '../core/wording'
 import type { Translated } from '../core/wording'

@@ -1,6 +1,6 @@
 import type { unfinished } from '@common/backend/c2c'
-import { refuse } from '../core/frame'
-import type { Refusal } from '../core/frame'
+import { refuse } from '../core/context'
+import type { Refusal } from '../core/context'
 import type { Translated } from '../core/wording'
 
 export const errors = {

@@ -78,7 +78,7 @@ test('simulates invalid, late and missing responses', async () => {
   faults.path('/uc/check/login', { kind: 'late', by: 5000 })
   const late = checkLogin()
   expect(await Promise.race([late, sleep(50)])).toBeUndefined()
-  setup.clock.turn(5000)
+  setup.clock.advance(5000)
   expect((await late).ok).toBe(true)
 
   faults.path('/uc/check/login', { kind: 'silent' })

@@ -4,10 +4,11 @@ import type { Endpoint, Envelope } from '@common/backend/endpoint'
 import { isRecord } from '@common/records/json'
 import { WebSocketServer } from 'ws'
 import type { WebSocket } from 'ws'
-import type { Random } from './chance'
-import type { ExchangeClock } from './clock'
-import { Refusal } from './frame'
-import type { Call, ExchangeContext, MemberCall } from './frame'
+import type { Random } from './random'
+import { hour } from './clock'
+import type { Clock, ExchangeClock } from './clock'
+import { Refusal } from './context'
+import type { Call, ExchangeContext, MemberCall } from './context'
 import type { Sessions } from './sessions'
 import { inLanguage } from './wording'
 import type { Wording } from './wording'
@@ -15,15 +16,14 @@ import { readBody, toStrings } from './body'
 import type { TakesFile } from './body'
 import type { FaultStore } from './faults'
 import { parseUrl } from './listen'
-import { createWriteCache } from './writeCache'
-import { compressionOptions } from './packed'
+import { compressionOptions } from './packedMessage'
 import { createPeer } from './peer'
 import { Routes } from './routes'
 import { allowOrigin, send, sendJson } from './sendResponse'
 
 export interface BackEndOptions {
   clock: ExchangeClock
-  chance: Random
+  random: Random
   log: (line: string) => void
   sessions: Sessions
   faults: FaultStore
@@ -67,7 +67,7 @@ export type BackEnd = ReturnType<typeof openBackEnd>
 
 /** A back end with the handlers of its areas, served on any number of ports. */
 export function openBackEnd(options: BackEndOptions) {
-  const { clock, chance, log, sessions, faults, success, objectStore, isApp } = options
+  const { clock, random, log, sessions, faults, success, objectStore, isApp } = options
   const operations = new Routes<Operation>()
   const unusedOperations = new Routes<null>()
   const plainHandlers: { prefix: string; handler: Parameters<ExchangeContext['plain']>[1] }[] = []
@@ -90,7 +90,7 @@ export function openBackEnd(options: BackEndOptions) {
   // The compiler has checked fields and response against the endpoint. From here on they are untyped.
   const context: ExchangeContext = {
     clock,
-    chance,
+    random,
     log,
     answer: (endpoint, handler, takesFile) =>
       addOperation(endpoint as Endpoint<never, never>, false, handler as Handler, takesFile),
@@ -260,3 +260,26 @@ const isHangUp = (error: unknown) => error instanceof Error && 'code' in error &
 /** Formats an error with its stack for the log. */
 export const describeError = (error: unknown) =>
   error instanceof Error ? (error.stack ?? error.message) : String(error)
+
+/** Identifies one write of one sender. */
+type WriteKey = readonly (string | number)[]
+
+/**
+ * Executes each write once. A repetition within an hour gets the first response, even if that is still
+ * pending.
+ */
+function createWriteCache<Answer>(clock: Clock) {
+  /** The oldest first. */
+  const cache = new Map<string, { at: number; answer: Promise<Answer> }>()
+
+  return (key: WriteKey, write: () => Promise<Answer>): Promise<Answer> => {
+    for (const [name, { at }] of cache) {
+      if (clock.now() - at < hour) break
+      cache.delete(name)
+    }
+    const name = JSON.stringify(key)
+    const answer = cache.get(name)?.answer ?? write()
+    if (!cache.has(name)) cache.set(name, { at: clock.now(), answer })
+    return answer
+  }
+}

@@ -8,16 +8,16 @@ test('runs seeded timers at their own time, and pending ones in the present', ()
   const calls: [string, number][] = []
   const record = (name: string) => () => calls.push([name, clock.now()])
   let cancel = () => {}
-  clock.replay(10_000, (turn) => {
+  clock.replay(10_000, (advance) => {
     clock.after(5_000, record('early'))
     clock.after(95_000, record('late'))
     cancel = clock.after(95_000, record('cancelled'))
-    turn(6_000)
+    advance(6_000)
     clock.after(3_000, record('unwaited'))
   })
   expect(clock.now()).toBe(100_000)
   cancel()
-  clock.turn(10_000)
+  clock.advance(10_000)
   expect(calls).toEqual([
     ['early', 15_000],
     ['unwaited', 19_000],

@@ -19,10 +19,10 @@ export interface ExchangeClock extends Clock {
    */
   catchUp(): void
   /**
-   * Sets the clock back to `from`, and returns to the present afterwards. `send` advances it. Used to seed a
+   * Sets the clock back to `from`, and returns to the present afterwards. `advance` moves it forward. Used to seed a
    * history.
    */
-  replay(from: number, happen: (turn: (milliseconds: number) => void) => void): void
+  replay(from: number, happen: (advance: (milliseconds: number) => void) => void): void
 }
 
 export const hour = 3_600_000
@@ -85,7 +85,7 @@ function createSchedule(present: () => number, onSchedule: (next: number) => voi
     catchUp(): void {
       if (past === undefined) returnToPresent()
     },
-    replay(from: number, happen: (turn: (milliseconds: number) => void) => void): void {
+    replay(from: number, happen: (advance: (milliseconds: number) => void) => void): void {
       past = from
       happen((milliseconds) => {
         const end = Math.min(now() + milliseconds, present())
@@ -121,12 +121,12 @@ export function systemClock(report: (error: unknown) => void): ExchangeClock {
   }
 }
 
-export interface HandClock extends ExchangeClock {
-  turn(milliseconds: number): void
+export interface ManualClock extends ExchangeClock {
+  advance(milliseconds: number): void
 }
 
-/** Only advances when `send` is called. */
-export function manualClock(start = Date.UTC(2027, 0, 1)): HandClock {
+/** Only moves when `advance` is called. */
+export function manualClock(start = Date.UTC(2027, 0, 1)): ManualClock {
   let present = start
   const schedule = createSchedule(() => present)
   return {
@@ -141,7 +141,7 @@ export function manualClock(start = Date.UTC(2027, 0, 1)): HandClock {
       goOn()
       return () => stop()
     },
-    turn(milliseconds) {
+    advance(milliseconds) {
       present += milliseconds
       schedule.catchUp()
     },

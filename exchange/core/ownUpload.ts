@@ -1,4 +1,4 @@
-import type { Call, MemberCall } from './frame'
+import type { Call, MemberCall } from './context'
 
 type Uploader = Pick<MemberCall<object>, 'member'> & Pick<Call<object>, 'objectStore'>
 

@@ -1,6 +1,6 @@
 import type { Duplex } from 'node:stream'
 import type { WebSocket } from 'ws'
-import type { SocketPeer } from './frame'
+import type { SocketPeer } from './context'
 
 /** A client that stops reading is disconnected at this many buffered bytes. */
 const maxBufferedBytes = 16 * 1024 * 1024

@@ -1,6 +1,6 @@
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto'
 import { promisify } from 'node:util'
-import type { Random } from './chance'
+import type { Random } from './random'
 
 /** The random source for tokens, keys and codes outside of tests. */
 export const secureRandom: Random = () => randomBytes(6).readUIntBE(0, 6) / 2 ** 48
@@ -8,10 +8,10 @@ export const secureRandom: Random = () => randomBytes(6).readUIntBE(0, 6) / 2 **
 const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 
 /** Safe in URLs and cookies without encoding. */
-export const randomText = (length: number, chance: Random) =>
-  Array.from({ length }, () => alphabet[Math.floor(chance() * alphabet.length)]).join('')
+export const randomText = (length: number, random: Random) =>
+  Array.from({ length }, () => alphabet[Math.floor(random() * alphabet.length)]).join('')
 
-export const randomCode = (chance: Random) => String(Math.floor(chance() * 1_000_000)).padStart(6, '0')
+export const randomCode = (random: Random) => String(Math.floor(random() * 1_000_000)).padStart(6, '0')
 
 const derive = promisify<string, Buffer, number, Buffer>(scrypt)
 

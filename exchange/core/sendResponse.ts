@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
-import type { PlainResponse } from './frame'
+import type { PlainResponse } from './context'
 
 const compress = promisify<string | Uint8Array, { level: number }, Buffer>(gzip)
 

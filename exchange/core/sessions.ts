@@ -1,8 +1,8 @@
 import { readSignature } from '@common/backend/signing'
-import type { Random } from './chance'
+import type { Random } from './random'
 import type { Clock } from './clock'
-import { refuse } from './frame'
-import type { Member, Refusal } from './frame'
+import { refuse } from './context'
+import type { Member, Refusal } from './context'
 import { randomText } from './secrets'
 
 export interface ExchangeSession {
@@ -51,7 +51,7 @@ const badSignature = refuse({
   vn: 'Không thể xác minh yêu cầu. Vui lòng kiểm tra giờ trên điện thoại.',
 })
 
-export function openSessions(clock: Clock, chance: Random) {
+export function openSessions(clock: Clock, random: Random) {
   const sessions = new Map<string, ExchangeSession>()
   const listeners: ((member: Member) => void)[] = []
   const findSession = (token: string | undefined) => {
@@ -70,8 +70,8 @@ export function openSessions(clock: Clock, chance: Random) {
         (other) => other.member === member && other.isInUse && of(other.token),
       )
       const session: ExchangeSession = {
-        token: randomText(32, chance),
-        key: randomText(16, chance),
+        token: randomText(32, random),
+        key: randomText(16, random),
         member,
         state: 'live',
         endsAt: clock.now() + life,

@@ -1,9 +1,9 @@
 import type { Endpoint } from '@common/backend/endpoint'
-import { seededRandom } from './chance'
+import { seededRandom } from './random'
 import { manualClock } from './clock'
-import { Refusal } from './frame'
-import type { PackedMessage } from './packed'
-import type { Call, ExchangeContext, Member, PlainResponse, SocketPeer } from './frame'
+import { Refusal } from './context'
+import type { PackedMessage } from './packedMessage'
+import type { Call, ExchangeContext, Member, PlainResponse, SocketPeer } from './context'
 
 type AnyCall = Call<Text> & { member?: Member }
 type Text = Record<string, string>
@@ -19,7 +19,7 @@ export function testContext(clock = manualClock()) {
     void answers.set(`${endpoint.verb} ${endpoint.path}`, handler as (call: AnyCall) => unknown)
   const context: ExchangeContext = {
     clock,
-    chance: seededRandom(7),
+    random: seededRandom(7),
     log: () => {},
     answer,
     answerMember: answer,

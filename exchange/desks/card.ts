@@ -1,5 +1,5 @@
 import { deskCard } from '@common/backend/desks'
-import type { ExchangeContext, Member } from '../core/frame'
+import type { ExchangeContext, Member } from '../core/context'
 import { normalizeText } from '../core/plainText'
 import type { AccountCodes } from '../members/accountCodes'
 import type { Card, MembersMarket } from './membersMarket'

@@ -1,5 +1,5 @@
 import { packOf } from '@common/texts/languages'
-import type { ExchangeContext, PlainResponse } from '../core/frame'
+import type { ExchangeContext, PlainResponse } from '../core/context'
 import { inLanguage } from '../core/wording'
 import type { Translated } from '../core/wording'
 import type { Order } from './orders'

@@ -3,7 +3,7 @@ import { merchants } from '@common/backend/payments'
 import { fastTrade } from '@common/backend/fastTrade'
 import type { Decimal } from 'decimal.js'
 import { expect, test } from 'vitest'
-import { seededRandom } from '../core/chance'
+import { seededRandom } from '../core/random'
 import type { Account } from '../members/register'
 import { toDecimal, zero } from '../money/amounts'
 import { free } from '../money/ledgerAccounts'
@@ -54,16 +54,16 @@ test('delivers bought coins after a proven transfer, at the price the member has
   const seen = price('buyPrice')
   desks.change({ price: 5 })
   const orderId = bought(100)
-  clock.turn(44_000)
+  clock.advance(44_000)
   expect(no(houseDesk.buy, orderFields('buyPrice', 100, seen))).toBeUndefined()
-  clock.turn(2_000)
+  clock.advance(2_000)
   expect(no(houseDesk.buy, orderFields('buyPrice', 100, seen))).toMatch(/price has changed/)
 
   expect(no(houseDesk.declarePaid, { orderId })).toMatch(/picture/)
   expect(no(houseDesk.declarePaid, { orderId, img: 'https://store/1.png' })).toBeUndefined()
   expect(no(houseDesk.cancel, { orderId })).toMatch(/moved on/)
   expect([status(orderId), ...balance()]).toEqual(['PAID', '1000', '0'])
-  clock.turn(8_000)
+  clock.advance(8_000)
   expect([status(orderId), ...balance()]).toEqual(['COMPLETED', '1100', '0'])
   expect(bills()).toEqual(['deposit 1000', 'boughtDirectly 100'])
 })
@@ -71,9 +71,9 @@ test('delivers bought coins after a proven transfer, at the price the member has
 test('cancels an unpaid order at its deadline', () => {
   const { clock, buy: bought, status, balance } = deskForTests()
   const orderId = bought(100)
-  clock.turn(15 * minute - 1)
+  clock.advance(15 * minute - 1)
   expect(status(orderId)).toBe('UNPAID')
-  clock.turn(1)
+  clock.advance(1)
   expect([status(orderId), ...balance()]).toEqual(['CANCELED', '1000', '0'])
 })
 
@@ -86,10 +86,10 @@ test.each([
   if (paid === 'REJECT') desks.step('refused')
   const orderId = sold(100)
   expect([status(orderId), ...balance()]).toEqual(['UNPAID', '900', '100'])
-  clock.turn(8_000)
+  clock.advance(8_000)
   expect(status(orderId)).toBe(paid)
   if (how === 'confirmed') ask(houseDesk.confirmReceipt, { orderId }, anna)
-  else clock.turn(30 * minute)
+  else clock.advance(30 * minute)
   expect([status(orderId), ...balance()]).toEqual([ends, ...left])
 })
 
@@ -129,7 +129,7 @@ test.each([
   const key = new URL(link).searchParams.get('key') ?? ''
   expect(String(plain('/cashier', { key })?.body)).toContain('¥ 706')
   if (outcome) plain('/cashier', { key, do: outcome })
-  else clock.turn(15 * minute)
+  else clock.advance(15 * minute)
   const order = ask(partnerDesk.purchase, { otcOrderNo }, anna)
   expect(order.tradeStatus).toBe(ends)
   expect(order.unitPriceStr).toBe(String(usdt?.buyPrice))
@@ -161,7 +161,7 @@ test('pauses an order under appeal until the appeal is withdrawn', () => {
   const status = () => ask(partnerDesk.sale, { otcOrderNo }, anna).tradeStatus
   expect(status()).toBe(3)
   desks.step('appeal', otcOrderNo)
-  clock.turn(60 * minute)
+  clock.advance(60 * minute)
   expect([status(), ...owns(anna.user.id, 'USDT')]).toEqual([5, '900', '100'])
   ask(partnerDesk.endSaleAppeal, { otcOrderNo }, anna)
   expect(status()).toBe(3)
@@ -175,8 +175,8 @@ test('keeps balances and bills consistent through random desk orders', () => {
   const { anna, ben, ask, refusal, plain, desks, clock, ledger, give, deal } = deskForTests()
   const coins = ['USDT', 'BTC', 'ETH', 'DIVE']
   for (const { user } of [anna, ben]) for (const coin of coins) give(user.id, coin, 2_000)
-  const chance = seededRandom(21)
-  const below = (end: number) => Math.floor(chance() * end)
+  const random = seededRandom(21)
+  const below = (end: number) => Math.floor(random() * end)
   const pickOne = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
 
   function act(member: Account): string | undefined {
@@ -228,7 +228,7 @@ test('keeps balances and bills consistent through random desk orders', () => {
           member,
         )
       default: {
-        clock.turn(31_000)
+        clock.advance(31_000)
         ask(merchants.sendCode, { type: '1' }, member)
         const payment = {
           areaCode: '86',
@@ -245,14 +245,14 @@ test('keeps balances and bills consistent through random desk orders', () => {
   let done = 0
   for (let turn = 0; turn < 2_000; turn++) {
     if (act(pickOne([anna, ben])) === undefined) done++
-    if (chance() < 0.2) clock.turn(below(20_000))
+    if (random() < 0.2) clock.advance(below(20_000))
   }
   expect(done).toBeGreaterThan(500)
   for (const member of [anna, ben])
     for (const { otcOrderNo } of ask(partnerDesk.sales, { tradeStatus: '5', pageSize: '999' }, member)
       .records)
       ask(partnerDesk.endSaleAppeal, { otcOrderNo }, member)
-  clock.turn(60 * minute)
+  clock.advance(60 * minute)
   expect(Object.values(ledger.sums()).filter((sum) => !sum.isZero())).toEqual([])
   for (const { user } of [anna, ben])
     for (const coin of coins) {

@@ -1,4 +1,4 @@
-import type { ExchangeContext } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
 import type { PaymentCodes } from '../members/paymentCodes'
 import type { AccountCodes } from '../members/accountCodes'
 import type { Members } from '../members/register'

@@ -1,7 +1,7 @@
 import type { PayType } from '@common/records/c2c/paymentMethods'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { Decimal } from 'decimal.js'
-import type { Member, Refusal } from '../core/frame'
+import type { Member, Refusal } from '../core/context'
 import type { Wording } from '../core/wording'
 
 export interface MarketRequest {

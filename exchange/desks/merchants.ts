@@ -1,6 +1,6 @@
 import { merchants, type MerchantPayment } from '@common/backend/payments'
-import { Refusal } from '../core/frame'
-import type { Call, ExchangeContext, Member } from '../core/frame'
+import { Refusal } from '../core/context'
+import type { Call, ExchangeContext, Member } from '../core/context'
 import type { PaymentCodes } from '../members/paymentCodes'
 import { withdrawalLock } from '../members/withdrawalLock'
 import type { Members } from '../members/register'

@@ -1,7 +1,7 @@
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { Decimal } from 'decimal.js'
 import type { Clock } from '../core/clock'
-import type { Member, Refusal } from '../core/frame'
+import type { Member, Refusal } from '../core/context'
 import type { Translated } from '../core/wording'
 import type { BillKind } from '../money/billKinds'
 import type { Ledger } from '../money/journal'

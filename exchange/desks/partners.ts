@@ -2,8 +2,8 @@ import { partnerDesk } from '@common/backend/desks'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { type PartnerOrder, type PartnerStatus, partnerStatus } from '@common/records/desks'
 import type { Decimal } from 'decimal.js'
-import { Refusal } from '../core/frame'
-import type { ExchangeContext, Member, MemberCall } from '../core/frame'
+import { Refusal } from '../core/context'
+import type { ExchangeContext, Member, MemberCall } from '../core/context'
 import { toCountedPage } from '../core/pages'
 import { randomText } from '../core/secrets'
 import { inLanguage } from '../core/wording'
@@ -42,7 +42,7 @@ export function partnersArea(
   ledger: Ledger,
   { coins, market, cardOf, pace }: Dependencies,
 ) {
-  const { clock, chance } = context
+  const { clock, random } = context
   const prices = createDeskPrices(clock, market.price, margin)
   const orders = openOrders(clock, ledger, pace, {
     account: outside.market,
@@ -102,7 +102,7 @@ export function partnersArea(
 
   type OrderCall = MemberCall<Record<'coinUnit' | 'legalUnit' | 'payAmount', string>>
 
-  /** `response` is money in a purchase, coins in a sale. */
+  /** `given` is money in a purchase, coins in a sale. */
   function parseOrder({ fields, member }: OrderCall) {
     if (!member.security.phoneVerified) return errors.verifyFirst
     const coin = offeredCoins.find((offered) => offered === fields.coinUnit)
@@ -124,7 +124,7 @@ export function partnersArea(
     const amount = sum.div(price).toDecimalPlaces(coins.decimals(coin))
     const order = orders.place({ member, side: 'buyer', coin, price, amount, sum, fee: feeOf(amount) })
     if (order instanceof Refusal) return order
-    keys.set(order, randomText(16, chance))
+    keys.set(order, randomText(16, random))
     return { otcOrderNo: order.no, link: paymentLink(order, call) }
   })
 

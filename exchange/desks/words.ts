@@ -1,4 +1,4 @@
-import { refuse } from '../core/frame'
+import { refuse } from '../core/context'
 import type { Translated } from '../core/wording'
 
 export const errors = {

@@ -1,7 +1,7 @@
 import type { Decimal } from 'decimal.js'
 import { day, midnightAfter } from '../core/clock'
 import type { Clock } from '../core/clock'
-import type { Refusal } from '../core/frame'
+import type { Refusal } from '../core/context'
 import { toDecimal, zero } from '../money/amounts'
 import type { Ledger } from '../money/journal'
 import { earning, free, house } from '../money/ledgerAccounts'

@@ -1,5 +1,5 @@
-import { seededRandom } from '../core/chance'
-import type { Random } from '../core/chance'
+import { seededRandom } from '../core/random'
+import type { Random } from '../core/random'
 
 /**
  * Trades of a time span as one candle. Prices in ticks and volume in lots are integers, so sums are exact.
@@ -33,14 +33,14 @@ export function appendBar(bar: Bar, next: Bar): void {
  * span gets at least `min` lots.
  */
 export function splitBar(bar: Bar, pieces: number, min: number, seed: number): Bar[] {
-  const chance = seededRandom(seed)
-  const turns = turningPoints(bar, chance)
-  const prices = randomPath(bar, pieces, turns.low * pieces, turns.high * pieces, chance)
+  const random = seededRandom(seed)
+  const turns = turningPoints(bar, random)
+  const prices = randomPath(bar, pieces, turns.low * pieces, turns.high * pieces, random)
   const highest = Math.min(pieces - 1, Math.floor(turns.high * pieces))
   const lowest = Math.min(pieces - 1, Math.floor(turns.low * pieces))
   const usual = (bar.high - bar.low) / Math.sqrt(pieces)
   /** Only one piece reaches each extreme, so that neighbouring candles don't end at the same level. */
-  const wick = (room: number) => Math.round(Math.min(usual, room) * 0.7 * chance() ** 2)
+  const wick = (room: number) => Math.round(Math.min(usual, room) * 0.7 * random() ** 2)
 
   const range = Math.max(1, bar.high - bar.low)
   const weights = new Float64Array(pieces)
@@ -52,7 +52,7 @@ export function splitBar(bar: Bar, pieces: number, min: number, seed: number): B
     const bottom = Math.min(open, close)
     const high = piece === highest ? bar.high : top + wick(bar.high - top)
     const low = piece === lowest ? bar.low : bottom - wick(bottom - bar.low)
-    weights[piece] = (0.3 + chance()) * (0.4 + (high - low) / range)
+    weights[piece] = (0.3 + random()) * (0.4 + (high - low) / range)
     bars.push({ open, high, low, close, volume: 0 })
   }
   const volumes = distributeLots(bar.volume, weights, min)
@@ -66,20 +66,20 @@ export function createTrades(
   count: number,
   seed: number,
 ): { prices: Float64Array; lots: Float64Array } {
-  const chance = seededRandom(seed)
-  const turns = turningPoints(bar, chance)
+  const random = seededRandom(seed)
+  const turns = turningPoints(bar, random)
   const last = count - 1
-  const prices = randomPath(bar, last, Math.round(turns.low * last), Math.round(turns.high * last), chance)
+  const prices = randomPath(bar, last, Math.round(turns.low * last), Math.round(turns.high * last), random)
   // Most trades are small, a few are large.
-  const weights = prices.map(() => 2 ** (9 * chance()))
+  const weights = prices.map(() => 2 ** (9 * random()))
   return { prices, lots: distributeLots(bar.volume, weights, 1) }
 }
 
 /** When the price reaches its low and high, as fractions of the bar's time. They never coincide. */
-function turningPoints(bar: Bar, chance: Random): { low: number; high: number } {
-  const early = 0.15 + 0.25 * chance()
-  const late = 0.6 + 0.25 * chance()
-  const lowFirst = chance() < (bar.close >= bar.open ? 0.8 : 0.2)
+function turningPoints(bar: Bar, random: Random): { low: number; high: number } {
+  const early = 0.15 + 0.25 * random()
+  const late = 0.6 + 0.25 * random()
+  const lowFirst = random() < (bar.close >= bar.open ? 0.8 : 0.2)
   const at = (extreme: number, otherwise: number) =>
     extreme === bar.open ? 0 : extreme === bar.close ? 1 : otherwise
   return { low: at(bar.low, lowFirst ? early : late), high: at(bar.high, lowFirst ? late : early) }
@@ -88,7 +88,7 @@ function turningPoints(bar: Bar, chance: Random): { low: number; high: number } 
 /**
  * A random path from open to close that reaches both extremes and never exceeds them, as `steps` + 1 prices.
  */
-function randomPath(bar: Bar, steps: number, lowAt: number, highAt: number, chance: Random): Float64Array {
+function randomPath(bar: Bar, steps: number, lowAt: number, highAt: number, random: Random): Float64Array {
   const prices = new Float64Array(steps + 1)
   prices[0] = bar.open
   prices[steps] = bar.close
@@ -101,7 +101,7 @@ function randomPath(bar: Bar, steps: number, lowAt: number, highAt: number, chan
     for (; step <= stopAt && step < steps; step++) {
       const passed = (step - at) / (stopAt - at)
       const freedom = Math.sqrt(passed * (stopAt - step))
-      price += (stopPrice - price) * passed + restlessness * freedom * (chance() + chance() - 1)
+      price += (stopPrice - price) * passed + restlessness * freedom * (random() + random() - 1)
       // Reflects prices that would exceed an extreme.
       if (price > bar.high) price = Math.max(bar.low, 2 * bar.high - price)
       if (price < bar.low) price = Math.min(bar.high, 2 * bar.low - price)

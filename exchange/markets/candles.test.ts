@@ -53,7 +53,7 @@ test('returns the same past for every request', () => {
   const from = clock.now() - 700 * day
   const hours = candles('ETH/USDT', '60', from, from + 30 * day)
   candles('ETH/USDT', '1', clock.now() - day)
-  clock.turn(day)
+  clock.advance(day)
   expect(candles('ETH/USDT', '60', from, from + 30 * day)).toEqual(hours)
   expect(candles('ETH/USDT', '60', from + 10 * day, from + 11 * day)).toEqual(hours.slice(240, 264))
   expect(open().candles('ETH/USDT', '60', from, from + 30 * day)).toEqual(hours)
@@ -71,7 +71,7 @@ test('starts candles at midnight in UTC+8, weeks on Monday and months on the fir
     '2026-12-28T00:00',
     '2027-01-01T00:00',
   ])
-  clock.turn(40 * day)
+  clock.advance(40 * day)
   expect(begin('1M')).toBe('2027-02-01T00:00')
 })
 

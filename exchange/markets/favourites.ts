@@ -1,8 +1,8 @@
 import type { Endpoint } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { Market, Pair } from '@common/records/markets'
-import { refuse } from '../core/frame'
-import type { ExchangeContext } from '../core/frame'
+import { refuse } from '../core/context'
+import type { ExchangeContext } from '../core/context'
 import type { Board } from './board'
 import { words } from './words'
 

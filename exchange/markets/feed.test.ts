@@ -20,7 +20,7 @@ test('sends topics and heart-beats to a connected client', () => {
   expect(socket.read()).toEqual([
     `a${JSON.stringify(['CONNECTED\nversion:1.1\nheart-beat:10000,10000\n\n\0'])}`,
   ])
-  clock.turn(1_000)
+  clock.advance(1_000)
   const [message = ''] = socket.read()
   const [text] = JSON.parse(message.slice(1)) as [string]
   expect(text).toMatch(
@@ -28,17 +28,17 @@ test('sends topics and heart-beats to a connected client', () => {
   )
 
   socket.say(unsubscribe('sub-1'))
-  clock.turn(30_000)
+  clock.advance(30_000)
   expect(socket.read()).toEqual(['a["\\n"]', 'a["\\n"]', 'h', 'a["\\n"]'])
 })
 
 test('keeps a subscription sent before CONNECT', () => {
   const { socket, clock } = open()
   socket.say(subscribe('sub-1', '/topic/market/thumb'))
-  clock.turn(1_000)
+  clock.advance(1_000)
   expect(socket.read()).toEqual(['o'])
   socket.say(connect)
-  clock.turn(1_000)
+  clock.advance(1_000)
   expect(socket.bodies().length).toBeGreaterThan(300)
 })
 
@@ -54,12 +54,12 @@ test.each([
 test('sends one ticker per second and pair, and none without listeners', () => {
   const { socket, clock } = open()
   socket.say(connect, subscribe('a', '/topic/market/thumb'))
-  clock.turn(10_000)
+  clock.advance(10_000)
   const tickers = socket.bodies<Ticker>().filter(({ symbol }) => symbol === 'BTC/USDT')
   expect(tickers.length).toBeGreaterThanOrEqual(9)
   expect(tickers.length).toBeLessThanOrEqual(11)
   socket.leave()
-  clock.turn(10_000)
+  clock.advance(10_000)
   expect(socket.read()).toEqual([])
 })
 
@@ -67,20 +67,20 @@ test('sends trades in order, the book one side at a time, and candles', () => {
   const { connect: dial, clock, markets } = open()
   const socket = dial('/swap/swap-ws/4/abcdEFG8/websocket')
   socket.say(connect, subscribe('t', '/topic/swap/trade/ETH/USDT'))
-  clock.turn(20_000)
+  clock.advance(20_000)
   const trades = socket.bodies<LatestTrade[]>().flat()
   expect(trades.length).toBeGreaterThanOrEqual(39)
   expect(trades.every(({ time }, place) => !place || time >= (trades[place - 1]?.time ?? 0))).toBe(true)
   expect(trades.at(-1)?.price).toBe(markets.lastPrice('contract', 'ETH/USDT'))
 
   socket.say(unsubscribe('t'), subscribe('b', '/topic/swap/trade-plate/ETH/USDT'))
-  clock.turn(10_000)
+  clock.advance(10_000)
   const sides = socket.bodies<OrderBookSide>().map(({ direction }) => direction)
   expect(sides).toHaveLength(40)
   expect(sides.filter((side) => side === 'BUY')).toHaveLength(20)
 
   socket.say(unsubscribe('b'), subscribe('c', '/topic/swap/kline/current/ETH/USDT'))
-  clock.turn(1_000)
+  clock.advance(1_000)
   const candles = socket.bodies<{ period: string; closePrice: number; amount: number }>()
   expect(candles.map(({ period }) => period)).toEqual([
     '1min',
@@ -103,11 +103,11 @@ test('skips tickers for slow clients only', () => {
   const quick = dial('/market/market-ws/18/abcdEFG8/websocket')
   for (const client of [socket, quick]) client.say(connect, subscribe('a', '/topic/market/thumb'))
   socket.peer.bufferedBytes = 10_000_000
-  clock.turn(2_000)
+  clock.advance(2_000)
   expect(socket.bodies()).toEqual([])
   expect(quick.bodies().length).toBeGreaterThan(600)
   socket.peer.bufferedBytes = 0
-  clock.turn(1_000)
+  clock.advance(1_000)
   expect(socket.bodies().length).toBeGreaterThan(300)
 })
 

@@ -1,7 +1,7 @@
 import { topics as names } from '@common/backend/markets'
 import type { Market, Ticker } from '@common/records/markets'
 import type { Clock } from '../core/clock'
-import type { ExchangeContext } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
 import type { Board } from './board'
 import { publicBook } from './book'
 import { periods, runningCandle } from './candles'

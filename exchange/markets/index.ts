@@ -8,8 +8,8 @@ import type {
   SpotSymbol,
   OrderBook,
 } from '@common/records/markets'
-import type { ExchangeContext } from '../core/frame'
-import { serveMarketData } from './answers'
+import type { ExchangeContext } from '../core/context'
+import { serveMarketData } from './marketData'
 import { openBoard } from './board'
 import { bookAt, ordersAt } from './book'
 import { serveFavourites } from './favourites'
@@ -60,7 +60,7 @@ export interface Markets {
 /** Market data, and members' favourites. */
 export function marketsArea(context: ExchangeContext, options: MarketOptions = {}): Markets {
   const { clock } = context
-  const seed = Math.floor(context.chance() * 2 ** 32)
+  const seed = Math.floor(context.random() * 2 ** 32)
   const board = openBoard(clock, createListings({ ...options, seed, now: clock.now() }))
   const feed = openFeed(context, board, options)
   serveMarketData(context, board)

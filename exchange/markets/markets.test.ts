@@ -9,9 +9,9 @@ test('returns the same price everywhere, even while it is pushed', () => {
   const exchange = marketsForTests()
   const { ask, clock } = exchange
   for (let look = 0; look < 3; look++) {
-    clock.turn(7 * minute + 300)
+    clock.advance(7 * minute + 300)
     if (look) exchange.markets.push('BTC/USDT', 0.8 * look, 90)
-    clock.turn(look * 50_000)
+    clock.advance(look * 50_000)
     for (const market of ['spot', 'contract'] as const) {
       const [list, trades, history] =
         market === 'spot'
@@ -67,7 +67,7 @@ test.each(['BTC/USDT', 'YFI/USDT', 'ELON/USDT', 'USDC/USDT'])(
     let traded = 0
     const stop = exchange.onTrade('spot', symbol, () => traded++)
     for (let time = 0; time < 90_000; time += 50) {
-      clock.turn(50)
+      clock.advance(50)
       const trades = ask(markets.spotTrades, { symbol, size: String(traded) })
       if (traded === 1) {
         const [trade] = trades
@@ -121,7 +121,7 @@ test('opens a coming coin on both markets, then announces the next one', () => {
   expect(look()).toEqual({ spot: 0, openTime: clock.now() + 90_000, trades: 0, candles: 0, asks: 0 })
   const announced = ask(markets.spotMarket).find((thumb) => thumb.symbol === symbol)?.usdRate
 
-  clock.turn(95_000)
+  clock.advance(95_000)
   const opened = look()
   expect(opened).toMatchObject({ openTime: 0, candles: 1, asks: 50 })
   expect(opened.trades).toBeGreaterThan(7)
@@ -176,7 +176,7 @@ test('moves a pushed price permanently on both markets', () => {
   const calm = marketsForTests()
   pushed.markets.push('BTC/USDT', 0.9, 10)
   for (const time of [12_000, 3 * 86_400_000]) {
-    for (const { clock } of [pushed, calm]) clock.turn(time)
+    for (const { clock } of [pushed, calm]) clock.advance(time)
     for (const market of ['spot', 'contract'] as const)
       expect(
         (pushed.markets.lastPrice(market, 'BTC/USDT') ?? 0) /

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
-import { notFound } from '../core/frame'
-import type { ExchangeContext } from '../core/frame'
+import { notFound } from '../core/context'
+import type { ExchangeContext } from '../core/context'
 import { noiseAt, seedOf } from './noise'
 
 /** The icon package has other coins under these codes. */

@@ -3,7 +3,7 @@ import { exchangeZoneMs } from '@common/time/exchangeTime'
 import { splitBar, emptyBar, appendBar, createTrades } from './bars'
 import type { Bar } from './bars'
 import { noiseAt, hash } from './noise'
-import { PriceShifts } from './shifts'
+import { PriceShifts } from './priceShifts'
 
 /** Every pair trades exactly once in each slot of half a second. */
 const slotMs = 500

@@ -1,5 +1,5 @@
-import type { ExchangeContext, SocketPeer } from '../core/frame'
-import { PackedMessage } from '../core/packed'
+import type { ExchangeContext, SocketPeer } from '../core/context'
+import { PackedMessage } from '../core/packedMessage'
 import { seedOf } from './noise'
 import { negotiateHeartBeats, messageHead, parseFrame, formatFrame } from './stomp'
 import type { ClientFrame } from './stomp'

@@ -65,7 +65,7 @@ async function startAttack(possessions: readonly Possession[]) {
     const found: string[] = []
     for (const [first, begin] of Object.entries(firstSteps))
       for (const [second, finish] of Object.entries(secondSteps)) {
-        setup.clock.turn(60 * 60_000)
+        setup.clock.advance(60 * 60_000)
         const { code, data } = await begin()
         const isIn = code === 600 && (await finish((data as SecondStepRequired).code)).code === 0
         if (code === 0 || isIn) found.push(`${first}, ${second}`)
@@ -96,7 +96,7 @@ test('keeps the authenticator after a password reset by mail until a full login'
     'authenticator',
   ])
   async function closeAuthenticator(first: keyof typeof firstSteps) {
-    clock.turn(60_000)
+    clock.advance(60_000)
     const { data } = await firstSteps[first]()
     const session = (await secondSteps.google((data as SecondStepRequired).code)).data as Session
     const check = await solvePuzzle('CHANGE', session)

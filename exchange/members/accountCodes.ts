@@ -1,4 +1,4 @@
-import type { ExchangeContext, Member, Refusal } from '../core/frame'
+import type { ExchangeContext, Member, Refusal } from '../core/context'
 import { nameKey } from './auth/names'
 import { errors } from './auth/words'
 import type { Verifiers } from './verification'

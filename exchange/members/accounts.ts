@@ -1,6 +1,6 @@
 import { account } from '@common/backend/account'
 import { countryList } from './countries'
-import type { ExchangeContext } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
 import type { Sessions } from '../core/sessions'
 
 /** The session and its member's data. */

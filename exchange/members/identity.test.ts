@@ -34,14 +34,14 @@ test('reviews documents after a while, and accepts new ones after a rejection', 
   expect(await apply()).toMatchObject({ code: 0, data: 'AUDITING' })
   expect(await apply()).toMatchObject({ code: 0, data: 'AUDITING' }) // a repeated request after a lost response
   expect(await record()).toMatchObject({ realVerified: 0, realAuditing: 1 })
-  setup.clock.turn(30_000)
+  setup.clock.advance(30_000)
   expect(await record()).toMatchObject({ realVerified: 0, realAuditing: 0 })
   expect((await record()).realNameRejectReason).toMatch(/^rejectReason=The pictures/)
 
   setup.exchange.faults.nextReview('failed')
   expect(await apply()).toMatchObject({ code: 5000, message: expect.stringContaining('too dark') })
   await apply()
-  setup.clock.turn(30_000)
+  setup.clock.advance(30_000)
   const passed = { realVerified: 1, realName: 'LeeAnn', idCard: 'G1234****', realNameCardType: 2 }
   expect(await record()).toMatchObject({ ...passed, realNameRejectReason: null })
 })

@@ -1,4 +1,4 @@
-import type { Member } from '../core/frame'
+import type { Member } from '../core/context'
 
 /** C2C trading and the desks require a verified phone and identity. */
 export const isFullyVerified = ({ security }: Member): boolean =>

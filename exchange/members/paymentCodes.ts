@@ -1,4 +1,4 @@
-import type { ExchangeContext, Member, Refusal } from '../core/frame'
+import type { ExchangeContext, Member, Refusal } from '../core/context'
 import { channels, accountCodes } from './accountCodes'
 import type { Verifiers } from './verification'
 import { codeAt } from './verification/authenticator'

@@ -1,7 +1,7 @@
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
-import type { Random } from '../core/chance'
+import type { Random } from '../core/random'
 import type { Clock } from '../core/clock'
-import type { Member } from '../core/frame'
+import type { Member } from '../core/context'
 import { randomText } from '../core/secrets'
 import type { FailedAttempts } from './verification/failedAttempts'
 
@@ -68,7 +68,7 @@ type SecurityChange = 'password' | 'settings'
 
 export type Members = ReturnType<typeof openMemberRegister>
 
-export function openMemberRegister(clock: Clock, chance: Random) {
+export function openMemberRegister(clock: Clock, random: Random) {
   const accounts: Account[] = []
   const find = (test: (account: Account) => boolean) =>
     accounts.find((account) => !account.isClosed && test(account))
@@ -142,7 +142,7 @@ export function openMemberRegister(clock: Clock, chance: Random) {
           uid: String(id * 37 + 5_000_000),
           username,
           avatar: '',
-          promotionCode: randomText(6, chance).toUpperCase(),
+          promotionCode: randomText(6, random).toUpperCase(),
           country,
         },
         security: {

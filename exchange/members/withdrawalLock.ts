@@ -1,5 +1,5 @@
-import { refuse } from '../core/frame'
-import type { Member, Refusal } from '../core/frame'
+import { refuse } from '../core/context'
+import type { Member, Refusal } from '../core/context'
 
 const locked = refuse({
   en: 'For 24 hours after a change of your security settings nothing can leave your account.',

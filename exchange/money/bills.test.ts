@@ -56,7 +56,7 @@ test('filters bills by account, coin, kind, group and day, and lists their types
   const fee = toDecimal(1)
   ledger.move(outside.chains, free(anna), 'ETH', 5, { received: { kind: 'deposit' } })
   const first = day()
-  clock.turn(3 * 86_400_000)
+  clock.advance(3 * 86_400_000)
   ledger.move(free(anna), held(anna, 1), 'ETH', 3, { paid: { kind: 'withdrawal', fee } })
   ledger.move(outside.market, free(anna), 'BTC', 2, { received: { kind: 'buy', name: 'BTC/USDT', fee } })
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { seededRandom } from '../core/chance'
+import { seededRandom } from '../core/random'
 import { chainOf, chains, isProtocol, createAddress } from './chains'
 
 const tron = 'TNPeeaaFB7K9cmo4uQpcU32zGK8G1NYqeL'

@@ -1,4 +1,4 @@
-import type { Random } from '../core/chance'
+import type { Random } from '../core/random'
 
 const base58 = '123456789ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz'
 const bech32 = 'qpzry9x8gf2tvdw0s3jn54khce6mua7l'
@@ -173,10 +173,10 @@ export const normalizeAddress = (address: string): string =>
   /^(0x|(bc|ltc|addr|cosmos)1)/i.test(address) ? address.toLowerCase() : address
 
 /** Token chains with the same format still get different addresses. */
-export const createAddress = ({ format: [start, alphabet, length] }: Chain, chance: Random): string =>
-  start + randomText(alphabet, length, chance)
-export const createMemo = (chance: Random): string => `1${randomText(digits, 8, chance)}`
-export const createHash = (chance: Random): string => randomText(hex, 64, chance)
+export const createAddress = ({ format: [start, alphabet, length] }: Chain, random: Random): string =>
+  start + randomText(alphabet, length, random)
+export const createMemo = (random: Random): string => `1${randomText(digits, 8, random)}`
+export const createHash = (random: Random): string => randomText(hex, 64, random)
 
-const randomText = (alphabet: string, length: number, chance: Random) =>
-  Array.from({ length }, () => alphabet[Math.floor(chance() * alphabet.length)]).join('')
+const randomText = (alphabet: string, length: number, random: Random) =>
+  Array.from({ length }, () => alphabet[Math.floor(random() * alphabet.length)]).join('')

@@ -1,6 +1,6 @@
 import { closure } from '@common/backend/security'
-import { refuse } from '../core/frame'
-import type { ExchangeContext } from '../core/frame'
+import { refuse } from '../core/context'
+import type { ExchangeContext } from '../core/context'
 import type { Sessions } from '../core/sessions'
 import type { Translated } from '../core/wording'
 import { zero } from './amounts'

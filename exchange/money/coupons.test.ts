@@ -1,6 +1,6 @@
 import { activities } from '@common/backend/activities'
 import { expect, test } from 'vitest'
-import { Refusal } from '../core/frame'
+import { Refusal } from '../core/context'
 import { toDecimal } from './amounts'
 import { couponFor, couponsArea, payWith } from './coupons'
 import { testContext } from '../core/testing'
@@ -20,6 +20,6 @@ test('pays fees until the coupon is spent, for its owner and purpose only', () =
   expect([6, 6, 6].map((fee) => payWith(coupon, toDecimal(fee)).toNumber())).toEqual([6, 4, 0])
   expect([shown('1'), shown('0')]).toEqual([[1], [2]])
 
-  clock.turn(86_400_000)
+  clock.advance(86_400_000)
   expect([shown('1'), shown('0')]).toEqual([[], [3, 2]])
 })

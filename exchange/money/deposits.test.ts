@@ -13,7 +13,7 @@ test('credits a deposit with its last confirmation', () => {
   for (let second = 0; second < 40; second += 6) {
     const { status, confirms, nconfirms, money: amount } = ask(wallets.rechargeRecord, {}, anna)
     seen.push(`${amount} ${status} ${confirms}/${nconfirms} ${owns(anna.user.id, 'USDT')[0]}`)
-    clock.turn(6_000)
+    clock.advance(6_000)
   }
   expect(seen).toEqual([
     '100.5 0 0/20 0',
@@ -24,14 +24,14 @@ test('credits a deposit with its last confirmation', () => {
     '100.5 1 20/20 100.5',
     '100.5 1 20/20 100.5',
   ])
-  clock.turn(2 * 86_400_000)
+  clock.advance(2 * 86_400_000)
   expect(ask(wallets.rechargeRecord, {}, anna)).toBeUndefined()
 })
 
 test('lists a deposit below the minimum with the reason, and never credits it', () => {
   const { anna, ask, clock, money, owns } = membersForTests()
   money.payIn(anna.user.id, 'USDT', '0.5')
-  clock.turn(3_600_000)
+  clock.advance(3_600_000)
   expect(ask(wallets.rechargeList, { status: '-1', coinName: 'USDT' }, anna)).toMatchObject({
     totalElements: 1,
     content: [{ status: -1, reason: 'Below the smallest deposit of 1 USDT' }],

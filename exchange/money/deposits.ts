@@ -3,8 +3,8 @@ import { wallets } from '@common/backend/wallets'
 import type { DepositRecord } from '@common/records/wallets'
 import type { Decimal } from 'decimal.js'
 import { day } from '../core/clock'
-import { refuse } from '../core/frame'
-import type { ExchangeContext } from '../core/frame'
+import { refuse } from '../core/context'
+import type { ExchangeContext } from '../core/context'
 import { toPage } from '../core/pages'
 import { inLanguage } from '../core/wording'
 import type { Translated } from '../core/wording'
@@ -62,7 +62,7 @@ export type Deposits = ReturnType<typeof depositsArea>
 
 /** Deposit addresses, and deposits, which are credited after enough confirmations. */
 export function depositsArea(context: ExchangeContext, ledger: Ledger) {
-  const { clock, chance } = context
+  const { clock, random } = context
   /** A member's address on a chain, or their memo where all share one address. */
   const addresses = new Map<string, string>()
   const owners = new Map<string, number>()
@@ -71,7 +71,7 @@ export function depositsArea(context: ExchangeContext, ledger: Ledger) {
   function addressOf(member: number, protocol: Protocol): string {
     const key = `${member} ${protocol}`
     const chain = chainOf(protocol)
-    const name = addresses.get(key) ?? (chain.hasMemo ? createMemo(chance) : createAddress(chain, chance))
+    const name = addresses.get(key) ?? (chain.hasMemo ? createMemo(random) : createAddress(chain, random))
     addresses.set(key, name)
     owners.set(`${protocol} ${name}`, member)
     return name
@@ -136,7 +136,7 @@ export function depositsArea(context: ExchangeContext, ledger: Ledger) {
       member,
       network,
       amount,
-      hash: withdrawalHash ?? createHash(chance),
+      hash: withdrawalHash ?? createHash(random),
       seenAt: clock.now(),
       isTooSmall: amount.lessThan(minDeposit),
     }

@@ -1,4 +1,4 @@
-import type { ExchangeContext } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
 import type { Markets } from '../markets'
 import { createPaymentCodes } from '../members/paymentCodes'
 import type { Verifiers } from '../members/verification'

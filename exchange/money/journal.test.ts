@@ -41,7 +41,7 @@ test('keeps very large and very small amounts exact', () => {
 
 test('writes separate bills for both sides of a transfer', () => {
   const { clock, ledger } = journalOfTwo()
-  clock.turn(500)
+  clock.advance(500)
   ledger.moveAll(
     [free(anna), free(ben), 'USDT', 9, { received: { kind: 'receivedFromMember', partner: 'anna' } }],
     [free(anna), house.fees, 'USDT', 1],

@@ -7,7 +7,7 @@ test('sends coins between members, with a fee beyond the free monthly amount', (
   give(anna.user.id, 'USDT', 50_000)
   const to = { way: 'email', email: 'ben@example.com', coinName: 'Tether' }
   const send = (amount: string) => {
-    clock.turn(31_000)
+    clock.advance(31_000)
     ask(transfers.sendCode, { type: '2' }, anna)
     ask(transfers.create, { ...to, amount, mobileCode: rightCode, googleCode: rightCode }, anna)
   }

@@ -1,6 +1,6 @@
 import type { TransferFilter } from '@common/backend/wallets'
 import { parseTime } from '@common/time/dates'
-import type { Call } from '../core/frame'
+import type { Call } from '../core/context'
 import type { KnownCoin } from './coins'
 
 /**

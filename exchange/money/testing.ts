@@ -1,4 +1,4 @@
-import type { HandClock } from '../core/clock'
+import type { ManualClock } from '../core/clock'
 import { marketsForTests } from '../markets/testing'
 import { openCodes } from '../members/verification/codes'
 import { openMemberRegister } from '../members/register'
@@ -9,7 +9,7 @@ import { openLedger } from './journal'
 import { contractFree, free, outside } from './ledgerAccounts'
 
 /** Markets, a ledger and coupons without a network. */
-export function moneyForTests(clock?: HandClock) {
+export function moneyForTests(clock?: ManualClock) {
   const test = marketsForTests({}, clock)
   const ledger = openLedger(test.clock)
   return {
@@ -35,11 +35,11 @@ const noContracts = ({ ledger }: Money): ContractBalances => ({
 })
 
 /** Adds two members with verified contacts, and everything in `moneyArea`. */
-export function membersForTests(openContracts = noContracts, ownClock?: HandClock) {
+export function membersForTests(openContracts = noContracts, ownClock?: ManualClock) {
   const exchange = moneyForTests(ownClock)
   const { context, ledger, markets, clock } = exchange
-  const members = openMemberRegister(clock, context.chance)
-  const codes = openCodes(clock, context.chance, context.log)
+  const members = openMemberRegister(clock, context.random)
+  const codes = openCodes(clock, context.random, context.log)
   codes.fix(true)
   const enter = (number: string, mail: string) => {
     const account = members.add({

@@ -31,9 +31,9 @@ test('holds, reviews and sends a withdrawal, minus its fee', () => {
   // The fee is 0.1%, at least 1 USDT.
   expect(ask(wallets.withdrawDetail, { id }, anna)).toMatchObject({ fee: 5, realMoney: 4995, hash: '' })
   expect([status(id), ...owns(anna.user.id, 'USDT')]).toEqual([0, '5000', '5000'])
-  clock.turn(30_000)
+  clock.advance(30_000)
   expect([status(id), ...owns(anna.user.id, 'USDT')]).toEqual([1, '5000', '5000'])
-  clock.turn(20_000)
+  clock.advance(20_000)
   expect([status(id), ...owns(anna.user.id, 'USDT')]).toEqual([2, '5000', '0'])
   expect(ask(wallets.withdrawDetail, { id }, anna).hash).toMatch(/^[0-9a-f]{64}$/)
   expect(bills()).toEqual(['deposit 10000', 'withdrawal -5000'])
@@ -55,7 +55,7 @@ test.each([
   if (end !== 4) money.withdrawals.setNextOutcome(end === 3 ? 'failed' : 'rejected')
   const id = withdraw()
   act(exchange, id)
-  clock.turn(60_000)
+  clock.advance(60_000)
   expect([status(id), ...owns(anna.user.id, 'USDT')]).toEqual([end, '10000', '0'])
   expect(refusal(wallets.withdrawCancel, { id }, anna)).toBe('This withdrawal can no longer be cancelled.')
   expect(bills()).toEqual(['deposit 10000', 'withdrawal -5000', 'withdrawalReturned 5000'])
@@ -97,7 +97,7 @@ test('blocks the phone code for a while after five wrong attempts', () => {
     expect.stringMatching(/code is wrong/),
     expect.stringMatching(/too often/),
   ])
-  clock.turn(30_000)
+  clock.advance(30_000)
   expect([sendSms(), refused(both)]).toEqual([undefined, undefined])
 })
 
@@ -105,7 +105,7 @@ test('credits a withdrawal to another member’s address', () => {
   const { anna, ben, withdraw, clock, ask, owns } = withdrawalsForTests()
   const { address: memo } = ask(transfers.createAddress, { protocol: 'TRC20' }, ben)
   withdraw({ address: memo, money: '100' })
-  clock.turn(120_000)
+  clock.advance(120_000)
   expect(owns(anna.user.id, 'USDT')).toEqual(['9900', '0'])
   expect(owns(ben.user.id, 'USDT')).toEqual(['99', '0'])
 })

@@ -2,8 +2,8 @@ import { wallets } from '@common/backend/wallets'
 import type { WithdrawRequest } from '@common/backend/wallets'
 import type { WithdrawalRecord } from '@common/records/wallets'
 import type { Decimal } from 'decimal.js'
-import { Refusal } from '../core/frame'
-import type { Call, ExchangeContext, Member } from '../core/frame'
+import { Refusal } from '../core/context'
+import type { Call, ExchangeContext, Member } from '../core/context'
 import { toPage } from '../core/pages'
 import { inLanguage } from '../core/wording'
 import type { Translated } from '../core/wording'
@@ -54,7 +54,7 @@ export interface Dependencies {
 
 /** Withdrawals: confirmed with two codes, reviewed, then sent or returned. */
 export function withdrawalsArea(context: ExchangeContext, ledger: Ledger, dependencies: Dependencies) {
-  const { clock, chance } = context
+  const { clock, random } = context
   const { coins, networks, deposits, codes } = dependencies
   const withdrawals: Withdrawal[] = []
   const listeners: ((withdrawal: Withdrawal) => void)[] = []
@@ -142,7 +142,7 @@ export function withdrawalsArea(context: ExchangeContext, ledger: Ledger, depend
     const arrives = amount.minus(fee)
     withdrawal.status = 2
     withdrawal.sentAt = clock.now()
-    withdrawal.hash = createHash(chance)
+    withdrawal.hash = createHash(random)
     ledger.moveAll(
       [heldAccount(withdrawal), outside.chains, coin.code, arrives],
       [heldAccount(withdrawal), house.fees, coin.code, fee],

@@ -1,4 +1,4 @@
-import { refuse } from '../core/frame'
+import { refuse } from '../core/context'
 
 export const notAnAmount = refuse({
   en: 'Please enter an amount with at most 8 decimals.',

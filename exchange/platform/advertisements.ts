@@ -1,6 +1,6 @@
 import { activities } from '@common/backend/activities'
-import { notFound } from '../core/frame'
-import type { ExchangeContext } from '../core/frame'
+import { notFound } from '../core/context'
+import type { ExchangeContext } from '../core/context'
 import { inLanguage } from '../core/wording'
 import { packOf } from '@common/texts/languages'
 import { drawBanner } from './banner'

@@ -1,6 +1,6 @@
 import { articles } from '@common/backend/articles'
 import { day } from '../core/clock'
-import type { ExchangeContext } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
 import { toCountedPage } from '../core/pages'
 import { translations, inLanguage } from '../core/wording'
 import type { Translated } from '../core/wording'

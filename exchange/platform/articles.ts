@@ -1,6 +1,6 @@
 import { messages } from '@common/backend/messages'
-import { refuse } from '../core/frame'
-import type { ExchangeContext } from '../core/frame'
+import { refuse } from '../core/context'
+import type { ExchangeContext } from '../core/context'
 import { toPage } from '../core/pages'
 import { translations } from '../core/wording'
 import { articleList, readArticle } from './help'

@@ -1,4 +1,4 @@
-import type { PlainResponse } from '../core/frame'
+import type { PlainResponse } from '../core/context'
 import { inLanguage } from '../core/wording'
 import type { Wording } from '../core/wording'
 

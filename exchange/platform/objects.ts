@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
-import { notFound } from '../core/frame'
-import type { ExchangeContext, PlainResponse } from '../core/frame'
+import { notFound } from '../core/context'
+import type { ExchangeContext, PlainResponse } from '../core/context'
 
 /** The object store: base configuration and flags. Other areas add coins, banners and uploads. */
 export function serveObjects(context: ExchangeContext) {

@@ -3,7 +3,7 @@ import { articles } from '@common/backend/articles'
 import { platform } from '@common/backend/platform'
 import { languages } from '@common/texts/languages'
 import { webTexts } from '@common/texts/web'
-import type { ExchangeContext } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
 import { inLanguage } from '../core/wording'
 import type { Wording } from '../core/wording'
 

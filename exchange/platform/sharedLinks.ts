@@ -1,6 +1,6 @@
 import { routes } from '@common/routes'
-import { notFound } from '../core/frame'
-import type { ExchangeContext } from '../core/frame'
+import { notFound } from '../core/context'
+import type { ExchangeContext } from '../core/context'
 
 /** The app page behind each kind of shared link. */
 const pageForLink: Record<string, (query: URLSearchParams) => string> = {

@@ -1,5 +1,5 @@
 import { codeOf } from '@common/texts/languages'
-import type { ExchangeContext, PlainResponse } from '../core/frame'
+import type { ExchangeContext, PlainResponse } from '../core/context'
 import { translations, inLanguage, type Translated } from '../core/wording'
 import { readArticle } from './help'
 import { findArticles } from './help/findArticles'

@@ -1,7 +1,7 @@
 import { isOutsideAddress } from '@common/texts/addresses'
 import { tickets, type Ticket } from '@common/backend/support'
 import { day } from '../core/clock'
-import type { ExchangeContext } from '../core/frame'
+import type { ExchangeContext } from '../core/context'
 import { toPage } from '../core/pages'
 import { fillTranslated, inLanguage } from '../core/wording'
 import type { Wording } from '../core/wording'
@@ -42,7 +42,7 @@ export type SupportDesk = ReturnType<typeof openSupportDesk>
 
 /** Support tickets, which the simulated staff answer after a while. */
 export function openSupportDesk(context: ExchangeContext, mailbox: Mailbox) {
-  const { clock, chance } = context
+  const { clock, random } = context
   /** The newest first. */
   const book: OpenTicket[] = []
 
@@ -62,7 +62,7 @@ export function openSupportDesk(context: ExchangeContext, mailbox: Mailbox) {
   }
   function scheduleAnswer(ticket: OpenTicket): void {
     const [min, max] = answerDelayMs
-    clock.after(min + chance() * (max - min), () => void (isWaiting(ticket) && answerTicket(ticket)))
+    clock.after(min + random() * (max - min), () => void (isWaiting(ticket) && answerTicket(ticket)))
   }
 
   function file(member: number, { attachment = '', ...question }: Question): OpenTicket {

@@ -49,7 +49,7 @@ test.each<[string, (signed: UploadSignature) => Promise<Response>]>([
   [
     'an old signature',
     (signed) => {
-      clock.turn(11 * 60_000)
+      clock.advance(11 * 60_000)
       return upload(signed, `${signed.dir}a.png`)
     },
   ],

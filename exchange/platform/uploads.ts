@@ -2,8 +2,8 @@ import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypt
 import { account } from '@common/backend/account'
 import { multipart } from '@common/backend/endpoint'
 import { uuid } from '@common/records/ids'
-import { notFound, refuse } from '../core/frame'
-import type { ExchangeContext, PlainResponse } from '../core/frame'
+import { notFound, refuse } from '../core/context'
+import type { ExchangeContext, PlainResponse } from '../core/context'
 import { isFile } from '../core/body'
 import type { UploadedFile } from '../core/body'
 

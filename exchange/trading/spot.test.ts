@@ -73,7 +73,7 @@ test('fills a limit order by trades at its price, and completely once the price 
   markets.onTrade('spot', symbol, (trade) => traded.push(trade.price))
   let messages = 0
   while (record().status !== 'COMPLETED') {
-    clock.turn(500)
+    clock.advance(500)
     messages += socket.bodies().length
     const { tradedAmount, status } = record()
     const lowest = Math.min(...traded)

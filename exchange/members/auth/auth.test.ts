@@ -67,7 +67,7 @@ test('accepts the code of any linked channel as a second step, once', async () =
   expect((await setup.ask(auth.loginByCode, sms)).code).toBe(1)
 
   // Cleo's sessions last a minute.
-  setup.clock.turn(60_000)
+  setup.clock.advance(60_000)
   expect(await isIn(session)).toBe(false)
 })
 
@@ -106,15 +106,15 @@ test('requires a second code from another channel if there is an authenticator',
   const third = await withPassword()
   for (let tries = 0; tries < 6; tries++)
     expect((await answerTo(third, currentCode())).message).toContain('used already')
-  setup.clock.turn(30_000)
+  setup.clock.advance(30_000)
   expect(await give(third, currentCode())).toBe(0)
-  setup.clock.turn(30_000)
+  setup.clock.advance(30_000)
 
   // Starting several logins doesn't give more attempts.
   const [one, other] = [await withPassword(), await withPassword()]
   for (const ticket of [one, one, one, other, other]) expect(await give(ticket, '000000')).toBe(1)
   expect(await give(other, currentCode())).toBe(1)
-  setup.clock.turn(30_000)
+  setup.clock.advance(30_000)
   expect(await give(other, currentCode())).toBe(0)
 })
 
@@ -127,7 +127,7 @@ test('logs in by code only with a captcha and a correct, recent, unused code', a
   expect((await send('made up', 'geetest')).code).toBe(1)
   expect((await send(await proofFor('LOGIN1', value), 'local')).code).toBe(0)
   const old = setup.lastCode()
-  setup.clock.turn(10 * 60_000 + 1)
+  setup.clock.advance(10 * 60_000 + 1)
   expect((await enter(old)).code).toBe(1)
 
   await send(await captcha(), 'geetest')
@@ -135,7 +135,7 @@ test('logs in by code only with a captcha and a correct, recent, unused code', a
   for (let tries = 0; tries < 5; tries++) expect((await enter('x')).code).toBe(1)
   expect((await enter(guessed)).code).toBe(1)
 
-  setup.clock.turn(30_000)
+  setup.clock.advance(30_000)
   await send(await captcha(), 'geetest')
   const code = setup.lastCode()
   expect((await enter(code)).code).toBe(0)
@@ -289,6 +289,6 @@ test('ends all sessions and blocks withdrawals for a day after a password reset'
   const fresh = (await setup.ask(auth.login, { username: email, password: 'Changed77' })).data as Session
   const record = async () => (await setup.ask(account.userSetting, {}, fresh)).data
   expect(await record()).toMatchObject({ allowWithdrawal: false, allowWithdrawalCountdown: 86_400 })
-  setup.clock.turn(86_400_000)
+  setup.clock.advance(86_400_000)
   expect(await record()).toMatchObject({ allowWithdrawal: true, allowWithdrawalCountdown: 0 })
 })

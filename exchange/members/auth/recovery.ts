@@ -1,6 +1,6 @@
 import { auth } from '@common/backend/account'
 import { brokenPasswordRule } from '@common/verification/passwords'
-import type { ExchangeContext } from '../../core/frame'
+import type { ExchangeContext } from '../../core/context'
 import { channels, revokeCodes, contactOf } from '../accountCodes'
 import type { Members, Name } from '../register'
 import type { Verifiers } from '../verification'

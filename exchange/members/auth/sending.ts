@@ -1,6 +1,6 @@
 import { account } from '@common/backend/account'
-import { refuse } from '../../core/frame'
-import type { Call, ExchangeContext, Refusal } from '../../core/frame'
+import { refuse } from '../../core/context'
+import type { Call, ExchangeContext, Refusal } from '../../core/context'
 import { accountCodes } from '../accountCodes'
 import type { Channel } from '../accountCodes'
 import type { Members, Name } from '../register'

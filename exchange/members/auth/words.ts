@@ -1,5 +1,5 @@
 import { verificationRequiredCode } from '@common/backend/security'
-import { refuse } from '../../core/frame'
+import { refuse } from '../../core/context'
 
 export const errors = {
   secondStepRequired: {

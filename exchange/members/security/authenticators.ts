@@ -1,5 +1,5 @@
 import { security } from '@common/backend/security'
-import type { ExchangeContext, Member } from '../../core/frame'
+import type { ExchangeContext, Member } from '../../core/context'
 import { checkAuthenticatorCode, createSecret } from '../verification/authenticator'
 import type { AuthenticatorState } from '../verification/authenticator'
 import type { Account } from '../register'
@@ -32,7 +32,7 @@ export function authenticatorsArea(
   /** Returns the same secret for a while, so that members can return from their authenticator app. */
   context.answerMember(security.createAuthenticator, ({ member, token }) => {
     if (!sessions.isVerified(token, 'CHANGE')) return authErrors.verificationRequired
-    const secret = offeredSecret(member) ?? createSecret(context.chance)
+    const secret = offeredSecret(member) ?? createSecret(context.random)
     offers.set(member.user.id, { secret, until: context.clock.now() + secretLifetimeMs })
     return { secret, link: createLink(secret, members.of(member)) }
   })

@@ -1,5 +1,5 @@
 import { security } from '@common/backend/security'
-import type { ExchangeContext } from '../../core/frame'
+import type { ExchangeContext } from '../../core/context'
 import { isMail, parsePhone, nameKey } from '../auth/names'
 import { errors as authErrors } from '../auth/words'
 import type { Account, Name } from '../register'

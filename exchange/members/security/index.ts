@@ -1,4 +1,4 @@
-import type { ExchangeContext } from '../../core/frame'
+import type { ExchangeContext } from '../../core/context'
 import type { Sessions } from '../../core/sessions'
 import { accountCodes } from '../accountCodes'
 import type { Verifiers } from '../verification'

@@ -1,5 +1,5 @@
 import type { Clock } from '../../core/clock'
-import type { Refusal } from '../../core/frame'
+import type { Refusal } from '../../core/context'
 import { checkPassword } from '../../core/secrets'
 import { noFailedAttempts, addFailedAttempt } from '../verification/failedAttempts'
 import type { Account } from '../register'

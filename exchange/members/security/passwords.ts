@@ -1,6 +1,6 @@
 import { security } from '@common/backend/security'
 import { brokenPasswordRule, isTransactionPassword } from '@common/verification/passwords'
-import type { ExchangeContext } from '../../core/frame'
+import type { ExchangeContext } from '../../core/context'
 import { hashPassword } from '../../core/secrets'
 import { errors as authErrors } from '../auth/words'
 import { channels, contactOf } from '../accountCodes'

@@ -17,7 +17,7 @@ beforeAll(async () => void (setup = await exchangeForTests()))
 afterAll(() => setup.exchange.stop())
 
 async function solvePuzzle(session: Session | undefined, type: string, username = '') {
-  setup.clock.turn(30_000)
+  setup.clock.advance(30_000)
   setup.exchange.faults.fixedCodes(true)
   const { data } = await setup.ask(account.puzzle, { type, username }, session)
   setup.exchange.faults.fixedCodes(false)
@@ -93,7 +93,7 @@ test('requires verification, puzzle and code for a first phone, and ends all ses
 
   expect(await send()).toBe(verificationRequiredCode)
   await prove(session)
-  setup.clock.turn(10 * 60_000)
+  setup.clock.advance(10 * 60_000)
   expect(await send()).toBe(verificationRequiredCode)
   await prove(session)
   expect(await send()).toBe(0)
@@ -157,7 +157,7 @@ test('links an authenticator by a code of its secret, and unlinks it with the pa
   ])
   expect(await recordOf(session)).toMatchObject({ googleStatus: 1, allowWithdrawalCountdown: 86_400 })
   expect(await unbind(practicePassword)).toBe(1) // the code is already used
-  setup.clock.turn(30_000)
+  setup.clock.advance(30_000)
   expect([await unbind('Wrong123'), await unbind(practicePassword)]).toEqual([1, 0])
   expect((await recordOf(session)).googleStatus).toBe(0)
 })
@@ -169,7 +169,7 @@ test('limits wrong passwords of a logged-in member', async () => {
   const all = await Promise.all(Array.from({ length: 8 }, (_, place) => guess(`Guess00${place}`)))
   expect(all.filter((message) => message === 'The password is wrong.')).toHaveLength(5)
   expect(await guess(practicePassword)).toMatch(/too many wrong passwords/i)
-  setup.clock.turn(30_000)
+  setup.clock.advance(30_000)
   expect(await guess(practicePassword)).toMatch(/verification code/)
 })
 
@@ -185,15 +185,15 @@ test('closes only accounts without withdrawable money, and frees their address',
   expect((await setup.ask(redPackets.openShared, found, session)).code).toBe(0)
   expect(await check(session)).toEqual(['0', 'awaited', 'locked'])
   setup.exchange.faults.endPackets()
-  setup.clock.turn(86_400_000)
+  setup.clock.advance(86_400_000)
   // Amounts below 10 USDT can't be withdrawn.
   const pay = (amount: string) => {
     setup.exchange.faults.deposit('ben@new.example', 'USDT', amount)
-    setup.clock.turn(60_000)
+    setup.clock.advance(60_000)
   }
   setup.exchange.faults.deposit('ben@new.example', 'USDT', '9')
   expect(await check(session)).toEqual(['0', 'awaited'])
-  setup.clock.turn(60_000)
+  setup.clock.advance(60_000)
   const [code = ''] = await check(session)
   expect(parseInt(code, 10)).toBeGreaterThan(0)
   const leave = async (password = practicePassword) =>
@@ -231,7 +231,7 @@ test('sets first passwords for login and payment, and replaces a forgotten one',
   const set = async (wanted: string) =>
     (await setup.ask(security.setPassword, { password: wanted }, session)).code
   // The login code is no longer recent enough.
-  setup.clock.turn(60 * 60_000)
+  setup.clock.advance(60 * 60_000)
   expect(await set(password)).toBe(verificationRequiredCode)
   await prove(session)
   expect([await set('short'), await set(password), await set('Another99')]).toEqual([1, 0, 1])

@@ -1,6 +1,6 @@
 import { security } from '@common/backend/security'
 import type { ProofType } from '@common/backend/security'
-import type { ExchangeContext } from '../../core/frame'
+import type { ExchangeContext } from '../../core/context'
 import type { Dependencies } from './dependencies'
 
 /** Each verification is valid for one purpose, and uses one channel. */

@@ -1,7 +1,7 @@
 import { createHmac } from 'node:crypto'
-import type { Random } from '../../core/chance'
-import { refuse } from '../../core/frame'
-import type { Refusal } from '../../core/frame'
+import type { Random } from '../../core/random'
+import { refuse } from '../../core/context'
+import type { Refusal } from '../../core/context'
 import type { Account } from '../register'
 import { wrongCode } from './codes'
 import { noFailedAttempts, addFailedAttempt, tooManyAttempts } from './failedAttempts'
@@ -10,8 +10,8 @@ const base32 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'
 const stepMs = 30_000
 
 /** 160 bits in base32, which can be typed. */
-export const createSecret = (chance: Random) =>
-  Array.from({ length: 32 }, () => base32[Math.floor(chance() * base32.length)]).join('')
+export const createSecret = (random: Random) =>
+  Array.from({ length: 32 }, () => base32[Math.floor(random() * base32.length)]).join('')
 
 /** The authenticator's code at a time. */
 export function codeAt(secret: string, time: number): string {

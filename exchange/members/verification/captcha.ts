@@ -1,4 +1,4 @@
-import type { ExchangeContext } from '../../core/frame'
+import type { ExchangeContext } from '../../core/context'
 import type { Tickets } from './tickets'
 
 export type Captchas = ReturnType<typeof openCaptchas>

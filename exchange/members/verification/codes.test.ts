@@ -15,7 +15,7 @@ test('limits wrong codes to a few hundred a day per address', () => {
     for (const purpose of ['LOGIN1', 'RESET', 'BIND'])
       if (!codes.send(purpose, 'Anna@Example.com'))
         for (let tries = 0; tries < 5; tries++) guesses += Number(isWrong(purpose))
-    clock.turn(30_000)
+    clock.advance(30_000)
   }
   expect(guesses).toBeLessThan(500)
   expect(guesses).toBeGreaterThan(100)

@@ -1,8 +1,8 @@
 import { codeSentBefore } from '@common/backend/account'
-import type { Random } from '../../core/chance'
+import type { Random } from '../../core/random'
 import type { Clock } from '../../core/clock'
-import { refuse } from '../../core/frame'
-import type { Refusal } from '../../core/frame'
+import { refuse } from '../../core/context'
+import type { Refusal } from '../../core/context'
 import { randomCode } from '../../core/secrets'
 import { noFailedAttempts, addFailedAttempt, type FailedAttempts, tooManyAttempts } from './failedAttempts'
 
@@ -44,7 +44,7 @@ export type Codes = ReturnType<typeof openCodes>
  * minutes, once, for one purpose. Every fifth wrong code of a recipient voids all their codes and blocks new
  * ones, each time twice as long.
  */
-export function openCodes(clock: Clock, chance: Random, log: (line: string) => void) {
+export function openCodes(clock: Clock, random: Random, log: (line: string) => void) {
   const sent = new Map<string, SentCode>()
   /** The oldest first. */
   const attempts = new Map<string, FailedAttempts & { at: number }>()
@@ -97,7 +97,7 @@ export function openCodes(clock: Clock, chance: Random, log: (line: string) => v
       if (now < (attempts.get(recipient.toLowerCase())?.blockedUntil ?? 0)) return tooManyAttempts
       const last = sent.get(key)
       if (last && now - last.sentAt < resendDelayMs) return tooSoon
-      const code = fixed ? fixedCode : randomCode(chance)
+      const code = fixed ? fixedCode : randomCode(random)
       sent.set(key, { recipient: recipient.toLowerCase(), code, sentAt: now })
       log(`code for ${recipientLabel} (${purpose}): ${code}`)
       return undefined

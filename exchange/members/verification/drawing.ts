@@ -1,4 +1,4 @@
-import type { Random } from '../../core/chance'
+import type { Random } from '../../core/random'
 import type { Picture } from './png'
 
 export const background = { width: 310, height: 180 }
@@ -34,10 +34,10 @@ const palettes: Palette[] = [
 ]
 
 /** A landscape with a gap shaped like a jigsaw piece, and the strip with the piece. */
-export function drawPuzzle(gap: number, chance: Random): { scene: Picture; piece: Picture } {
+export function drawPuzzle(gap: number, random: Random): { scene: Picture; piece: Picture } {
   const { width, height } = background
-  const colourAt = landscape(chance)
-  const top = 28 + Math.floor(chance() * (height - 28 - 60))
+  const colourAt = landscape(random)
+  const top = 28 + Math.floor(random() * (height - 28 - 60))
   const scene = canvas(width, height)
   const piece = canvas(strip.width, strip.height)
   for (let y = 0; y < height; y++)
@@ -86,13 +86,13 @@ function pieceEdge(x: number, y: number): number {
 }
 
 /** Several layers of hills below a bright sky. */
-function landscape(chance: Random): (x: number, y: number) => Colour {
-  const [far, middle, near] = palettes[Math.floor(chance() * palettes.length)] ?? defaultPalette
-  const sun = { x: 40 + chance() * 230, y: 24 + chance() * 30 }
+function landscape(random: Random): (x: number, y: number) => Colour {
+  const [far, middle, near] = palettes[Math.floor(random() * palettes.length)] ?? defaultPalette
+  const sun = { x: 40 + random() * 230, y: 24 + random() * 30 }
   const hills = Array.from({ length: 5 }, (_, index) => {
-    const swing = 9 + chance() * 8
-    const length = 46 + chance() * 50
-    const shift = chance() * 100
+    const swing = 9 + random() * 8
+    const length = 46 + random() * 50
+    const shift = random() * 100
     const edge = Array.from({ length: background.width }, (_, x) => {
       const angle = (x + shift) / length
       return 62 + index * 25 + swing * (Math.sin(angle * 3.1) + 0.55 * Math.sin(angle * 7.3 + shift))

@@ -1,4 +1,4 @@
-import { refuse } from '../../core/frame'
+import { refuse } from '../../core/context'
 
 export const tooManyAttempts = refuse({
   en: 'The code was wrong too often. Please wait a while and try again.',

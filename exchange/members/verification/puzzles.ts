@@ -1,6 +1,6 @@
 import { account } from '@common/backend/account'
-import { refuse } from '../../core/frame'
-import type { ExchangeContext, Member } from '../../core/frame'
+import { refuse } from '../../core/context'
+import type { ExchangeContext, Member } from '../../core/context'
 import type { Codes } from './codes'
 import { maxNameLength } from '../auth/names'
 import { background, drawPuzzle, strip } from './drawing'
@@ -52,9 +52,9 @@ export function puzzlesArea(context: ExchangeContext, tickets: Tickets, codes: C
     if (!about) return missingAccount
     const now = context.clock.now()
     for (const [old, { until }] of gaps) if (until <= now) gaps.delete(old)
-    const gap = 45 + Math.floor(context.chance() * 206)
+    const gap = 45 + Math.floor(context.random() * 206)
     gaps.set(about, { gap, until: now + lifetimeMs })
-    const { scene, piece } = drawPuzzle(gap, context.chance)
+    const { scene, piece } = drawPuzzle(gap, context.random)
     const address = (picture: typeof scene) =>
       `data:image/png;base64,${encodePng(picture).toString('base64')}`
     const pictures = { backgroundImage: address(scene), sliderImage: address(piece) }

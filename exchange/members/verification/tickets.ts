@@ -1,4 +1,4 @@
-import type { Random } from '../../core/chance'
+import type { Random } from '../../core/random'
 import type { Clock } from '../../core/clock'
 import { randomText } from '../../core/secrets'
 
@@ -13,7 +13,7 @@ const lifetimeMs = 10 * 60_000
 export type Tickets = ReturnType<typeof openTickets>
 
 /** Single-use tokens that prove a passed check for one purpose. */
-export function openTickets(clock: Clock, chance: Random) {
+export function openTickets(clock: Clock, random: Random) {
   const issued = new Map<string, Ticket>()
   const findValid = (text: string | undefined) => {
     const ticket = issued.get(text ?? '')
@@ -26,7 +26,7 @@ export function openTickets(clock: Clock, chance: Random) {
         if (until > clock.now()) break
         issued.delete(text)
       }
-      const text = randomText(24, chance)
+      const text = randomText(24, random)
       issued.set(text, { purpose, about, until: clock.now() + lifetimeMs })
       return text
     },

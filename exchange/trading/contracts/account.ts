@@ -104,7 +104,7 @@ export function openContractAccounts(
     /** The mark price at which a position's margin is completely lost. */
     bankruptcyPrice: (position: Position) =>
       findLiquidation(position, (candidate) => ({ ...exposure(candidate), reserve: zero })),
-    /** Must the position be liquidated, or would it with `oneStepLess` margin? */
+    /** Must the position be liquidated, or would it with `less` margin? */
     mustLiquidate(position: Position, less = zero): boolean {
       const { positions, margin: all } = marginGroup(position)
       return !spareMarginOf(all, positions).greaterThan(less)

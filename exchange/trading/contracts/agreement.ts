@@ -1,6 +1,6 @@
 import { account } from '@common/backend/account'
-import { refuse } from '../../core/frame'
-import type { ExchangeContext } from '../../core/frame'
+import { refuse } from '../../core/context'
+import type { ExchangeContext } from '../../core/context'
 import { inLanguage } from '../../core/wording'
 import type { Translated } from '../../core/wording'
 

@@ -4,7 +4,7 @@ import type { Clock } from '../../core/clock'
 import type { Markets } from '../../markets'
 import { zero } from '../../money/amounts'
 import type { Accounts } from './account'
-import type { Closings } from './closings'
+import type { Closings } from './closedPositions'
 import { combineFills, createFill, takeOffers } from './fills'
 import type { Fill } from './fills'
 import { openLiquidator } from './liquidator'
@@ -42,7 +42,7 @@ export function openDealer({
   settlement,
   onChange,
 }: Dependencies) {
-  const pits = openPriceTriggers(markets, {
+  const triggers = openPriceTriggers(markets, {
     last(orders, { time, price, amount }) {
       let offered = amount
       for (const order of orders) {
@@ -79,8 +79,8 @@ export function openDealer({
     if (cost) settlement.hold(order, cost)
     if (trigger) {
       const level = { isRise: trigger.isRise, price: trigger.price.toNumber() }
-      if (isOpening) pits.waitForLast(pairOf(position.positionPair), order, level)
-      else pits.waitForMark(pairOf(position.positionPair), order, level)
+      if (isOpening) triggers.waitForLast(pairOf(position.positionPair), order, level)
+      else triggers.waitForMark(pairOf(position.positionPair), order, level)
     } else trade(order)
     return order
   }
@@ -89,7 +89,7 @@ export function openDealer({
   function trigger(order: Order): void {
     const { position, isOpening, exitKind, trigger, otherExit } = order
     if (trigger) trigger.isTriggered = true
-    pits.remove(pairOf(position.positionPair), order)
+    triggers.remove(pairOf(position.positionPair), order)
     if (otherExit) end(otherExit, 'ENTRUST_AUTO_CANCEL')
     if (!isOpening) {
       if (exitKind) freeContracts(position, order.contracts)
@@ -105,7 +105,7 @@ export function openDealer({
     const { contract, leverage } = position.positionPair
     const atMarket = isOpening ? accounts.worstOpening(position, order.contracts) : undefined
     const money = isOpening ? settlement.held(order).plus(extraFunds(order)).times(priceTolerance) : undefined
-    const taken = takeOffers(pits.offersFor(order), contract, {
+    const taken = takeOffers(triggers.offersFor(order), contract, {
       buys: isBuy(order),
       contracts: remaining(order),
       limit: price ?? atMarket,
@@ -117,7 +117,7 @@ export function openDealer({
       if (maker) fillTaken(maker, createFill(contracts, agreed, contract))
     if (!price || !remaining(order)) end(order, order.filled ? 'ENTRUST_SUCCESS' : 'ENTRUST_AUTO_CANCEL')
     else if (isOpening && !reserveRest(order, price)) end(order, 'ENTRUST_AUTO_CANCEL')
-    else pits.waitForLast(contract.symbol, order, { isRise: !isBuy(order), price: price.toNumber() })
+    else triggers.waitForLast(contract.symbol, order, { isRise: !isBuy(order), price: price.toNumber() })
   }
 
   /** Fills a waiting order that another member has taken. */
@@ -202,7 +202,7 @@ export function openDealer({
   function end(order: Order, status: ContractOrderStatus): void {
     if (!isOpen(order)) return
     const { position, isOpening, price } = order
-    pits.remove(pairOf(position.positionPair), order)
+    triggers.remove(pairOf(position.positionPair), order)
     if (!isOpening && price && !isInactive(order)) position.inClosingOrders -= remaining(order)
     if (isOpening) {
       position.inOpeningOrders -= remaining(order)
@@ -233,7 +233,7 @@ export function openDealer({
   /** Updates everything that depends on a position or its member's balance. */
   function update({ positionPair }: Position): void {
     for (const position of sides(positionPair))
-      if (!position.contracts) pits.remove(pairOf(positionPair), position)
+      if (!position.contracts) triggers.remove(pairOf(positionPair), position)
       else if (!positionPair.isCross) watchLiquidation(position)
     onBalanceChange(positionPair.member)
   }
@@ -249,8 +249,11 @@ export function openDealer({
   function watchLiquidation(position: Position): void {
     for (const [affected, level] of accounts.checkLevels(position))
       if (level)
-        pits.waitForMark(pairOf(affected.positionPair), affected, { ...level, price: level.price.toNumber() })
-      else pits.remove(pairOf(affected.positionPair), affected)
+        triggers.waitForMark(pairOf(affected.positionPair), affected, {
+          ...level,
+          price: level.price.toNumber(),
+        })
+      else triggers.remove(pairOf(affected.positionPair), affected)
   }
 
   return {

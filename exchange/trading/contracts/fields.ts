@@ -1,7 +1,7 @@
 import type { OpeningOrder } from '@common/backend/contracts'
 import type { PositionModel } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
-import { Refusal, refuse } from '../../core/frame'
+import { Refusal, refuse } from '../../core/context'
 import { parseAmount, toDecimal } from '../../money/amounts'
 import type { Contract } from './positions'
 import { tooManyPriceDecimals } from '../words'

@@ -1,12 +1,12 @@
 import { topics } from '@common/backend/markets'
-import type { ExchangeContext } from '../../core/frame'
+import type { ExchangeContext } from '../../core/context'
 import type { Markets } from '../../markets'
 import type { Coupons } from '../../money/coupons'
 import type { Ledger } from '../../money/journal'
 import { agreementArea } from './agreement'
-import { openContractMarket } from './floor'
-import { serveOrders } from './orderAnswers'
-import { servePositions } from './positionAnswers'
+import { openContractMarket } from './contractMarket'
+import { serveOrders } from './serveOrders'
+import { servePositions } from './servePositions'
 
 /** Orders and positions of perpetual contracts. */
 export function contractsArea(context: ExchangeContext, ledger: Ledger, markets: Markets, coupons: Coupons) {

@@ -1,7 +1,7 @@
 import type { Decimal } from 'decimal.js'
 import type { Clock } from '../../core/clock'
 import type { Accounts } from './account'
-import type { Closings } from './closings'
+import type { Closings } from './closedPositions'
 import { createFill } from './fills'
 import { maintenanceRate } from './margin'
 import type { Order, OrderBooks } from './orders'

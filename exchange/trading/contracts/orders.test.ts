@@ -45,7 +45,7 @@ test('takes margin and fee at opening, and returns margin and profit at closing'
   expect(position()?.usdtBuyPrincipalAmount).toBeCloseTo(value / 20, 8)
   expect(balance()).toBeCloseTo(10_000 - value / 20 - value * 0.0005, 7)
 
-  clock.turn(60_000)
+  clock.advance(60_000)
   sell({ type: '0', volume: '10' })
   ask(contracts.closeAll, { contractCoinId, type: '0' })
   expect(ask(contracts.positions)).toEqual([])
@@ -71,7 +71,7 @@ test('holds the cost of a limit order, and fills it at its price', () => {
   expect(balance()).toBeCloseTo(10_000 - Number(entrustPrice) * 0.05 * (0.1 + 0.0005), 6)
 
   markets.push(pair, 0.98, 5)
-  clock.turn(10_000)
+  clock.advance(10_000)
   expect(current()).toEqual([])
   expect(history().map(({ status, tradedPrice }) => [status, tradedPrice])).toEqual([
     ['ENTRUST_MANUAL_CANCEL', 0],
@@ -86,7 +86,7 @@ test('fills an order partly by trades at exactly its price', () => {
     for (const { id } of current()) ask(contracts.cancel, { entrustId: String(id) })
     const best = markets.book('contract', pair)?.bid.items[0]?.price
     buy({ entrustPrice: String(best), volume: '1000', leverage: '100' })
-    clock.turn(500)
+    clock.advance(500)
   }
   const [order] = current()
   expect(order?.status).toBe('PARTLY')
@@ -113,13 +113,13 @@ test('turns a trigger order into an ordinary one at its trigger price', () => {
   const triggerPrice = atPart(1.01)
   buy({ type: '2', triggerPrice, entrustPrice: atPart(1.005) })
   expect(current()[0]).toMatchObject({ type: 'SPOT_LIMIT', profitLossDirection: 3, status: 'ENTRUST_ING' })
-  clock.turn(1_000)
+  clock.advance(1_000)
   expect(current()).toHaveLength(1)
   markets.push(pair, 1.02, 5)
-  clock.turn(10_000)
+  clock.advance(10_000)
   expect(current()[0]).toMatchObject({ type: 'LIMIT_PRICE', status: 'ENTRUST_ING' })
   markets.push(pair, 0.97, 5)
-  clock.turn(10_000)
+  clock.advance(10_000)
   expect(current()).toEqual([])
   expect(position()?.usdtBuyPosition).toBe(50)
 })
@@ -135,7 +135,7 @@ test.each([
     const stop = last() * 0.99
     sell({ type: '2', triggerPrice: stop.toFixed(1), entrustPrice: (stop * room).toFixed(1) })
     markets.push(pair, 0.97, 5)
-    clock.turn(10_000)
+    clock.advance(10_000)
     expect(current()).toHaveLength(left)
   },
 )
@@ -176,10 +176,10 @@ test('filters orders by time, pair and status', () => {
   const { ask, buy, clock, id, contractCoinId, current } = trader()
   const begun = clock.now()
   buy({ entrustPrice: '1000', volume: '1' })
-  clock.turn(60_000)
+  clock.advance(60_000)
   buy({ type: '0', volume: '2' })
   buy({ type: '0', volume: '3', contractCoinId: id('ETH/USDT') })
-  clock.turn(60_000)
+  clock.advance(60_000)
   ask(contracts.cancel, { entrustId: String(current()[0]?.id) })
   const found = (fields: Record<string, string>) =>
     ask(contracts.history, fields).content.map(({ volume }) => volume)
@@ -198,6 +198,6 @@ test('sends one message for simultaneous changes', () => {
   socket.say('CONNECT\n\n\0', `SUBSCRIBE\nid:1\ndestination:${topics.contractOrderChanged(1)}\n\n\0`)
   socket.read()
   buy({ type: '0' })
-  clock.turn(0)
+  clock.advance(0)
   expect(socket.bodies()).toEqual([{}])
 })

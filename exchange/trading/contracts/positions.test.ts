@@ -24,7 +24,7 @@ function trader() {
     /** Multiplies a pair's price. */
     move(pair: Pair, factor: number) {
       markets.push(pair, factor, 5)
-      clock.turn(10_000)
+      clock.advance(10_000)
     },
     account: () => ask(wallets.swapWallet),
     positions: () => ask(contracts.positions),
@@ -185,14 +185,14 @@ test('charges funding at 0:00, 8:00 and 16:00 in UTC+8', () => {
   const { order, clock, ledger, markets } = trader()
   order(btc, 'long')
   const hour = 3_600_000
-  clock.turn(8 * hour - (clock.now() % (8 * hour)) - 1)
+  clock.advance(8 * hour - (clock.now() % (8 * hour)) - 1)
   const fundings = () => ledger.bills(1).filter(({ kind }) => kind === 'funding')
   expect(fundings()).toEqual([])
   const rate = markets.fundingRate(btc) ?? 0
-  clock.turn(1)
+  clock.advance(1)
   const value = 0.1 * (markets.markPrice(btc) ?? 0)
   expect(fundings().map(({ amount }) => amount.toNumber())).toEqual([expect.closeTo(-value * rate, 7)])
-  clock.turn(16 * hour)
+  clock.advance(16 * hour)
   expect(fundings()).toHaveLength(3)
 })
 
@@ -204,7 +204,7 @@ test.each([
   ledger.move(outside.chains, contractFree(1), 'USDT', 1e9)
   const { maxShare } = ask(contracts.start, { symbol: pair })
   order(pair, side, { leverage: String(leverage), volume: String(maxShare) })
-  clock.turn(1_000)
+  clock.advance(1_000)
   expect(positions()).toHaveLength(1)
 })
 

@@ -1,13 +1,15 @@
 import type { BookRow, LatestTrade, Pair } from '@common/records/markets'
 import type { Markets, PriceWatch } from '../../markets'
-import { watchMark } from './markWatch'
 import type { Offer } from './fills'
 import { isBuy, remaining, isInactive } from './orders'
 import type { Order } from './orders'
 import { pairOf } from './positions'
 import type { Position } from './positions'
-import { PriceQueue } from './waiting'
-import type { PriceLevel } from './waiting'
+import { PriceQueue } from './priceQueue'
+import type { PriceLevel } from './priceQueue'
+
+/** The maximum distance of the mark price from the spot price. */
+const maxMarkGap = 0.0012
 
 interface PairTriggers {
   last: { waiting: PriceQueue<Order>; watch: PriceWatch }
@@ -24,33 +26,33 @@ export function openPriceTriggers(
   markets: Pick<Markets, 'watch' | 'markPrice' | 'orders' | 'joinBook'>,
   reached: Listeners,
 ) {
-  const pits = new Map<Pair, PairTriggers>()
+  const triggers = new Map<Pair, PairTriggers>()
 
   function open(pair: Pair): PairTriggers {
     const last = new PriceQueue<Order>()
     const mark = new PriceQueue<Order | Position>()
-    const pit: PairTriggers = {
+    const pairTriggers: PairTriggers = {
       last: {
         waiting: last,
         watch: markets.watch('contract', pair, (trade) => {
           reached.last(last.itemsReachedBy(trade.price), trade)
-          pit.last.watch(last.below, last.above)
+          pairTriggers.last.watch(last.below, last.above)
         }),
       },
       mark: {
         waiting: mark,
         watch: watchMark(markets, pair, (price) => {
           reached.mark(mark.itemsReachedBy(price))
-          pit.mark.watch(mark.below, mark.above)
+          pairTriggers.mark.watch(mark.below, mark.above)
         }),
       },
     }
-    pits.set(pair, pit)
+    triggers.set(pair, pairTriggers)
     markets.joinBook('contract', pair, () => ({
       bid: { items: toBookRows(last.byDistance(false)) },
       ask: { items: toBookRows(last.byDistance(true)) },
     }))
-    return pit
+    return pairTriggers
   }
 
   /** The offers for an order by best price. At equal prices, members come before the market. */
@@ -80,7 +82,7 @@ export function openPriceTriggers(
     if (waiting.below !== below || waiting.above !== above) watch(waiting.below, waiting.above)
   }
 
-  const triggersOf = (pair: Pair) => pits.get(pair) ?? open(pair)
+  const triggersOf = (pair: Pair) => triggers.get(pair) ?? open(pair)
   return {
     offersFor,
     /** Waits for a trade at the price level. */
@@ -114,4 +116,23 @@ function toBookRows(orders: Iterable<Order>): BookRow[] {
   const rows: BookRow[] = []
   for (const { price, amount } of toOffers(orders)) if (rows.push({ price, amount }) === maxRows) break
   return rows
+}
+
+/** Like `markets.watch`, for the mark price: reports one price, then pauses until called again. */
+function watchMark(
+  markets: Pick<Markets, 'watch' | 'markPrice'>,
+  pair: Pair,
+  reached: (price: number) => void,
+): PriceWatch {
+  let levels: [low: number, high: number] = [-Infinity, Infinity]
+  const coin = markets.watch('spot', pair, () => {
+    const price = markets.markPrice(pair) ?? 0
+    if (price <= levels[0] || price >= levels[1]) reached(price)
+    else watchSpot()
+  })
+  const watchSpot = () => coin(levels[0] * (1 + maxMarkGap), levels[1] * (1 - maxMarkGap))
+  return (low = -Infinity, high = Infinity) => {
+    levels = [low, high]
+    watchSpot()
+  }
 }

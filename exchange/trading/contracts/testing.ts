@@ -5,7 +5,7 @@ import { zero } from '../../money/amounts'
 import type { Ledger } from '../../money/journal'
 import { accounts, contractFree, outside } from '../../money/ledgerAccounts'
 import { moneyForTests } from '../../money/testing'
-import type { Prices } from './floor'
+import type { Prices } from './contractMarket'
 import { contractsArea } from './index'
 
 /** Contracts on a simulated market with a manual clock. Member 1 has 10,000 USDT in the contract account. */

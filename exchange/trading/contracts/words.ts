@@ -1,4 +1,4 @@
-import { refuse } from '../../core/frame'
+import { refuse } from '../../core/context'
 import { words as marketWords } from '../../markets/words'
 import { words } from '../words'
 

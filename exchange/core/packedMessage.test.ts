@@ -3,7 +3,7 @@ import { once } from 'node:events'
 import type { AddressInfo } from 'node:net'
 import { expect, test } from 'vitest'
 import { WebSocket, WebSocketServer } from 'ws'
-import { PackedMessage, compressionOptions } from './packed'
+import { PackedMessage, compressionOptions } from './packedMessage'
 
 test.each([false, true])('delivers packed messages of any length, compressed: %s', async (unpacks) => {
   const texts = [0, 125, 126, 2 ** 16 - 1, 2 ** 16, 2 ** 17].flatMap((length) => [

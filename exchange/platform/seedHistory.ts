@@ -4,7 +4,7 @@ import { translations } from '../core/wording'
 import type { Mailbox } from './messages'
 import type { SupportDesk } from './supportDesk'
 
-/** Plays a member's past support tickets. The clock stands `historyMs` ms before the present. */
+/** Plays a member's past support tickets. The clock stands `since` ms before the present. */
 export function fileTickets(
   { file, reply, close }: SupportDesk,
   clock: Clock,

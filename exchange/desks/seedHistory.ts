@@ -1,15 +1,15 @@
 import type { TradeSide } from '@common/records/c2c/sides'
 import { day } from '../core/clock'
 import type { Clock } from '../core/clock'
-import { Refusal } from '../core/frame'
+import { Refusal } from '../core/context'
 import type { Account } from '../members/register'
 import { toDecimal, zero } from '../money/amounts'
 import type { DeskOrders, Order } from './orders'
-import type { Desks } from './index'
+import type { Desks } from '.'
 
 const minute = 60_000
 
-/** Plays a member's past desk orders. The clock stands `deadlinesFrom` ms before the present. */
+/** Plays a member's past desk orders. The clock stands `since` ms before the present. */
 export function tradeAtDesks({ house, partners }: Desks, clock: Clock, since: number, anna: Account): void {
   const own = { number: '6222020000000001', bank: 'Harbour Bank', holder: anna.security.realName }
 

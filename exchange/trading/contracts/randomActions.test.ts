@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest'
-import { seededRandom } from '../../core/chance'
+import { seededRandom } from '../../core/random'
 import { manualClock } from '../../core/clock'
-import { Refusal } from '../../core/frame'
+import { Refusal } from '../../core/context'
 import { toDecimal } from '../../money/amounts'
 import { openLedger } from '../../money/journal'
 import { contractFree, free, outside } from '../../money/ledgerAccounts'
 import { closePosition, closeAll } from './closing'
-import { openContractMarket } from './floor'
+import { openContractMarket } from './contractMarket'
 import { openPosition } from './opening'
 import { remaining, isInactive } from './orders'
 import { closable, sides } from './positions'
-import { setExits } from './protecting'
-import { reversePosition } from './reversing'
+import { setExits } from './exits'
+import { reversePosition } from './reversal'
 import { adjustMargin, setLeverage, setMarginMode } from './settings'
 import { billed, jumpingMarket, pairs } from './testing'
 
@@ -19,8 +19,8 @@ import { billed, jumpingMarket, pairs } from './testing'
 const timeout = 240_000
 
 test('keeps all balances consistent through random orders and prices', { timeout }, () => {
-  const chance = seededRandom(20_270_101)
-  const below = (end: number) => Math.floor(chance() * end)
+  const random = seededRandom(20_270_101)
+  const below = (end: number) => Math.floor(random() * end)
   const clock = manualClock()
   const ledger = openLedger(clock)
   const { market, jump } = jumpingMarket()
@@ -33,10 +33,10 @@ test('keeps all balances consistent through random orders and prices', { timeout
     const contract = contractMarket.contract(pairs[below(pairs.length)] ?? 'BTC/USDT')
     if (!contract) throw new Error('no contract')
     const positionPair = contractMarket.positionPairs.of(member, 1, contract)
-    const position = chance() < 0.5 ? positionPair.long : positionPair.short
+    const position = random() < 0.5 ? positionPair.long : positionPair.short
     const price = () =>
       toDecimal(
-        (market.lastPrice('contract', contract.symbol) ?? 0) * (0.95 + chance() / 10),
+        (market.lastPrice('contract', contract.symbol) ?? 0) * (0.95 + random() / 10),
       ).toDecimalPlaces(2)
     const volume = toDecimal(1 + below(300))
     switch (what) {
@@ -51,8 +51,8 @@ test('keeps all balances consistent through random orders and prices', { timeout
           size: { volume },
           price: what ? price() : undefined,
           triggerPrice: what === 2 ? price() : undefined,
-          takeProfit: chance() < 0.2 ? price() : undefined,
-          stopLoss: chance() < 0.2 ? price() : undefined,
+          takeProfit: random() < 0.2 ? price() : undefined,
+          stopLoss: random() < 0.2 ? price() : undefined,
         })
       case 3:
       case 4:
@@ -60,7 +60,7 @@ test('keeps all balances consistent through random orders and prices', { timeout
           position,
           contracts: 1 + below(closable(position) + 1),
           price: what === 3 ? price() : undefined,
-          triggerPrice: chance() < 0.2 ? price() : undefined,
+          triggerPrice: random() < 0.2 ? price() : undefined,
         })
       case 5:
         return closeAll(contractMarket, position)
@@ -72,16 +72,16 @@ test('keeps all balances consistent through random orders and prices', { timeout
       case 7:
         return setExits(contractMarket, position, {
           profit: { price: price(), size: { volume } },
-          loss: { price: chance() < 0.5 ? price() : undefined, size: {} },
+          loss: { price: random() < 0.5 ? price() : undefined, size: {} },
         })
       case 8:
         return reversePosition(contractMarket, position)
       case 9:
-        return adjustMargin(contractMarket, position, toDecimal(below(100)).plus('0.1234'), chance() < 0.5)
+        return adjustMargin(contractMarket, position, toDecimal(below(100)).plus('0.1234'), random() < 0.5)
       case 10:
         return setLeverage(contractMarket, positionPair, 1 + below(100))
       case 11:
-        return setMarginMode(contractMarket, positionPair, chance() < 0.5)
+        return setMarginMode(contractMarket, positionPair, random() < 0.5)
       default: {
         const amount = below(1_000)
         const out = what === 12
@@ -101,8 +101,8 @@ test('keeps all balances consistent through random orders and prices', { timeout
     if (what < 14) {
       const outcome = act(members[below(members.length)] ?? 1, what)
       taken[what] = (taken[what] ?? 0) + (outcome instanceof Refusal ? 0 : 1)
-    } else if (what < 19) jump(pairs[below(pairs.length)] ?? 'BTC/USDT', 0.97 + chance() * 0.061)
-    else clock.turn(below(3_600_000))
+    } else if (what < 19) jump(pairs[below(pairs.length)] ?? 'BTC/USDT', 0.97 + random() * 0.061)
+    else clock.advance(below(3_600_000))
     if (step % 1_000 === 999) look()
   }
   function look(): void {

@@ -1,18 +1,18 @@
 import type { Endpoint } from '@common/backend/endpoint'
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
 import type { TakesFile } from './body'
-import type { Random } from './chance'
+import type { Random } from './random'
 import type { Clock } from './clock'
-import type { PackedMessage } from './packed'
+import type { PackedMessage } from './packedMessage'
 import type { Wording } from './wording'
 
 /**
  * What every area of the practice exchange works with. An area is a function that registers its handlers:
- * `export function marketsArea(encode: ExchangeContext) { encode.answer(...) }`.
+ * `export function marketsArea(context: ExchangeContext) { context.answer(...) }`.
  */
 export interface ExchangeContext {
   readonly clock: Clock
-  readonly chance: Random
+  readonly random: Random
   /** The exchange's log, which also shows the codes that would be sent by mail or phone. */
   log(line: string): void
   /**

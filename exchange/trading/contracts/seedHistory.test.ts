@@ -3,11 +3,11 @@ import { contracts } from '@common/backend/contracts'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { ContractOrder, PositionHistory, PositionWallet } from '@common/records/orders'
 import type { Page } from '@common/records/wallets'
-import { seededRandom } from '../../core/chance'
+import { seededRandom } from '../../core/random'
 import { exchangeForTests } from '../../testing'
 
 let setup: Awaited<ReturnType<typeof exchangeForTests>>
-beforeAll(async () => void (setup = await exchangeForTests({ chance: seededRandom(7) })))
+beforeAll(async () => void (setup = await exchangeForTests({ random: seededRandom(7) })))
 afterAll(() => setup.exchange.stop())
 
 test('seeds open positions and a history, and liquidates when the price is pushed', async () => {
@@ -29,7 +29,7 @@ test('seeds open positions and a history, and liquidates when the price is pushe
   expect(Math.max(...times)).toBeLessThan(clock.now())
 
   exchange.faults.movePrice(held[1]?.symbol ?? '', -20)
-  clock.turn(10_000)
+  clock.advance(10_000)
   expect(await positions()).toHaveLength(1)
   expect((await closed())[0]).toMatchObject({ closeType: 2, symbol: held[1]?.symbol })
 })

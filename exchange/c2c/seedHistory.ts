@@ -2,10 +2,10 @@ import type { PayType } from '@common/records/c2c/paymentMethods'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { day } from '../core/clock'
 import type { Clock } from '../core/clock'
-import { Refusal } from '../core/frame'
+import { Refusal } from '../core/context'
 import type { Account } from '../members/register'
 import { toDecimal } from '../money/amounts'
-import type { C2c } from './index'
+import type { C2c } from '.'
 import { currency } from './payees'
 import { receiptPicture, paymentCodePicture } from './pictures'
 import type { Trade } from './tradeBook'
@@ -19,7 +19,7 @@ export function openAccounts({ paymentMethods }: C2c, { user, security }: Accoun
   paymentMethods.add({ ...shared, payType: 3, picture: paymentCodePicture(`3-${user.id}`) })
 }
 
-/** Plays a member's past C2C trades. The clock stands `deadlinesFrom` ms before the present. */
+/** Plays a member's past C2C trades. The clock stands `since` ms before the present. */
 export function tradeWithOthers(
   { traders, paymentMethods, ads, trades, chat }: C2c,
   clock: Clock,

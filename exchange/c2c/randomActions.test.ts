@@ -1,6 +1,6 @@
 import { ads, appeals, cancelPurchase, trades, tradeSteps } from '@common/backend/c2c'
 import { expect, test } from 'vitest'
-import { seededRandom } from '../core/chance'
+import { seededRandom } from '../core/random'
 import type { Account } from '../members/register'
 import { zero } from '../money/amounts'
 import { free } from '../money/ledgerAccounts'
@@ -12,8 +12,8 @@ test('keeps balances and bills consistent through random ads, orders, time-outs,
   const { c2c, ledger, clock, ask, refusal, give, ...market } = c2cForTests()
   const members = [market.anna, market.ben]
   for (const { user } of members) give(user.id, 'USDT', 90_000)
-  const chance = seededRandom(20_270_103)
-  const below = (end: number) => Math.floor(chance() * end)
+  const random = seededRandom(20_270_103)
+  const below = (end: number) => Math.floor(random() * end)
   const pickOne = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
   const code = { sendType: '2', verificationCode: rightCode }
 
@@ -31,12 +31,12 @@ test('keeps balances and bills consistent through random ads, orders, time-outs,
     const accounts = c2c.paymentMethods.of(member.user.id)
     switch (below(14)) {
       case 0: {
-        clock.turn(31_000)
+        clock.advance(31_000)
         ask(ads.sendCode, { sendType: '2' }, member)
-        const price = (7.12 * (0.98 + chance() * 0.04)).toFixed(2)
+        const price = (7.12 * (0.98 + random() * 0.04)).toFixed(2)
         const terms = { coinUnit: 'USDT', frenchCurrency: 'CNY', priceType: '1', coinPrice: price }
         const size = {
-          orderAmount: (100 + 900 * chance()).toFixed(below(9)),
+          orderAmount: (100 + 900 * random()).toFixed(below(9)),
           minLimit: '100',
           maxLimit: '7000',
         }
@@ -61,7 +61,7 @@ test('keeps balances and bills consistent through random ads, orders, time-outs,
         const request = {
           advertiseNo: offer?.advertiseNo ?? '',
           amountType: '2',
-          amount: (Number(offer?.minLimit) * (1 + chance())).toFixed(below(3)),
+          amount: (Number(offer?.minLimit) * (1 + random())).toFixed(below(3)),
         }
         return direction === '0'
           ? refusal(tradeSteps.buyer.place, { ...request, payType: pickOne(['1', '2', '3']) }, member)
@@ -72,7 +72,7 @@ test('keeps balances and bills consistent through random ads, orders, time-outs,
         return refusal(tradeSteps[side].declarePaid, order, member)
       case 9:
       case 10: {
-        clock.turn(31_000)
+        clock.advance(31_000)
         refusal(trades.sendReleaseCode, { ...order, sendType: '1' }, member)
         return refusal(tradeSteps[side].release, { ...order, verifyType: '1', code: rightCode }, member)
       }
@@ -96,7 +96,7 @@ test('keeps balances and bills consistent through random ads, orders, time-outs,
   let done = 0
   for (let turn = 0; turn < 2_000; turn++) {
     if (act(pickOne(members)) === undefined) done++
-    if (chance() < 0.3) clock.turn(below(120_000))
+    if (random() < 0.3) clock.advance(below(120_000))
   }
   expect(done).toBeGreaterThan(800)
   const ends = c2c.trades.all().map(({ status, appeal }) => appeal?.verdict?.atFault ?? status)

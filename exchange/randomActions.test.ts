@@ -9,7 +9,7 @@ import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import type { Pair } from '@common/records/markets'
 import { expect, test } from 'vitest'
-import { seededRandom } from './core/chance'
+import { seededRandom } from './core/random'
 import type { Account } from './members/register'
 import { zero } from './money/amounts'
 import { couponFor } from './money/coupons'
@@ -39,8 +39,8 @@ test('keeps balances consistent and rewards unique through random actions', { ti
   const exchange = openAllAreas()
   const { anna, ben, ledger, markets, money, clock, ask, refusal, give, c2c, activities } = exchange
   const members = [anna, ben]
-  const chance = seededRandom(20_270_102)
-  const below = (end: number) => Math.floor(chance() * end)
+  const random = seededRandom(20_270_102)
+  const below = (end: number) => Math.floor(random() * end)
   const pickOne = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
   for (const { user } of members)
     for (const coin of coins) give(user.id, coin, Number((50_000 / money.coins.price(coin)).toPrecision(3)))
@@ -52,12 +52,12 @@ test('keeps balances consistent and rewards unique through random actions', { ti
       const symbol = pickOne(pairs)
       const terms = markets.spotTerms(symbol)
       const price = markets.lastPrice('spot', symbol) ?? 0
-      const coupon = chance() < 0.2 && exchange.coupons.grant(member.user.id, couponFor.spotFees, 9, '0.3')
+      const coupon = random() < 0.2 && exchange.coupons.grant(member.user.id, couponFor.spotFees, 9, '0.3')
       const order = {
         symbol,
         direction: pickOne(['BUY', 'SELL']),
         type: 'LIMIT_PRICE',
-        price: (price * (0.998 + chance() * 0.004)).toFixed(terms?.priceScale),
+        price: (price * (0.998 + random() * 0.004)).toFixed(terms?.priceScale),
         amount: (worth / price).toFixed(terms?.coinScale),
       }
       return refusal(orders.add, { ...order, couponNo: coupon ? coupon.no : '' }, member)
@@ -98,7 +98,7 @@ test('keeps balances consistent and rewards unique through random actions', { ti
     closePosition(member) {
       const side = pickOne(['0', '1'])
       const contractCoinId = contractOf(pickOne(ask(contracts.positions, {}, member)))
-      return chance() < 0.3
+      return random() < 0.3
         ? refusal(contracts.reverse, { contractCoinId, direction: side }, member)
         : refusal(contracts.closeAll, { contractCoinId, type: side }, member)
     },
@@ -175,7 +175,7 @@ test('keeps balances consistent and rewards unique through random actions', { ti
     tradeFast(member, worth) {
       const request = { coinUnit: 'USDT', amountType: '1', amount: worth.toFixed(2), payType: '2' }
       const [paymentMethod] = c2c.paymentMethods.of(member.user.id).filter(({ payType }) => payType === 2)
-      if (chance() < 0.5) return refusal(fastTrade.buy, request, member)
+      if (random() < 0.5) return refusal(fastTrade.buy, request, member)
       return refusal(fastTrade.sell, { ...request, receiveId: String(paymentMethod?.id) }, member)
     },
   }
@@ -190,10 +190,10 @@ test('keeps balances consistent and rewards unique through random actions', { ti
   const done = new Map(Object.keys(actions).map((name) => [name, 0]))
   for (let turn = 0; turn < 4_000; turn++) {
     const [name, act] = pickOne(Object.entries(actions))
-    if (/withdraw|send/.test(name)) clock.turn(31_000) // a code each half minute
-    if (act(pickOne(members), 5 + 3_000 * chance() ** 2) === undefined)
+    if (/withdraw|send/.test(name)) clock.advance(31_000) // a code each half minute
+    if (act(pickOne(members), 5 + 3_000 * random() ** 2) === undefined)
       done.set(name, (done.get(name) ?? 0) + 1)
-    if (chance() < 0.3) clock.turn(below(20_000))
+    if (random() < 0.3) clock.advance(below(20_000))
     if (turn === 3_000) activities.end('contracts')
   }
   expect([...done].filter(([, times]) => times < 2)).toEqual([])
@@ -208,7 +208,7 @@ test('keeps balances consistent and rewards unique through random actions', { ti
         refusal(contracts.closeAll, { contractCoinId: contractOf(position), type }, member)
   }
   c2c.control.passDeadlines()
-  clock.turn(2 * 86_400_000)
+  clock.advance(2 * 86_400_000)
   expect(sums()).toEqual([])
   for (const member of members) {
     const { id } = member.user

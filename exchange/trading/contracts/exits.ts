@@ -1,6 +1,6 @@
 import type { Decimal } from 'decimal.js'
-import { Refusal } from '../../core/frame'
-import type { ContractMarket } from './floor'
+import { Refusal } from '../../core/context'
+import type { ContractMarket } from './contractMarket'
 import { toContracts } from './margin'
 import type { Size } from './margin'
 import type { NewOrder } from './orders'

@@ -2,16 +2,16 @@ import type { Pair } from '@common/records/markets'
 import { hour } from '../../core/clock'
 import { toDecimal } from '../../money/amounts'
 import { closePosition, closeAll } from './closing'
-import type { ContractMarket } from './floor'
+import type { ContractMarket } from './contractMarket'
 import { openPosition } from './opening'
 import type { OpenRequest } from './opening'
 
 export const threeDays = 70 * hour
 
 /** Plays three days of contract trading at the prices of those days. */
-export function tradeLately(
+export function seedContractTrades(
   contractMarket: ContractMarket,
-  turn: (milliseconds: number) => void,
+  advance: (milliseconds: number) => void,
   member: number,
 ): void {
   const order = (pair: Pair, worth: number, leverage: number, fields: Partial<OpenRequest> = {}) => {
@@ -45,25 +45,25 @@ export function tradeLately(
   }
 
   order('BTC/USDT', 6_000, 20)
-  turn(5 * hour)
+  advance(5 * hour)
   const half = position('BTC/USDT', 'long')
   if (half) closePosition(contractMarket, { position: half, contracts: Math.ceil(half.contracts / 2) })
-  turn(9 * hour)
+  advance(9 * hour)
   leave('BTC/USDT', 'long')
   order('XRP/USDT', 2_500, 10, { isLong: false })
-  turn(16 * hour)
+  advance(16 * hour)
   leave('XRP/USDT', 'short')
   order('BTC/USDT', 4_000, 20, { price: away('BTC/USDT', -9) })
-  turn(8 * hour)
+  advance(8 * hour)
   for (const waiting of contractMarket.books.open(member)) contractMarket.dealer.cancel(waiting)
   order('DOGE/USDT', 1_800, 10)
-  turn(20 * hour)
+  advance(20 * hour)
   leave('DOGE/USDT', 'long')
-  turn(4 * hour)
+  advance(4 * hour)
   order('ETH/USDT', 8_000, 10)
-  turn(3 * hour)
+  advance(3 * hour)
   order('SOL/USDT', 3_000, 5, { isLong: false })
-  turn(4 * hour)
+  advance(4 * hour)
   order('BTC/USDT', 5_000, 20, { price: away('BTC/USDT', -4) })
 }
 
