@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { completionRate } from './completionRate'
+import { formatCompletionRate } from './completionRate'
 
 test.each([
   [0.29, '29.00%'],
@@ -7,5 +7,5 @@ test.each([
   [1, '100.00%'],
   [undefined, '0.00%'],
 ])('a share of %s is %s', (share, rate) => {
-  expect(completionRate(share)).toBe(rate)
+  expect(formatCompletionRate(share)).toBe(rate)
 })

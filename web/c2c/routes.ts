@@ -3,13 +3,13 @@ import type { RouteRecordRaw } from 'vue-router'
 
 export default [
   { path: routes.c2c.home.path, component: () => import('./market/home/HomeScreen.vue') },
-  { path: routes.c2c.take.path, component: () => import('./market/taking/TakeScreen.vue') },
+  { path: routes.c2c.take.path, component: () => import('./market/takeAd/TakeAdScreen.vue') },
 
   { path: routes.c2c.ad.path, component: () => import('./ads/own/AdScreen.vue') },
   { path: routes.c2c.adForm.path, component: () => import('./ads/form/AdForm.vue') },
   { path: routes.c2c.done.path, component: () => import('./ads/DoneScreen.vue') },
-  { path: routes.c2c.accounts.path, component: () => import('./accounts/AccountsScreen.vue') },
-  { path: routes.c2c.accountForm.path, component: () => import('./accounts/AccountForm.vue') },
+  { path: routes.c2c.accounts.path, component: () => import('./paymentMethods/PaymentMethodsScreen.vue') },
+  { path: routes.c2c.accountForm.path, component: () => import('./paymentMethods/PaymentMethodForm.vue') },
 
   { path: routes.c2c.order.path, component: () => import('./order/OrderScreen.vue') },
   { path: routes.c2c.cancel.path, component: () => import('./order/CancelScreen.vue') },

@@ -1,4 +1,4 @@
-import { tradeSteps } from '@common/backend/c2c'
+import { cancelPurchase, tradeSteps } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { call, memberId } from '@common/runtime/runtime'
 import { showError } from '@common/async/outcome'
@@ -14,26 +14,29 @@ export interface TradeKey {
   direction: Direction
 }
 
-type Named = Pick<Trade, 'otcOrderNo' | 'side' | 'role'>
+type TradeRef = Pick<Trade, 'otcOrderNo' | 'side' | 'role'>
 
-export const keyOf = (trade: Named): TradeKey => ({
+export const tradeKeyOf = (trade: TradeRef): TradeKey => ({
   orderNo: trade.otcOrderNo,
   direction: directionOf(findTakerSide(trade)),
 })
 
 /** The address of its appeal, or of the form for one. */
-export const appealOf = (trade: Named): string =>
+export const appealPath = (trade: TradeRef): string =>
   routes.c2c.appeal({
     orderNo: trade.otcOrderNo,
     directionName: sideParam(findTakerSide(trade)),
   })
 
 /** The order as the member who looks at it sees it. */
-export async function askForTrade({ orderNo, direction }: TradeKey): Promise<Envelope<Trade>> {
+export async function fetchTrade({ orderNo, direction }: TradeKey): Promise<Envelope<Trade>> {
   const answer = await call(tradeSteps[parseSide(direction)].trade, { orderNo })
   if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }
   return { ...answer, data: readTrade(answer.data, memberId() ?? '') }
 }
+
+export const cancelTrade = ({ orderNo }: TradeKey, cancelReason: string): Promise<Envelope> =>
+  call(cancelPurchase, { orderNo, cancelReason })
 
 /**
  * Shows why a step wasn't taken. Where the order has ended meanwhile, or the outcome is unknown, it leads back to the order,
@@ -41,7 +44,7 @@ export async function askForTrade({ orderNo, direction }: TradeKey): Promise<Env
  */
 export async function showStepError(key: TradeKey, answer: Envelope): Promise<undefined> {
   if (answer.isUnknown) return showUnknownOutcome(answer)
-  const now = answer.isLost ? undefined : (await askForTrade(key)).data
-  if (!answer.msg || !now || !isFinished(now.orderStatus)) return void showError(answer)
+  const current = answer.isLost ? undefined : (await fetchTrade(key)).data
+  if (!answer.msg || !current || !isFinished(current.orderStatus)) return void showError(answer)
   return toastAndLeave(answer.msg)
 }

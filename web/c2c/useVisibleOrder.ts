@@ -5,11 +5,11 @@ import { saveInApp } from '../page/bridge'
 
 /** Tells the app which order or chat the member has before him: he needs no banner for what happens there. */
 export function useVisibleOrder(kind: 'order' | 'chat', orderNo: string): void {
-  const page = usePageVisibility()
-  const mark = (content: string) => saveInApp(deviceStorage.orderOnShow, content)
-  const markIfShown = () => mark(page.isShown() ? `${kind}_${orderNo}` : '')
-  watch(page.isShown, markIfShown, { immediate: true })
+  const visibility = usePageVisibility()
+  const saveVisible = (content: string) => saveInApp(deviceStorage.orderOnShow, content)
+  const update = () => saveVisible(visibility.isShown() ? `${kind}_${orderNo}` : '')
+  watch(visibility.isShown, update, { immediate: true })
   // Each page of the app that appears takes the mark away, this one's own too.
-  page.onReturn(markIfShown)
-  onScopeDispose(() => mark(''))
+  visibility.onReturn(update)
+  onScopeDispose(() => saveVisible(''))
 }

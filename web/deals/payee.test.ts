@@ -25,9 +25,9 @@ test.each([
 test('who is paid in a way that nobody knows yet is named with all that is known of him', () => {
   const paid = { ...accounts, tradePayType: 42, side: 'seller', role: 'taker' } as unknown as Trade
   expect(payeeFacts(payeeOf(paid), String).map(({ value }) => value)).toEqual(['Ben', '6222 0001', 'ICBC'])
-  expect(payTypeName(payeeOf(paid).way, (key = '') => (key === 'c2c.otherWay' ? 'as shown below' : ''))).toBe(
-    'as shown below',
-  )
+  expect(
+    payTypeName(payeeOf(paid).payType, (key = '') => (key === 'c2c.otherWay' ? 'as shown below' : '')),
+  ).toBe('as shown below')
 })
 
 test('a card is named by number and bank, another account by its picture', () => {

@@ -5,7 +5,7 @@ import type { Fact } from '../views/fact'
 
 /** Whom the buyer pays, and on which account. Cards have a number and a bank, other accounts a picture to scan. */
 export interface Payee {
-  way?: PayType
+  payType?: PayType
   name?: string
   account?: string
   bank?: string
@@ -26,7 +26,7 @@ export function payeeOf(trade: Trade): Payee {
   const isMerchantPaid = (side === 'seller') === (role === 'merchant')
   return isMerchantPaid
     ? {
-        way: trade.merchantPayType,
+        payType: trade.merchantPayType,
         name: trade.merchantRealName,
         account: trade.merchantPayAccountNo,
         bank: trade.merchantPayBankName,
@@ -34,7 +34,7 @@ export function payeeOf(trade: Trade): Payee {
         ...qr,
       }
     : {
-        way: trade.tradePayType,
+        payType: trade.tradePayType,
         name: trade.tradeRealName,
         account: trade.tradePayAccountNo,
         bank: trade.tradePayBankName,
@@ -43,21 +43,22 @@ export function payeeOf(trade: Trade): Payee {
       }
 }
 
-export const wayNames = {
+export const payTypeTexts = {
   1: 'c2c.bankCard',
   2: 'c2c.wechatPay',
   3: 'c2c.aliPay',
 } as const satisfies Record<PayType, WebTextKey>
 
 /** Does this app know how one pays so? No member can open an account here for a way that it doesn't know. */
-export const isKnownWay = (way: PayType): boolean => way in wayNames
+export const isKnownPayType = (payType: PayType): boolean => payType in payTypeTexts
 
 /** The name of a way where people choose or compare them. */
-export const payTypeLabel = (way: PayType, t: Translate): string => t(wayNames[way]) || t('c2c.anotherWay')
+export const payTypeLabel = (payType: PayType, t: Translate): string =>
+  t(payTypeTexts[payType]) || t('c2c.anotherWay')
 
 /** How a buyer pays, in words. A way that this app doesn't know is told by whom and where he pays. */
-export const payTypeName = (way: PayType | undefined, t: Translate): string =>
-  way ? t(wayNames[way]) || t('c2c.otherWay') : ''
+export const payTypeName = (payType: PayType | undefined, t: Translate): string =>
+  payType ? t(payTypeTexts[payType]) || t('c2c.otherWay') : ''
 
 const accountNames = {
   1: 'c2c.bankAccount',
@@ -67,11 +68,11 @@ const accountNames = {
 
 /** What has to be typed where the money is sent from. */
 export function payeeFacts(payee: Payee, t: Translate): Fact[] {
-  const { way, name, account, bank, qrCode, qrName, qrNote } = payee
+  const { payType, name, account, bank, qrCode, qrName, qrNote } = payee
   const facts: [WebTextKey, string | undefined][] = [
     ['compellation', name],
-    [accountNames[way ?? 1] ?? 'shoukuanzhanghao', qrCode ? '' : account],
-    ['kaihuyinhanh', way === 2 || way === 3 ? '' : bank],
+    [accountNames[payType ?? 1] ?? 'shoukuanzhanghao', qrCode ? '' : account],
+    ['kaihuyinhanh', payType === 2 || payType === 3 ? '' : bank],
     ['c2c.c2cReciveName', qrCode ? qrName : ''],
     ['c2c.c2cReciveNameQR', qrCode ? qrNote : ''],
   ]

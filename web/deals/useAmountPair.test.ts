@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { shallowRef } from 'vue'
 import { useAmountPair } from './useAmountPair'
 
-function desk(price: string | number | undefined = '7.2') {
+function openPair(price: string | number | undefined = '7.2') {
   const rate = shallowRef<{ price?: string | number; quantityDecimals: number }>({
     price,
     quantityDecimals: 2,
@@ -12,7 +12,7 @@ function desk(price: string | number | undefined = '7.2') {
 }
 
 test('the side that was typed last stands through every change of price and coin', () => {
-  const { rate, sum, quantity, shown } = desk()
+  const { rate, sum, quantity, shown } = openPair()
   sum.value = '100'
   expect(shown()).toEqual(['100', '13.88'])
   rate.value = { price: 8, quantityDecimals: 2 }
@@ -27,7 +27,7 @@ test('the side that was typed last stands through every change of price and coin
 })
 
 test('without a price the other side is empty, and follows once there is one', () => {
-  const { rate, quantity, shown } = desk(0)
+  const { rate, quantity, shown } = openPair(0)
   quantity.value = '5'
   expect(shown()).toEqual(['', '5'])
   rate.value = { price: 7, quantityDecimals: 2 }
@@ -35,7 +35,7 @@ test('without a price the other side is empty, and follows once there is one', (
 })
 
 test('who empties one field empties both', () => {
-  const { sum, quantity, clear, shown } = desk()
+  const { sum, quantity, clear, shown } = openPair()
   sum.value = '100'
   quantity.value = ''
   expect(shown()).toEqual(['', ''])

@@ -2,13 +2,13 @@ import { roundText } from '@common/numbers/digits'
 import type { Numeric } from '@common/numbers'
 import { type Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import { computed, shallowRef } from 'vue'
-import { quantityFor, sumFor } from './sums'
+import { quantityFor, sumFor } from './amounts'
 
 /** One of the two sides of a deal. */
-export type Side = 'sum' | 'quantity'
+export type AmountField = 'sum' | 'quantity'
 
 /** What the other side of a deal makes of this one. */
-export type Made = Readonly<Record<Side, (other: Decimal) => Decimal | undefined>>
+export type Conversions = Readonly<Record<AmountField, (other: Decimal) => Decimal | undefined>>
 
 interface Rate {
   /** Of one coin. Nothing, or 0, while it isn't known. */
@@ -18,7 +18,7 @@ interface Rate {
   /** Of the coin. */
   quantityDecimals: number
   /** Where more than the price counts. */
-  made?: Made
+  convert?: Conversions
 }
 
 /**
@@ -29,26 +29,26 @@ interface Rate {
  *     <SumFields v-model:sum="sum" v-model:quantity="quantity" … />
  */
 export function useAmountPair(rate: () => Rate) {
-  const typed = shallowRef<{ side: Side; text: string }>({ side: 'sum', text: '' })
+  const typed = shallowRef<{ side: AmountField; text: string }>({ side: 'sum', text: '' })
 
-  const deal = computed(() => {
-    const { price, sumDecimals = 2, quantityDecimals, made } = rate()
+  const amounts = computed(() => {
+    const { price, sumDecimals = 2, quantityDecimals, convert } = rate()
     const { side, text } = typed.value
     // A coin that was chosen since may have fewer decimals.
-    const kept = roundText(text, side === 'sum' ? sumDecimals : quantityDecimals)
-    const amount = parseTypedAmount(kept)
-    const makes = made ?? {
+    const rounded = roundText(text, side === 'sum' ? sumDecimals : quantityDecimals)
+    const amount = parseTypedAmount(rounded)
+    const conversions = convert ?? {
       quantity: (sum: Decimal) => quantityFor(sum, price, quantityDecimals),
       sum: (quantity: Decimal) => sumFor(quantity, price, sumDecimals),
     }
     return side === 'sum'
-      ? { text: kept, sum: amount, quantity: amount && makes.quantity(amount) }
-      : { text: kept, sum: amount && makes.sum(amount), quantity: amount }
+      ? { text: rounded, sum: amount, quantity: amount && conversions.quantity(amount) }
+      : { text: rounded, sum: amount && conversions.sum(amount), quantity: amount }
   })
 
-  const field = (side: Side) =>
+  const field = (side: AmountField) =>
     computed({
-      get: () => (typed.value.side === side ? deal.value.text : (deal.value[side]?.toFixed() ?? '')),
+      get: () => (typed.value.side === side ? amounts.value.text : (amounts.value[side]?.toFixed() ?? '')),
       set: (text: string) => void (typed.value = { side, text }),
     })
 
@@ -56,9 +56,9 @@ export function useAmountPair(rate: () => Rate) {
     sum: field('sum'),
     quantity: field('quantity'),
     /** Both as numbers; a side that isn't known is missing. */
-    deal,
+    amounts,
     /** Which of them was typed. */
-    typedLast: computed(() => typed.value.side),
+    lastTyped: computed(() => typed.value.side),
     clear: () => void (typed.value = { side: 'sum', text: '' }),
   }
 }

@@ -22,38 +22,41 @@ export function useOrderSteps<Order>(order: Pick<AsyncData<Order>, 'data' | 'ren
    * Resolves to whether the order has got where the step leads; `said` is shown then. The screen fetches the order
    * meanwhile, which may show it before a slow response does.
    */
-  const take = <Fields extends object>(
+  const runStep = <Fields extends object>(
     endpoint: Endpoint<Fields>,
     fields: Fields,
     hasReached: (now: Order, before: Order | undefined) => CheckResult,
-    said?: WebTextKey,
+    successText?: WebTextKey,
   ) =>
     run(async () => {
       const before = order.data
-      const reached = (now: Order | undefined) => now && hasReached(now, before)
+      const checkOrder = (now: Order | undefined) => now && hasReached(now, before)
       let stop = () => {}
-      const shown = new Promise<Envelope>((resolve) => {
+      const reachedOnScreen = new Promise<Envelope>((resolve) => {
         stop = watch(
-          () => reached(order.data),
-          (found) => found && resolve(answerFromCheck(found)),
+          () => checkOrder(order.data),
+          (result) => result && resolve(answerFromCheck(result)),
         )
       })
-      const step: Promise<Envelope> = call(said ? { ...endpoint, successText: t(said) } : endpoint, fields)
-      let answer = await Promise.race([step, shown])
+      const step: Promise<Envelope> = call(
+        successText ? { ...endpoint, successText: t(successText) } : endpoint,
+        fields,
+      )
+      let answer = await Promise.race([step, reachedOnScreen])
       const renewed = order.renew()
       if (!succeeded(answer)) {
         // Another phone may have taken the step before.
         await within(renewalTimeoutMs, renewed)
-        const found = reached(order.data)
-        if (found === true || (found && answer.isUnknown)) answer = answerFromCheck(found)
+        const result = checkOrder(order.data)
+        if (result === true || (result && answer.isUnknown)) answer = answerFromCheck(result)
       }
       if (succeeded(answer)) {
-        if (said) toast(t(said))
-        await shown
+        if (successText) toast(t(successText))
+        await reachedOnScreen
       } else showError(answer)
       stop()
       return succeeded(answer)
     })
 
-  return { busy, take }
+  return { busy, runStep }
 }

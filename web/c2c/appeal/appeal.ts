@@ -8,10 +8,10 @@ export interface Evidence {
   time?: number | string
 }
 
-const addresses = (text: string | undefined): string[] => (text ?? '').split(',').filter(Boolean)
+const splitAddresses = (text: string | undefined): string[] => (text ?? '').split(',').filter(Boolean)
 
 /** An appeal stands until it is withdrawn; then the order can get another one. */
-export const isStanding = (appeal: Appeal | undefined): appeal is Appeal =>
+export const isActive = (appeal: Appeal | undefined): appeal is Appeal =>
   appeal !== undefined && appeal.appealStatus !== 2
 
 export const isDecided = (appeal: Appeal | undefined): boolean => appeal?.appealStatus === 3
@@ -26,13 +26,13 @@ export function evidenceOf(
   memberId: string | undefined,
 ): { own: Evidence; theirs: Evidence } {
   const initiator = {
-    images: addresses(appeal.initiatorAppealImages),
-    video: addresses(appeal.initiatorAppealVideo),
+    images: splitAddresses(appeal.initiatorAppealImages),
+    video: splitAddresses(appeal.initiatorAppealVideo),
     time: appeal.initiatorTime,
   }
   const opponent = {
-    images: addresses(appeal.opponentAppealImages),
-    video: addresses(appeal.opponentAppealVideo),
+    images: splitAddresses(appeal.opponentAppealImages),
+    video: splitAddresses(appeal.opponentAppealVideo),
     time: appeal.opponentTime,
   }
   return isOwn(appeal, memberId) ? { own: initiator, theirs: opponent } : { own: opponent, theirs: initiator }
@@ -41,9 +41,10 @@ export function evidenceOf(
 /** Who was at fault, and where the coins go, each with the name of that person where it is one. */
 export function verdictOf(appeal: Appeal): { atFault: string; coinsTo: string } {
   const { appealResult, appealResultName, assetResult, assetResultName, buyName, sellName } = appeal
-  const named = (text: string, person: string | undefined) => (text && person ? `${text} (${person})` : text)
+  const withName = (text: string, memberName: string | undefined) =>
+    text && memberName ? `${text} (${memberName})` : text
   return {
-    atFault: named(appealResultName, { 1: buyName, 2: sellName }[Number(appealResult)]),
-    coinsTo: assetResult > 0 ? named(assetResultName, assetResult === 2 ? sellName : buyName) : '',
+    atFault: withName(appealResultName, { 1: buyName, 2: sellName }[Number(appealResult)]),
+    coinsTo: assetResult > 0 ? withName(assetResultName, assetResult === 2 ? sellName : buyName) : '',
   }
 }

@@ -1,7 +1,7 @@
 import { appeals } from '@common/backend/c2c'
 import { testRuntime } from '@common/runtime/testing'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { waitForPendingEvidence, withChanges } from './pendingEvidence'
+import { waitForPendingEvidence, mergeChanges } from './pendingEvidence'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -28,5 +28,5 @@ test.each([
   ['takes one out', ['a', 'b'], ['a', 'b', 'late'], ['b'], ['b', 'late']],
   ['shows again what has got lost', ['a', 'lost'], ['a'], ['a', 'lost'], ['a', 'lost']],
 ])('a user who %s', (_, before, now, chosen, shown) => {
-  expect(withChanges(now, before, chosen)).toEqual(shown)
+  expect(mergeChanges(now, before, chosen)).toEqual(shown)
 })

@@ -13,16 +13,16 @@ const pollIntervalMs = 1500
 export async function waitForPendingEvidence(): Promise<void> {
   const isPending = async () =>
     (await pendingRequests()).some(({ path }) => path === appeals.addEvidence.path)
-  const start = monotonicNow()
-  while ((await isPending()) && monotonicNow() - start < maxWaitMs) await sleep(pollIntervalMs)
+  const startedAt = monotonicNow()
+  while ((await isPending()) && monotonicNow() - startedAt < maxWaitMs) await sleep(pollIntervalMs)
 }
 
 /** What holds now, with what the user has changed since they saw `before`. */
-export const withChanges = (
+export const mergeChanges = (
   now: readonly string[],
   before: readonly string[],
   chosen: readonly string[],
 ): string[] => [
-  ...now.filter((each) => chosen.includes(each) || !before.includes(each)),
-  ...chosen.filter((each) => !now.includes(each)),
+  ...now.filter((image) => chosen.includes(image) || !before.includes(image)),
+  ...chosen.filter((image) => !now.includes(image)),
 ]

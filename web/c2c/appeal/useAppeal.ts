@@ -13,9 +13,9 @@ import { pages } from '@kit/page'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
-import { askForTrade, showStepError } from '../trade'
-import { evidenceOf, isDecided, isOwn, isStanding } from './appeal'
-import { waitForPendingEvidence, withChanges } from './pendingEvidence'
+import { fetchTrade, showStepError } from '../trade'
+import { evidenceOf, isDecided, isOwn, isActive } from './appeal'
+import { waitForPendingEvidence, mergeChanges } from './pendingEvidence'
 
 interface Query {
   orderNo: string
@@ -23,40 +23,38 @@ interface Query {
   editType?: string
 }
 
-/** Where the list of orders keeps which of its pages was open. */
-
 /** One side of an order says that something has gone wrong: the form, what both have shown, and the verdict. */
 export function useAppeal({ orderNo, directionName, editType }: Query) {
   const { t } = useLanguage()
   const direction = directionName === 'sell' ? 1 : 0
-  const ofTrade = { otcOrderNo: orderNo, direction } as const
+  const tradeParams = { otcOrderNo: orderNo, direction } as const
 
   const appeal = shallowRef<Appeal>()
-  const ask = () => call(appeals.appeal, ofTrade)
-  const known = useAsyncData(async () => {
-    const answer = await ask()
+  const fetchAppeal = () => call(appeals.appeal, tradeParams)
+  const load = useAsyncData(async () => {
+    const answer = await fetchAppeal()
     // An order without an appeal is an answer, too.
     if (succeeded(answer)) appeal.value = answer.data ?? undefined
     return succeeded(answer) || { ...answer, data: undefined }
   }, memberId)
 
-  const trade = useAsyncData(() => askForTrade({ orderNo, direction }), memberId)
-  const kind = () => trade.data && sentenceKinds.reason[trade.data.side]
-  const reasons = useAsyncData(() => call(trades.sentences, { templateType: kind() ?? 4 }), kind)
+  const trade = useAsyncData(() => fetchTrade({ orderNo, direction }), memberId)
+  const reasonKind = () => trade.data && sentenceKinds.reason[trade.data.side]
+  const reasons = useAsyncData(() => call(trades.sentences, { templateType: reasonKind() ?? 4 }), reasonKind)
 
   const isAdding = shallowRef(false)
   const step = computed(() => {
-    if (!isStanding(appeal.value)) return 'file'
+    if (!isActive(appeal.value)) return 'file'
     return isAdding.value && !isDecided(appeal.value) ? 'add' : 'view'
   })
 
   // A member who waits for the verdict sees it come, and what the other side shows.
-  known.keepFresh(() => (step.value === 'view' && !isDecided(appeal.value) ? 10_000 : undefined))
-  usePageVisibility().onReturn(() => void known.renew())
+  load.keepFresh(() => (step.value === 'view' && !isDecided(appeal.value) ? 10_000 : undefined))
+  usePageVisibility().onReturn(() => void load.renew())
 
   const typed = reactive({
     reason: undefined as { content: string; selectType: number | string } | undefined,
-    what: '',
+    description: '',
     contactType: 1 as Appeal['contractType'],
     contact: '',
   })
@@ -65,15 +63,15 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
 
   const evidence = () => ({ appealImages: files.images.join(','), appealVideo: files.video.join(',') })
   /** What the user had shown when they began to add something. */
-  let before: readonly string[] = []
+  let imagesBefore: readonly string[] = []
 
   /** Keeps what was sent before and has arrived only now. */
-  async function joinEarlier(): Promise<void> {
+  async function mergePendingEvidence(): Promise<void> {
     await waitForPendingEvidence()
-    const { data: now } = await ask()
-    if (!now) return
-    const { images, video } = evidenceOf(now, memberId()).own
-    files.images = withChanges(images, before, files.images)
+    const { data: current } = await fetchAppeal()
+    if (!current) return
+    const { images, video } = evidenceOf(current, memberId()).own
+    files.images = mergeChanges(images, imagesBefore, files.images)
     if (!files.video.length) files.video = video
   }
   const isUploading = (): WebTextKey | false => (uploads.image || uploads.video) && 'c2c.stillUploading'
@@ -82,43 +80,43 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     if (step.value === 'add')
       return !files.images.length && !uploads.image ? 'c2c.appealRule.pic' : isUploading()
     if (!typed.reason) return 'c2c.appealRule.reason'
-    if (!typed.what.trim()) return 'c2c.appealRule.desc'
+    if (!typed.description.trim()) return 'c2c.appealRule.desc'
     if (!typed.contact) return 'c2c.appealRule.contact'
     return isUploading()
   }
 
   const { busy, run } = useBusy()
   /** One step at a time. */
-  async function take(step: Promise<Envelope>, next: string): Promise<undefined> {
-    const answer = await step
+  async function submitStep(request: Promise<Envelope>, nextPage: string): Promise<undefined> {
+    const answer = await request
     if (!succeeded(answer)) {
-      await known.renew()
+      await load.renew()
       // What was decided meanwhile is shown here.
-      if (isStanding(appeal.value)) return showError(answer) as undefined
+      if (isActive(appeal.value)) return showError(answer) as undefined
       return showStepError({ orderNo, direction }, answer)
     }
-    pages.replace(next)
+    pages.replace(nextPage)
     return untilPageCloses
   }
-  const done = routes.c2c.done({ type: 'appeal', orderNo, directionName, pageStep: '1' })
+  const donePage = routes.c2c.done({ type: 'appeal', orderNo, directionName, pageStep: '1' })
 
   const submit = () =>
     run(async () => {
       const missing = problem()
       if (missing) return toast(t(missing))
       if (step.value === 'add') {
-        await joinEarlier()
-        return take(call(appeals.addEvidence, { ...ofTrade, ...evidence() }), done)
+        await mergePendingEvidence()
+        return submitStep(call(appeals.addEvidence, { ...tradeParams, ...evidence() }), donePage)
       }
-      const change = call(appeals.file, {
-        ...ofTrade,
+      const request = call(appeals.file, {
+        ...tradeParams,
         ...evidence(),
         reasonType: typed.reason?.selectType ?? '',
-        problemDesc: typed.what,
+        problemDesc: typed.description,
         contractType: typed.contactType,
         contractInformation: typed.contact,
       })
-      return take(change, done)
+      return submitStep(request, donePage)
     })
 
   const withdraw = () =>
@@ -126,25 +124,25 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       const text = interpolate(t('c2c.cancelAppealTip'), { minutes: 5 })
       const title = t('c2c.appealForm.cancel')
       if (!(await confirm({ title, text, cancel: t('c2c.keep'), confirm: title }))) return
-      const page = viewStorage.tradesShown.take()
-      const list = routes.c2c.home({ tab: 'order', pageType: page === 'entrust' ? 'entrust' : 'order' })
-      return take(call(appeals.withdraw, ofTrade), list)
+      const tab = viewStorage.tradesShown.take()
+      const list = routes.c2c.home({ tab: 'order', pageType: tab === 'entrust' ? 'entrust' : 'order' })
+      return submitStep(call(appeals.withdraw, tradeParams), list)
     })
 
   /** What the member has shown before stays unless he takes it out. */
-  function add(): void {
+  function startAdding(): void {
     if (!appeal.value) return
     const { own } = evidenceOf(appeal.value, memberId())
-    before = own.images
+    imagesBefore = own.images
     Object.assign(files, { images: own.images, video: own.video })
     isAdding.value = true
   }
 
   // What is sent takes the place of all that was shown before, so the member doesn't begin with nothing.
-  if (editType === 'append') watch(appeal, add, { once: true })
+  if (editType === 'append') watch(appeal, startAdding, { once: true })
 
   return {
-    known,
+    load,
     appeal,
     step,
     reasons,
@@ -154,7 +152,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     busy,
     submit,
     withdraw,
-    add,
+    startAdding,
     isInitiator: computed(() => appeal.value !== undefined && isOwn(appeal.value, memberId())),
   }
 }

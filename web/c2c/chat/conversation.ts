@@ -19,7 +19,7 @@ const isSame = (one: ChatMessage, other: ChatMessage) =>
   one.msgContent === other.msgContent &&
   String(one.fromUid) === String(other.fromUid)
 
-const without = (messages: readonly ChatMessage[], known: readonly ChatMessage[]) =>
+const exclude = (messages: readonly ChatMessage[], known: readonly ChatMessage[]) =>
   messages.filter((message) => !known.some((other) => isSame(message, other)))
 
 /**
@@ -28,13 +28,15 @@ const without = (messages: readonly ChatMessage[], known: readonly ChatMessage[]
  */
 export function applyMessage(
   { history, live }: Conversation,
-  heard: unknown,
+  received: unknown,
   orderNo: string,
 ): Conversation | undefined {
-  const said = (Array.isArray(heard) ? heard : [heard]).filter(
+  const messages = (Array.isArray(received) ? received : [received]).filter(
     (message): message is ChatMessage =>
       hasValues(message, 'msgContent', 'otcOrderNo') && String(message.otcOrderNo) === orderNo,
   )
-  if (Array.isArray(heard)) return { history: said, live: without(live, said) }
-  return said.length ? { history, live: [...live, ...without(said, [...history, ...live])] } : undefined
+  if (Array.isArray(received)) return { history: messages, live: exclude(live, messages) }
+  return messages.length
+    ? { history, live: [...live, ...exclude(messages, [...history, ...live])] }
+    : undefined
 }

@@ -6,26 +6,26 @@ import { shallowRef } from 'vue'
 import { applyMessage, emptyConversation } from './conversation'
 import { usePendingMessages } from './pendingMessages'
 
-const start = Date.now()
+const startedAt = Date.now()
 
 const message = (msgContent: string, seconds: number, fromUid: string | number = 'U7', otcOrderNo = 77) => ({
   otcOrderNo,
   fromUid,
   toUid: '',
   msgContent,
-  createTime: start + seconds * 1000,
+  createTime: startedAt + seconds * 1000,
 })
 
 /** The chat of order 77 on a screen of its own. */
 function open() {
   const conversation = shallowRef(emptyConversation)
-  const { sent, look, add } = usePendingMessages(conversation)
-  look()
+  const { sent, refresh, add } = usePendingMessages(conversation)
+  refresh()
   return {
-    say: (text: string, isAgain = false) => add({ orderNo: '77', fromUid: 'U7', text }, isAgain),
-    hear(heard: unknown) {
-      conversation.value = applyMessage(conversation.value, heard, '77') ?? conversation.value
-      look()
+    send: (text: string, isRetry = false) => add({ orderNo: '77', fromUid: 'U7', text }, isRetry),
+    receive(message: unknown) {
+      conversation.value = applyMessage(conversation.value, message, '77') ?? conversation.value
+      refresh()
     },
     left: () => sent.value.map(({ text }) => text),
   }
@@ -41,41 +41,41 @@ test.each([
   ['a history with all but one', [message('Hi', -3600), message('Hi', 5), message('Paid', 6)], ['Hi']],
 ])('what was said is on its way after %s, also for whoever opens the chat anew', (_, heard, left) => {
   const chat = open()
-  for (const text of ['Hi', 'Hi', 'Paid']) chat.say(text)
-  chat.hear(heard)
+  for (const text of ['Hi', 'Hi', 'Paid']) chat.send(text)
+  chat.receive(heard)
   expect(chat.left()).toEqual(left)
-  const anew = open()
-  expect(anew.left()).toEqual(left)
-  anew.hear([heard].flat())
-  expect(anew.left()).toEqual(left)
+  const reopened = open()
+  expect(reopened.left()).toEqual(left)
+  reopened.receive([heard].flat())
+  expect(reopened.left()).toEqual(left)
 })
 
 test('what was said has arrived also where the exchange writes its time as a date', () => {
   const chat = open()
-  chat.say('Hi')
-  chat.hear({ ...message('Hi', 5), createTime: toExchangeTime(start + 5000) })
+  chat.send('Hi')
+  chat.receive({ ...message('Hi', 5), createTime: toExchangeTime(startedAt + 5000) })
   expect(chat.left()).toEqual([])
 })
 
 test('what was said again, since it seemed lost, takes the place of the first', () => {
   const chat = open()
-  chat.say('Hi')
-  chat.say('Hi', true)
+  chat.send('Hi')
+  chat.send('Hi', true)
   expect(chat.left()).toEqual(['Hi'])
-  chat.hear(message('Hi', 5))
+  chat.receive(message('Hi', 5))
   expect(chat.left()).toEqual([])
 })
 
 test('what was said stays on its way when the clock of the phone is put right', () => {
-  let lead = 0
-  storeClockOffsetIn({ get: () => String(lead), set() {} })
+  let clockLeadMs = 0
+  storeClockOffsetIn({ get: () => String(clockLeadMs), set() {} })
   vi.useFakeTimers({ toFake: ['Date'] })
   onTestFinished(() => {
     vi.useRealTimers()
     storeClockOffsetIn({ get: () => '', set() {} })
   })
-  open().say('Paid')
+  open().send('Paid')
   vi.setSystemTime(Date.now() - 3_600_000)
-  lead = 3_600_000
+  clockLeadMs = 3_600_000
   expect(open().left()).toEqual(['Paid'])
 })

@@ -6,15 +6,15 @@ import { type Conversation, timeOf } from './conversation'
 
 // In ms.
 /** After so long nothing that was said arrives any more: what the chat shows then is all there is. */
-const longest = 10 * 60_000
+const maxAgeMs = 10 * 60_000
 /** Before the history is there, nobody knows whether the same was said earlier. What is older than this was. */
-const tolerance = 60_000
+const matchWindowMs = 60_000
 
-const kept = viewStorage.sentPhrases
+const storage = viewStorage.sentPhrases
 
 type Phrase = Pick<SentPhrase, 'orderNo' | 'fromUid' | 'text'>
 
-const phraseIn = ({ otcOrderNo, fromUid, msgContent }: ChatMessage): Phrase => ({
+const toPhrase = ({ otcOrderNo, fromUid, msgContent }: ChatMessage): Phrase => ({
   orderNo: String(otcOrderNo),
   fromUid: String(fromUid),
   text: msgContent,
@@ -24,18 +24,18 @@ const isSame = (one: Phrase, other: Phrase): boolean =>
   one.text === other.text && one.orderNo === other.orderNo && one.fromUid === other.fromUid
 
 /** What these messages don't bring. Each brings one phrase; if that was said twice, the other one comes later. */
-const stillUnderway = (
+const withoutDelivered = (
   sent: readonly SentPhrase[],
   messages: readonly ChatMessage[],
 ): readonly SentPhrase[] =>
   messages.reduce((left, message) => {
-    const said = phraseIn(message)
+    const deliveredPhrase = toPhrase(message)
     const time = timeOf(message)
-    const arrived = left.find((phrase) => isSame(phrase, said) && phrase.after < time)
+    const arrived = left.find((phrase) => isSame(phrase, deliveredPhrase) && phrase.after < time)
     return arrived
       ? left
           .filter((phrase) => phrase !== arrived)
-          .map((phrase) => (isSame(phrase, said) ? { ...phrase, after: time } : phrase))
+          .map((phrase) => (isSame(phrase, deliveredPhrase) ? { ...phrase, after: time } : phrase))
       : left
   }, sent)
 
@@ -48,25 +48,25 @@ export function usePendingMessages(conversation: Readonly<ShallowRef<Conversatio
   const messages = () => [...conversation.value.history, ...conversation.value.live]
 
   /** Another page of the same order may have said something as well, or heard it come. */
-  function look(): void {
-    const known = kept.get() ?? []
-    const recent = known.filter(({ sentAt }) => Math.abs(exchangeNow() - sentAt) < longest)
-    sent.value = stillUnderway(recent, messages())
-    if (sent.value.length < known.length) kept.set(sent.value)
+  function refresh(): void {
+    const stored = storage.get() ?? []
+    const recent = stored.filter(({ sentAt }) => Math.abs(exchangeNow() - sentAt) < maxAgeMs)
+    sent.value = withoutDelivered(recent, messages())
+    if (sent.value.length < stored.length) storage.set(sent.value)
   }
 
   /** `isAgain`: in place of one that seems to have got lost. */
-  function add(phrase: Phrase, isAgain: boolean): void {
-    look()
-    const former = isAgain && sent.value.find((each) => isSame(each, phrase))
-    const said = messages().filter((message) => isSame(phraseIn(message), phrase))
-    const after = Math.max(exchangeNow() - tolerance, ...said.map(timeOf))
+  function add(phrase: Phrase, isRetry: boolean): void {
+    refresh()
+    const lostPhrase = isRetry && sent.value.find((other) => isSame(other, phrase))
+    const earlier = messages().filter((message) => isSame(toPhrase(message), phrase))
+    const after = Math.max(exchangeNow() - matchWindowMs, ...earlier.map(timeOf))
     sent.value = [
-      ...sent.value.filter((each) => each !== former),
+      ...sent.value.filter((other) => other !== lostPhrase),
       { ...phrase, sentAt: exchangeNow(), after },
     ]
-    kept.set(sent.value)
+    storage.set(sent.value)
   }
 
-  return { sent, look, add }
+  return { sent, refresh, add }
 }

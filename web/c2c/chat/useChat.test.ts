@@ -4,9 +4,9 @@ import { keepSession } from '../../requests/session'
 import { openScreen, testPage } from '../../testing'
 import { useChat } from './useChat'
 
-vi.mock('../../deals/useC2cConnection', async () => {
+vi.mock('@common/backend/c2cLine', async () => {
   const { shallowRef } = await import('vue')
-  return { useC2cConnection: () => ({ isLive: shallowRef(true), say: () => true }) }
+  return { openC2cConnection: () => ({ isLive: shallowRef(true), say: () => true, renew() {} }) }
 })
 
 beforeEach(() => {
@@ -23,12 +23,12 @@ beforeEach(() => {
 afterEach(() => void vi.useRealTimers())
 
 test('a phrase that never comes back can be said again, also when the clock of the phone is put right meanwhile', async () => {
-  const { say, said } = openScreen(() => useChat({ orderNo: '77', direction: 0 }))
+  const { send, messages } = openScreen(() => useChat({ orderNo: '77', direction: 0 }))
   await vi.advanceTimersByTimeAsync(1000)
-  expect(say('Paid')).toBe(true)
+  expect(send('Paid')).toBe(true)
   await vi.advanceTimersByTimeAsync(29_000)
-  expect(said.value[0]?.isLate).toBe(false)
+  expect(messages.value[0]?.isLate).toBe(false)
   vi.setSystemTime(Date.now() - 60_000)
   await vi.advanceTimersByTimeAsync(2000)
-  expect(said.value[0]?.isLate).toBe(true)
+  expect(messages.value[0]?.isLate).toBe(true)
 })

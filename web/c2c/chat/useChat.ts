@@ -1,14 +1,16 @@
 import { trades } from '@common/backend/c2c'
+import { openC2cConnection } from '@common/backend/c2cLine'
 import { type ChannelFrame, chatChannel } from '@common/backend/c2cSocket'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { monotonicNow } from '@common/time/monotonicNow'
 import { waitUntil } from '@common/time/waitUntil'
-import { call, usePageVisibility } from '@common/runtime/runtime'
+import { call, onReconnect, usePageVisibility } from '@common/runtime/runtime'
+import { readSettings } from '@common/runtime/settings'
 import { useAsyncData } from '@common/async/useAsyncData'
 import { usePolling } from '@common/async/usePolling'
 import { sentenceKinds } from '@common/records/c2c/appeals'
+import { sockets } from '@kit/page'
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
-import { useC2cConnection } from '../../deals/useC2cConnection'
 import { readToken } from '../../requests/session'
 import { useTrade } from '../order/useTrade'
 import type { TradeKey } from '../trade'
@@ -16,12 +18,12 @@ import { applyMessage, emptyConversation, timeOf } from './conversation'
 import { usePendingMessages } from './pendingMessages'
 
 /** From one receipt to the next, in ms. */
-const receiptPause = 10_000
-/** A phrase that hasn't come back by then has probably got lost: so long a slow exchange may need, once there is a line. */
-const longestTrip = 30_000
+const receiptIntervalMs = 10_000
+/** A phrase that hasn't come back by then has probably got lost: so long a slow exchange may need, once there is a connection. */
+const deliveryTimeoutMs = 30_000
 
 /** What a bubble shows. */
-export interface Said {
+export interface ChatEntry {
   text: string
   isOwn: boolean
   /** When the exchange has got it. */
@@ -32,9 +34,9 @@ export interface Said {
 /** The chat of two people about their order, with the phrases that the exchange offers them. */
 export function useChat(key: TradeKey) {
   const { isSeen, onReturn } = usePageVisibility()
-  const { known, trade, standing } = useTrade(key)
-  const kind = () => trade.value && sentenceKinds.phrase[trade.value.side]
-  const phrases = useAsyncData(() => call(trades.sentences, { templateType: kind() ?? 1 }), kind)
+  const { load, trade, statusView } = useTrade(key)
+  const phraseKind = () => trade.value && sentenceKinds.phrase[trade.value.side]
+  const phrases = useAsyncData(() => call(trades.sentences, { templateType: phraseKind() ?? 1 }), phraseKind)
 
   const ids = computed(() => {
     if (!trade.value) return undefined
@@ -52,10 +54,12 @@ export function useChat(key: TradeKey) {
   })
 
   const conversation = shallowRef(emptyConversation)
-  const underway = usePendingMessages(conversation)
-  underway.look()
-  onReturn(underway.look)
-  const line = useC2cConnection({
+  const pending = usePendingMessages(conversation)
+  pending.refresh()
+  onReturn(pending.refresh)
+  const connection = openC2cConnection({
+    open: (handlers) => sockets.open(readSettings().c2cSocket, handlers),
+    isSeen,
     channels: () =>
       ids.value
         ? [{ ...frame('addChannel', { toUid: ids.value.other, msgContent: '' }), token: readToken() }]
@@ -64,43 +68,45 @@ export function useChat(key: TradeKey) {
       const after = applyMessage(conversation.value, message, key.orderNo)
       if (!after) return
       conversation.value = after
-      underway.look()
-      if (isSeen()) tellRead()
+      pending.refresh()
+      if (isSeen()) sendReadReceipt()
     },
   })
+  onScopeDispose(onReconnect(connection.renew))
 
   /** What the other one has written counts as read only while the member sees it. */
-  const tellRead = () => line.say({ ...frame('msgRead', {}), time: exchangeNow() })
+  const sendReadReceipt = () => connection.say({ ...frame('msgRead', {}), time: exchangeNow() })
   usePolling(
-    async () => tellRead(),
-    () => (line.isLive.value && ids.value ? receiptPause : undefined),
+    async () => sendReadReceipt(),
+    () => (connection.isLive.value && ids.value ? receiptIntervalMs : undefined),
   )
 
   /** What was on its way by then has had its time. */
-  const overdue = shallowRef(0)
-  const waits = new Set<() => void>()
-  onScopeDispose(() => waits.forEach((stop) => stop()))
-  function look(): void {
+  const overdueSince = shallowRef(0)
+  const timers = new Set<() => void>()
+  onScopeDispose(() => timers.forEach((stop) => stop()))
+  function startTimeout(): void {
     const now = exchangeNow()
-    waits.add(waitUntil(monotonicNow() + longestTrip, () => (overdue.value = now)))
+    timers.add(waitUntil(monotonicNow() + deliveryTimeoutMs, () => (overdueSince.value = now)))
   }
 
-  /** Since when there has been a line. What was on its way before may still be brought by the history. */
+  /** Since when there has been a connection. What was on its way before may still be brought by the history. */
   const liveSince = shallowRef(0)
-  watch(line.isLive, (isLive) => {
+  watch(connection.isLive, (isLive) => {
     liveSince.value = isLive ? exchangeNow() : Infinity
-    if (isLive) look()
+    if (isLive) startTimeout()
   })
 
   /** Says a phrase, maybe in place of one that seems to have got lost. False when the exchange hasn't heard it. */
-  function say(text: string, isAgain = false): boolean {
-    if (!ids.value || !line.say(frame('sendMsg', { toUid: ids.value.other, msgContent: text }))) return false
-    underway.add({ orderNo: key.orderNo, fromUid: ids.value.own, text }, isAgain)
-    look()
+  function send(text: string, isRetry = false): boolean {
+    if (!ids.value || !connection.say(frame('sendMsg', { toUid: ids.value.other, msgContent: text })))
+      return false
+    pending.add({ orderNo: key.orderNo, fromUid: ids.value.own, text }, isRetry)
+    startTimeout()
     return true
   }
 
-  const said = computed((): Said[] => {
+  const messages = computed((): ChatEntry[] => {
     const { history, live } = conversation.value
     const own = ids.value?.own
     return [
@@ -109,15 +115,15 @@ export function useChat(key: TradeKey) {
         isOwn: String(message.fromUid) === own,
         time: timeOf(message),
       })),
-      ...underway.sent.value
+      ...pending.sent.value
         .filter(({ orderNo, fromUid }) => orderNo === key.orderNo && fromUid === own)
         .map(({ text, sentAt }) => ({
           text,
           isOwn: true,
-          isLate: overdue.value >= Math.max(sentAt, liveSince.value),
+          isLate: overdueSince.value >= Math.max(sentAt, liveSince.value),
         })),
     ]
   })
 
-  return { known, trade, standing, phrases, said, isLive: line.isLive, say }
+  return { load, trade, statusView, phrases, messages, isLive: connection.isLive, send }
 }

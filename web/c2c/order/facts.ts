@@ -7,20 +7,20 @@ import { payTypeLabel, payeeOf } from '../../deals/payee'
 import type { Fact } from '../../views/fact'
 
 /** With whom the member trades. */
-export const otherName = (trade: Trade): string =>
+export const counterpartyName = (trade: Trade): string =>
   trade.role === 'merchant' ? trade.tradeKycName || trade.tradeRealName : trade.merchantName
 
 /** What the two have agreed on. */
 export function dealFacts(trade: Trade, t: Translate): Fact[] {
   const { side, otcOrderNo: number, coinUnit, frenchCurrency: currency, convertAmount: total } = trade
-  const { way } = payeeOf(trade)
+  const { payType } = payeeOf(trade)
   return [
     { name: t('dingdanhao'), value: number, copied: number },
     { name: t('c2c.total'), value: formatFiatAmount(total, currency), copied: toPlainDecimal(total) },
     { name: t('unPrice'), value: formatFiatAmount(trade.tradePrice, currency) },
     { name: t('c2c.number'), value: `${formatDecimal(trade.tradeAmount)} ${coinUnit}` },
-    { name: t(side === 'buyer' ? 'c2c.seller' : 'c2c.buyer'), value: otherName(trade) },
-    { name: t('c2c.payMethod'), value: way ? payTypeLabel(way, t) : '--' },
+    { name: t(side === 'buyer' ? 'c2c.seller' : 'c2c.buyer'), value: counterpartyName(trade) },
+    { name: t('c2c.payMethod'), value: payType ? payTypeLabel(payType, t) : '--' },
     { name: t('time'), value: formatTime(trade.createTime, 'yyyy/MM/dd hh:mm:ss', '-') },
   ]
 }

@@ -4,11 +4,11 @@ import { orderStatusView } from './status'
 
 const [merchant, taker] = [7, 8]
 
-const standing = (trade: Partial<AnsweredTrade>, viewer: number | string) =>
+const statusView = (trade: Partial<AnsweredTrade>, viewer: number | string) =>
   orderStatusView(readTrade({ merchantMemberId: merchant, ...trade } as AnsweredTrade, viewer))
 
 test.each`
-  direction | viewer      | status | view         | step | until                   | title                | ways
+  direction | viewer      | status | view         | step | until                   | title                | actions
   ${0}      | ${taker}    | ${1}   | ${'pay'}     | ${1} | ${'timeOutTime'}        | ${'c2c.plsUserPay'}  | ${'cancel pay'}
   ${0}      | ${merchant} | ${1}   | ${'follow'}  | ${2} | ${'timeOutTime'}        | ${'c2c.waitBuy'}     | ${'(release)'}
   ${0}      | ${taker}    | ${2}   | ${'follow'}  | ${2} | ${'releaseTimeOutTime'} | ${'c2c.waitSell'}    | ${'appeal'}
@@ -28,12 +28,12 @@ test.each`
   ${1}      | ${merchant} | ${6}   | ${'outcome'} | ${3} | ${undefined}            | ${'jiaoywc'}         | ${'ad'}
 `(
   'direction $direction, status $status, seen by $viewer',
-  ({ direction, viewer, status, ways, title, ...seen }) => {
+  ({ direction, viewer, status, actions, title, ...seen }) => {
     // Ids arrive as numbers and as texts.
-    const { says, ways: given, ...rest } = standing({ direction, orderStatus: status }, String(viewer))
+    const { texts, actions: found, ...rest } = statusView({ direction, orderStatus: status }, String(viewer))
     expect(rest).toEqual(seen)
-    expect(says.title).toBe(title)
-    expect(given.map(({ to, notYet }) => (notYet ? `(${to})` : to)).join(' ')).toBe(ways)
+    expect(texts.title).toBe(title)
+    expect(found.map(({ type, disabledText }) => (disabledText ? `(${type})` : type)).join(' ')).toBe(actions)
   },
 )
 
@@ -41,6 +41,6 @@ test.each([
   ['no appeal', { appealFlag: 0 as const, appealResult: 0 as const }, ['assets']],
   ['an appeal that was withdrawn', { appealFlag: 1 as const, appealResult: 0 as const }, ['assets']],
   ['a verdict', { appealFlag: 1 as const, appealResult: 3 as const }, ['appeal', 'assets']],
-])('a completed order with %s', (_, trade, ways) => {
-  expect(standing({ ...trade, orderStatus: 6 }, taker).ways.map(({ to }) => to)).toEqual(ways)
+])('a completed order with %s', (_, trade, actions) => {
+  expect(statusView({ ...trade, orderStatus: 6 }, taker).actions.map(({ type }) => type)).toEqual(actions)
 })

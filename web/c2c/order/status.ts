@@ -11,76 +11,82 @@ export interface OrderStatusView {
   step: 0 | 1 | 2 | 3
   /** The deadline that counts down. */
   until?: Deadline
-  says: Words
+  texts: StatusTexts
   /** What he can do. The last one is the main one. */
-  ways: readonly Step[]
+  actions: readonly OrderAction[]
 }
 
 export type Deadline = 'timeOutTime' | 'releaseTimeOutTime'
 
 /** Whose move it is. The time that is left stands after `before` and in front of `behind`; `late` takes their place. */
-export interface Words {
+export interface StatusTexts {
   title: WebTextKey
   before?: WebTextKey
-  behind?: WebTextKey
+  after?: WebTextKey
   late?: WebTextKey
   /** Where nothing counts down. */
   note?: WebTextKey
 }
 
-export interface Step {
-  to: 'pay' | 'release' | 'cancel' | 'appeal' | 'ad' | 'assets' | 'support'
+export interface OrderAction {
+  type: 'pay' | 'release' | 'cancel' | 'appeal' | 'ad' | 'assets' | 'support'
   text: WebTextKey
   /** Why its time hasn't come. */
-  notYet?: WebTextKey
+  disabledText?: WebTextKey
 }
 
-const cancel: Step = { to: 'cancel', text: 'quxiaodingdan' }
-const declare: Step = { to: 'pay', text: 'c2c.sellFinish' }
-const release: Step = { to: 'release', text: 'c2c.reciveAndPay' }
-const later: Step = { ...release, notYet: 'c2c.releaseLater' }
-const appeal: Step = { to: 'appeal', text: 'c2c.appealForm.makeAppeal' }
-const showAppeal: Step = { to: 'appeal', text: 'c2c.appealForm.view' }
-const showVerdict: Step = { to: 'appeal', text: 'c2c.appealForm.view2' }
-const showAd: Step = { to: 'ad', text: 'c2c.checkEntrustOrder' }
-const showAssets: Step = { to: 'assets', text: 'c2c.toProperty' }
-const askSupport: Step = { to: 'support', text: 'qinglianxikefu' }
+const cancel: OrderAction = { type: 'cancel', text: 'quxiaodingdan' }
+const declare: OrderAction = { type: 'pay', text: 'c2c.sellFinish' }
+const release: OrderAction = { type: 'release', text: 'c2c.reciveAndPay' }
+const releaseLater: OrderAction = { ...release, disabledText: 'c2c.releaseLater' }
+const appeal: OrderAction = { type: 'appeal', text: 'c2c.appealForm.makeAppeal' }
+const showAppeal: OrderAction = { type: 'appeal', text: 'c2c.appealForm.view' }
+const showVerdict: OrderAction = { type: 'appeal', text: 'c2c.appealForm.view2' }
+const showAd: OrderAction = { type: 'ad', text: 'c2c.checkEntrustOrder' }
+const showAssets: OrderAction = { type: 'assets', text: 'c2c.toProperty' }
+const askSupport: OrderAction = { type: 'support', text: 'qinglianxikefu' }
 
-const toPay: Words = { title: 'c2c.plsUserPay', before: 'c2c.payTimecount' }
-const toBePaid: Words = { title: 'c2c.waitBuy', behind: 'c2c.waitBuyTip' }
-const toRelease: Words = { title: 'c2c.sellWasSend', behind: 'c2c.sellWasSendTip', late: 'c2c.coinEnd' }
-const toBeReleased: Words = {
+const toPay: StatusTexts = { title: 'c2c.plsUserPay', before: 'c2c.payTimecount' }
+const toBePaid: StatusTexts = { title: 'c2c.waitBuy', after: 'c2c.waitBuyTip' }
+const toRelease: StatusTexts = { title: 'c2c.sellWasSend', after: 'c2c.sellWasSendTip', late: 'c2c.coinEnd' }
+const toBeReleased: StatusTexts = {
   title: 'c2c.waitSell',
   before: 'c2c.waitSellTime',
-  behind: 'c2c.waitSellTime2',
+  after: 'c2c.waitSellTime2',
   late: 'c2c.coinSellEnd',
 }
-const underAppeal: Words = { title: 'shensuzhong', note: 'c2c.appealForm.otherAppealTip' }
-const done: Words = { title: 'jiaoywc' }
-const cancelled: Words = { title: 'yiquxiao' }
-const unknown: Words = { title: 'lookedInto', note: 'questionsOrderContactCustomerService' }
+const underAppeal: StatusTexts = { title: 'shensuzhong', note: 'c2c.appealForm.otherAppealTip' }
+const done: StatusTexts = { title: 'jiaoywc' }
+const cancelled: StatusTexts = { title: 'yiquxiao' }
+const unknown: StatusTexts = { title: 'lookedInto', note: 'questionsOrderContactCustomerService' }
 
 const [payment, coins]: Deadline[] = ['timeOutTime', 'releaseTimeOutTime']
-const both = <Row>(row: Row) => ({ taker: row, merchant: row })
+const forBothRoles = <Row>(row: Row) => ({ taker: row, merchant: row })
 
-const running: Partial<Record<TradeStatus, Record<TradeSide, Record<TradeRole, OrderStatusView>>>> = {
+const activeViews: Partial<Record<TradeStatus, Record<TradeSide, Record<TradeRole, OrderStatusView>>>> = {
   [tradeStatus.unpaid]: {
     buyer: {
-      taker: { view: 'pay', step: 1, until: payment, says: toPay, ways: [cancel, declare] },
-      merchant: { view: 'pay', step: 1, until: payment, says: toPay, ways: [appeal, declare] },
+      taker: { view: 'pay', step: 1, until: payment, texts: toPay, actions: [cancel, declare] },
+      merchant: { view: 'pay', step: 1, until: payment, texts: toPay, actions: [appeal, declare] },
     },
     seller: {
-      taker: { view: 'follow', step: 1, until: payment, says: toBePaid, ways: [later] },
-      merchant: { view: 'follow', step: 2, until: payment, says: toBePaid, ways: [later] },
+      taker: { view: 'follow', step: 1, until: payment, texts: toBePaid, actions: [releaseLater] },
+      merchant: { view: 'follow', step: 2, until: payment, texts: toBePaid, actions: [releaseLater] },
     },
   },
   [tradeStatus.paid]: {
-    buyer: both({ view: 'follow', step: 2, until: coins, says: toBeReleased, ways: [appeal] }),
-    seller: both({ view: 'follow', step: 2, until: coins, says: toRelease, ways: [appeal, release] }),
+    buyer: forBothRoles({ view: 'follow', step: 2, until: coins, texts: toBeReleased, actions: [appeal] }),
+    seller: forBothRoles({
+      view: 'follow',
+      step: 2,
+      until: coins,
+      texts: toRelease,
+      actions: [appeal, release],
+    }),
   },
   [tradeStatus.appealed]: {
-    buyer: both({ view: 'follow', step: 2, says: underAppeal, ways: [showAppeal] }),
-    seller: both({ view: 'follow', step: 2, says: underAppeal, ways: [showAppeal] }),
+    buyer: forBothRoles({ view: 'follow', step: 2, texts: underAppeal, actions: [showAppeal] }),
+    seller: forBothRoles({ view: 'follow', step: 2, texts: underAppeal, actions: [showAppeal] }),
   },
 }
 
@@ -96,12 +102,12 @@ export const hasVerdict = ({ appealFlag, appealResult }: Trade): boolean =>
 
 export function orderStatusView(trade: Trade): OrderStatusView {
   const { orderStatus: status, side, role } = trade
-  const now = running[status]?.[side][role]
-  if (now) return now
+  const view = activeViews[status]?.[side][role]
+  if (view) return view
   // A newer exchange may know more than this app: a buyer who has paid mustn't read that nothing comes of it.
-  if (!isFinished(status)) return { view: 'follow', step: 0, says: unknown, ways: [askSupport] }
-  const over = { view: 'outcome' } as const
-  if (status !== tradeStatus.completed) return { ...over, step: 0, says: cancelled, ways: [] }
+  if (!isFinished(status)) return { view: 'follow', step: 0, texts: unknown, actions: [askSupport] }
+  const finished = { view: 'outcome' } as const
+  if (status !== tradeStatus.completed) return { ...finished, step: 0, texts: cancelled, actions: [] }
   const next = role === 'merchant' ? showAd : showAssets
-  return { ...over, step: 3, says: done, ways: hasVerdict(trade) ? [showVerdict, next] : [next] }
+  return { ...finished, step: 3, texts: done, actions: hasVerdict(trade) ? [showVerdict, next] : [next] }
 }

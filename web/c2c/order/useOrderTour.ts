@@ -4,7 +4,7 @@ import { computed, watch } from 'vue'
 import { type Step, useFirstTour, useTour } from '../../views/tour/useFirstTour'
 
 const buying: Step[] = [
-  ['.partner-card .chat', 'c2cBuyGuid.t1', 'c2cBuyGuid.d1', 'bottom'],
+  ['.counterparty-card .chat', 'c2cBuyGuid.t1', 'c2cBuyGuid.d1', 'bottom'],
   ['.payment-steps .payee', 'c2cBuyGuid.t2', 'c2cBuyGuid.d2', 'bottom', 'end'],
   ['.payment-steps .proof', 'c2cBuyGuid.t3', 'c2cBuyGuid.d3', 'top', 'start'],
   ['.foot .button:last-child', 'c2cBuyGuid.t4', 'c2cBuyGuid.d4', 'top'],
@@ -16,19 +16,23 @@ const selling: Step[] = [['.foot .button:last-child', 'c2cSellGuid.t2', 'c2cSell
  * shown it only when he asks.
  */
 export function useOrderTour(trade: () => Trade | undefined) {
-  const begin = useFirstTour()
+  const showFirstTour = useFirstTour()
   const show = useTour()
-  const isOpenTo = (side: Trade['side'], { role, orderStatus, ...order }: Trade) =>
+  const isForTaker = (side: Trade['side'], { role, orderStatus, ...order }: Trade) =>
     order.side === side && role === 'taker' && orderStatus === tradeStatus.unpaid
 
-  watch(trade, (first) => first && isOpenTo('seller', first) && begin('FIRST_C2C_SELL_LOAD2', selling), {
-    once: true,
-  })
+  watch(
+    trade,
+    (first) => first && isForTaker('seller', first) && showFirstTour('FIRST_C2C_SELL_LOAD2', selling),
+    {
+      once: true,
+    },
+  )
 
   return {
     canShow: computed(() => {
       const now = trade()
-      return now !== undefined && isOpenTo('buyer', now)
+      return now !== undefined && isForTaker('buyer', now)
     }),
     show: () => show(buying, () => seenTour('FIRST_C2C_BUY_LOAD').set(true)),
   }

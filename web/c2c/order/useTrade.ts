@@ -1,20 +1,33 @@
-import { memberId, usePageVisibility } from '@common/runtime/runtime'
+import { usePolling } from '@common/async/usePolling'
+import { trades } from '@common/backend/c2c'
+import { succeeded } from '@common/backend/endpoint'
+import { call, memberId, usePageVisibility } from '@common/runtime/runtime'
 import { useAsyncData } from '@common/async/useAsyncData'
-import { computed } from 'vue'
-import { askForTrade, type TradeKey } from '../trade'
+import { computed, shallowRef } from 'vue'
+import { fetchTrade, type TradeKey } from '../trade'
 import { orderStatusView } from './status'
 
 /** How often an order is asked for, in ms. */
-const pause = 5000
+const pollIntervalMs = 5000
 
 /** An order as it is now. It is asked for until it is over, whoever's turn it is: either side can change it on another phone. */
 export function useTrade(key: TradeKey) {
-  const known = useAsyncData(() => askForTrade(key), memberId, { mayEnd: true })
-  const trade = computed(() => known.data)
-  const standing = computed(() => trade.value && orderStatusView(trade.value))
-  const isOver = () => standing.value?.view === 'outcome'
-  known.keepFresh(() => (isOver() ? undefined : pause))
-  usePageVisibility().onReturn(() => void (isOver() && known.renew()))
+  const load = useAsyncData(() => fetchTrade(key), memberId, { mayEnd: true })
+  const trade = computed(() => load.data)
+  const statusView = computed(() => trade.value && orderStatusView(trade.value))
+  const isOver = () => statusView.value?.view === 'outcome'
+  load.keepFresh(() => (isOver() ? undefined : pollIntervalMs))
+  usePageVisibility().onReturn(() => void (isOver() && load.renew()))
 
-  return { known, trade, standing }
+  return { load, trade, statusView }
+}
+
+/** Counts the unread chat messages of a trade. */
+export function useUnreadCount(orderNo: () => string) {
+  const unreadCount = shallowRef(0)
+  usePolling(async () => {
+    const answer = await call(trades.unreadMessages, { otcOrderNo: orderNo() })
+    if (succeeded(answer)) unreadCount.value = answer.data?.noReadMsgNum ?? 0
+  }, 10_000)
+  return unreadCount
 }

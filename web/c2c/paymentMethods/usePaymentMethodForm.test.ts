@@ -4,10 +4,10 @@ import { usePaymentMethodForm } from './usePaymentMethodForm'
 
 test('the picture of one way to be paid is never saved as that of another', () => {
   testPage()
-  const { draft, chooseWay } = openScreen(() => usePaymentMethodForm('', 2))
+  const { draft, choosePayType } = openScreen(() => usePaymentMethodForm('', 2))
   draft.picture = ['https://store.test/of-the-first.png']
-  chooseWay(3)
+  choosePayType(3)
   expect(draft.picture).toEqual([])
-  chooseWay(2)
+  choosePayType(2)
   expect(draft.picture).toEqual(['https://store.test/of-the-first.png'])
 })

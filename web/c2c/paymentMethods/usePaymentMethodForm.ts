@@ -11,81 +11,81 @@ import { toastAndLeave } from '../../page/leave'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
-import { type AccountDraft, draftOf, emptyDraft, fieldsOf, missingIn } from '../accounts/account'
+import { type PaymentMethodDraft, toDraft, emptyDraft, toRequest, findMissing } from './draft'
 
 const frenchCurrency = 'cny'
 
-interface Start {
-  offered: PayType[]
-  account?: PaymentMethod
+interface FormData {
+  payTypes: PayType[]
+  method?: PaymentMethod
 }
 
 /** A new account on which the member is paid, or with an `id` the change of one. */
-export function usePaymentMethodForm(id: string, wanted: PayType | undefined) {
+export function usePaymentMethodForm(id: string, initialType: PayType | undefined) {
   const { t } = useLanguage()
   const user = useUserStore()
   /** Certified merchants choose the name on their accounts. */
-  const mayName = computed(() => user.setting.certifiedBusinessStatus === 1)
+  const canChooseName = computed(() => user.setting.certifiedBusinessStatus === 1)
 
   /** Ways of being paid that are on offer, and the account that is changed. */
-  const start = useAsyncData<Start>(async () => {
+  const load = useAsyncData<FormData>(async () => {
     if (!user.setting.id) await user.getSetting()
     if (id) {
       const answer = await call(paymentMethods.account, { receiveId: id })
-      const { data: account } = answer
-      return { ...answer, data: account && { offered: [account.payType], account } }
+      const { data: method } = answer
+      return { ...answer, data: method && { payTypes: [method.payType], method } }
     }
     const answer = await call(paymentMethods.groups, { frenchCurrency })
-    return { ...answer, data: answer.data && { offered: answer.data.map(({ payType }) => payType) } }
+    return { ...answer, data: answer.data && { payTypes: answer.data.map(({ payType }) => payType) } }
   })
-  const draft = reactive<AccountDraft>({ ...emptyDraft, way: wanted ?? 1 })
+  const draft = reactive<PaymentMethodDraft>({ ...emptyDraft, payType: initialType ?? 1 })
   watch(
-    () => start.data,
-    (known) => {
-      if (known?.account) return void Object.assign(draft, draftOf(known.account))
-      const [first = 1] = known?.offered ?? []
-      if (!known?.offered.includes(draft.way)) draft.way = first
-      if (mayName.value) draft.holder = user.setting.realName ?? ''
+    () => load.data,
+    (setup) => {
+      if (setup?.method) return void Object.assign(draft, toDraft(setup.method))
+      const [first = 1] = setup?.payTypes ?? []
+      if (!setup?.payTypes.includes(draft.payType)) draft.payType = first
+      if (canChooseName.value) draft.holder = user.setting.realName ?? ''
     },
     { once: true },
   )
 
   /** Each way has a picture of its own: no buyer scans that of another one. */
-  const pictures = new Map<PayType, AccountDraft['picture']>()
-  function chooseWay(way: PayType): void {
-    pictures.set(draft.way, draft.picture)
-    Object.assign(draft, { way, picture: pictures.get(way) ?? [] })
+  const pictures = new Map<PayType, PaymentMethodDraft['picture']>()
+  function choosePayType(payType: PayType): void {
+    pictures.set(draft.payType, draft.picture)
+    Object.assign(draft, { payType, picture: pictures.get(payType) ?? [] })
   }
 
   const isUploading = shallowRef(false)
-  const isProving = shallowRef(false)
+  const isVerifying = shallowRef(false)
   function submit(): void {
-    const missing = missingIn(draft)
+    const missingText = findMissing(draft)
     if (isUploading.value) toast(t('c2c.stillUploading'))
-    else if (missing) toast(t(missing))
-    else isProving.value = true
+    else if (missingText) toast(t(missingText))
+    else isVerifying.value = true
   }
 
   const { busy, run } = useBusy()
   const save = ({ phone: phoneCode, mail: emailCode, google: googleCode }: Codes) =>
     run(async () => {
-      const account = { ...fieldsOf(draft, mayName.value), phoneCode, emailCode, googleCode }
+      const method = { ...toRequest(draft, canChooseName.value), phoneCode, emailCode, googleCode }
       const answer = await (id
-        ? call(paymentMethods.edit, { ...account, receiveId: id })
-        : call(paymentMethods.add, { ...account, frenchCurrency }))
+        ? call(paymentMethods.edit, { ...method, receiveId: id })
+        : call(paymentMethods.add, { ...method, frenchCurrency }))
       if (answer.isUnknown) return showUnknownOutcome(answer)
       if (!succeeded(answer)) return showError(answer)
-      isProving.value = false
+      isVerifying.value = false
       return toastAndLeave(t('tianjiagg'))
     })
 
   return {
-    start,
+    load,
     draft,
-    chooseWay,
-    mayName,
+    choosePayType,
+    canChooseName,
     isUploading,
-    isProving,
+    isVerifying,
     busy,
     submit,
     save,

@@ -15,11 +15,11 @@ export function usePaymentMethods() {
   const { t } = useLanguage()
   /** The number of the card that the exchange's own desk pays. */
   const deskCard = shallowRef<string>()
-  const accounts = useAsyncData(() => {
+  const methods = useAsyncData(() => {
     void dataOf(call(houseDesk.card)).then((card) => (deskCard.value = card?.bankCardNo))
     return call(paymentMethods.own)
   })
-  usePageVisibility().onReturn(() => void accounts.renew())
+  usePageVisibility().onReturn(() => void methods.renew())
 
   const { busy, run } = useBusy()
   const remove = ({ payAccountNo, payType }: PaymentMethod) =>
@@ -28,11 +28,11 @@ export function usePaymentMethods() {
       const answer = await call(paymentMethods.remove, { payAccountNo, payType })
       if (succeeded(answer)) toast(t('shancgg'))
       else showError(answer)
-      await accounts.renew()
+      await methods.renew()
     })
 
   const isPaidByDesk = ({ payType, payAccountNo }: PaymentMethod) =>
     payType === 1 && Boolean(payAccountNo) && payAccountNo === deskCard.value
 
-  return { accounts, isPaidByDesk, busy, remove }
+  return { methods, isPaidByDesk, busy, remove }
 }

@@ -29,10 +29,10 @@ export function useCard(from = '') {
 
   const { busy, run } = useBusy()
   /** Waits for the member's code. */
-  const isWaiting = shallowRef(false)
+  const isVerifying = shallowRef(false)
 
   function check(): void {
-    if (typed.number && typed.bank) isWaiting.value = true
+    if (typed.number && typed.bank) isVerifying.value = true
     else toast(t(typed.number ? 'qingshurukaihuyinhanh' : 'qingshuruyinhangzhanghu'))
   }
 
@@ -43,7 +43,7 @@ export function useCard(from = '') {
       const answer = await call(deskCard.save, { ...card, ...codes })
       if (answer.isUnknown) return showUnknownOutcome(answer, from && addressOf(from), t('okay'))
       if (!succeeded(answer)) return showError(answer)
-      isWaiting.value = false
+      isVerifying.value = false
       return toastAndLeave(t('czgg'), from ? () => pages.replace(addressOf(from)) : undefined)
     })
 
@@ -52,7 +52,7 @@ export function useCard(from = '') {
     user,
     typed,
     check,
-    isWaiting,
+    isVerifying,
     busy,
     save,
     sendCode: (channel: 'mail' | 'phone') => call(deskCard.sendCode, { type: channel === 'mail' ? 1 : 2 }),

@@ -3,7 +3,7 @@ import { hasValues, isRecord } from '@common/records/json'
 import { isNumeric } from '@common/numbers'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { HouseTerms } from '@common/records/desks'
-import type { Side } from '../../deals/useAmountPair'
+import type { AmountField } from '../../deals/useAmountPair'
 import { type DeskTerms, houseTerms } from './terms'
 
 /** What the desk gives to the page on which an order is confirmed. */
@@ -11,13 +11,13 @@ export interface Draft {
   terms: DeskTerms
   side: TradeSide
   /** What the member has typed; the other side follows from the price. */
-  typed: { side: Side; text: string }
+  typed: { side: AmountField; text: string }
 }
 
 const directions = { buyer: 'BUY', seller: 'SELL' } as const satisfies Record<TradeSide, string>
 
 /** Other versions of the app read it as well, so it is written as it always was. */
-export function saveDraft({ terms, side, typed }: Draft, both: Readonly<Record<Side, string>>): void {
+export function saveDraft({ terms, side, typed }: Draft, texts: Readonly<Record<AmountField, string>>): void {
   const [coin, currency] = [terms.coins[0], terms.currencies[0]]
   if (!coin || !currency) return
   const currentCoin: HouseTerms['coinList'][number] = {
@@ -31,17 +31,17 @@ export function saveDraft({ terms, side, typed }: Draft, both: Readonly<Record<S
   const currentLegal = {
     unit: currency.unit,
     imgUrl: currency.picture,
-    minBuy: buying?.least,
-    maxBuy: buying?.most,
-    minSell: selling?.least,
-    maxSell: selling?.most,
+    minBuy: buying?.min,
+    maxBuy: buying?.max,
+    minSell: selling?.min,
+    maxSell: selling?.max,
     quantityScale: currency.decimals,
   }
   const formData = {
-    cashAmount: both.sum,
+    cashAmount: texts.sum,
     cashAmountOrigin: typed.side === 'sum' ? typed.text : '',
     cashName: currency.unit,
-    coinAmount: both.quantity,
+    coinAmount: texts.quantity,
     coinAmountOrigin: typed.side === 'quantity' ? typed.text : '',
     coinName: coin.unit,
     link: '',
@@ -52,15 +52,15 @@ export function saveDraft({ terms, side, typed }: Draft, both: Readonly<Record<S
 
 /** Takes it, once. Nothing when there is none, or one that can't be read. */
 export function takeDraft(): Draft | undefined {
-  const given = viewStorage.deskOrder.take()
-  if (!given) return undefined
-  const { currentCoin, currentLegal, direction, formData } = given
-  const side = (['buyer', 'seller'] as const).find((each) => directions[each] === direction)
+  const stored = viewStorage.deskOrder.take()
+  if (!stored) return undefined
+  const { currentCoin, currentLegal, direction, formData } = stored
+  const side = (['buyer', 'seller'] as const).find((name) => directions[name] === direction)
   // A desk that is closed for one side names no price for it.
   const price = side === 'buyer' ? 'buyPrice' : 'sellPrice'
   if (!hasValues(currentCoin, 'unit', price, 'quantityScale')) return undefined
   if (!hasValues(currentLegal, 'unit', 'quantityScale') || !isRecord(formData)) return undefined
-  const typed = typedIn(formData, side)
+  const typed = parseTyped(formData, side)
   const [coinList, legalList] = [[currentCoin], [currentLegal]] as unknown as [
     HouseTerms['coinList'],
     HouseTerms['legalList'],
@@ -71,7 +71,7 @@ export function takeDraft(): Draft | undefined {
 }
 
 /** Where it isn't said what was typed, a buyer has typed what he spends and a seller what he sells. */
-function typedIn(form: Record<string, unknown>, side?: TradeSide): Draft['typed'] | undefined {
+function parseTyped(form: Record<string, unknown>, side?: TradeSide): Draft['typed'] | undefined {
   const isSum = form.cashAmountOrigin ? true : form.coinAmountOrigin ? false : side === 'buyer'
   const text = isSum ? form.cashAmount : form.coinAmount
   return isNumeric(text) ? { side: isSum ? 'sum' : 'quantity', text: String(text) } : undefined

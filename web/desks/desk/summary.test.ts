@@ -1,6 +1,6 @@
 import { createDecimal } from '@common/numbers/decimal'
 import { expect, test } from 'vitest'
-import { madeByPartner, summaryOf } from './summary'
+import { partnerConversions, summaryOf } from './summary'
 
 const rates = {
   price: { buyer: '7.149', seller: 7.083 },
@@ -14,7 +14,7 @@ test.each([
   ['seller', 'quantity', '100', '706'],
   ['seller', 'sum', '706', '99.8751'],
 ] as const)('a %s who types a %s of %s: %s', (side, typed, amount, other) => {
-  const makes = madeByPartner(side, rates)[typed === 'sum' ? 'quantity' : 'sum']
+  const makes = partnerConversions(side, rates)[typed === 'sum' ? 'quantity' : 'sum']
   expect(makes(createDecimal(amount))?.toFixed()).toBe(other)
 })
 
@@ -26,7 +26,7 @@ test.each([
 ] as const)('an order of a %s for %o names what arrives', (side, typed, shown) => {
   const deal = Object.fromEntries(Object.entries(typed).map(([name, text]) => [name, createDecimal(text)]))
   const order = summaryOf(side, rates, deal)
-  expect(order && [order.sum.toFixed(), order.quantity.toFixed(), order.fee.toFixed(), order.asks]).toEqual(
-    shown,
-  )
+  expect(
+    order && [order.sum.toFixed(), order.quantity.toFixed(), order.fee.toFixed(), order.isConfirmationNeeded],
+  ).toEqual(shown)
 })

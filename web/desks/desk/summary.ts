@@ -1,7 +1,7 @@
 import { toDecimalOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
 import type { TradeSide } from '@common/records/c2c/sides'
-import { quantityFor, sumFor } from '../../deals/sums'
-import type { Made } from '../../deals/useAmountPair'
+import { quantityFor, sumFor } from '../../deals/amounts'
+import type { Conversions } from '../../deals/useAmountPair'
 import type { DeskCoin } from './terms'
 
 /** What a partner takes and gives for a coin, and what he keeps of the coins. */
@@ -15,21 +15,21 @@ const feeOf = (quantity: Decimal, { fee, decimals }: PartnerRates, side: TradeSi
  * What a sum and a quantity make of each other at a partner's. What the member gets is what is left after the fee, and no
  * less than he has typed: partners take and pay whole amounts of money.
  */
-export function madeByPartner(side: TradeSide, rates: PartnerRates): Made {
+export function partnerConversions(side: TradeSide, rates: PartnerRates): Conversions {
   const { price, decimals } = rates
-  const left = createDecimal(1).minus(toDecimalOrZero(rates.fee[side]))
+  const shareAfterFee = createDecimal(1).minus(toDecimalOrZero(rates.fee[side]))
   if (side === 'buyer')
     return {
       quantity(sum) {
         const bought = quantityFor(sum, price.buyer, decimals)
         return bought?.minus(feeOf(bought, rates, side))
       },
-      sum: (quantity) => sumFor(quantity, price.buyer)?.dividedBy(left).ceil(),
+      sum: (quantity) => sumFor(quantity, price.buyer)?.dividedBy(shareAfterFee).ceil(),
     }
   return {
     quantity: (sum) =>
-      quantityFor(sum, left.times(toDecimalOrZero(price.seller)))?.toDecimalPlaces(decimals, 0),
-    sum: (quantity) => sumFor(quantity.times(left), price.seller, 0),
+      quantityFor(sum, shareAfterFee.times(toDecimalOrZero(price.seller)))?.toDecimalPlaces(decimals, 0),
+    sum: (quantity) => sumFor(quantity.times(shareAfterFee), price.seller, 0),
   }
 }
 
@@ -42,24 +42,29 @@ export interface Summary {
   /** In coins, and taken off already. */
   fee: Decimal
   /** It isn't quite what was typed, or it can't be taken back: the member is asked first. */
-  asks: boolean
+  isConfirmationNeeded: boolean
 }
 
 export function summaryOf(
   side: TradeSide,
   rates: PartnerRates,
-  deal: { sum?: Decimal; quantity?: Decimal },
+  amounts: { sum?: Decimal; quantity?: Decimal },
 ): Summary | undefined {
-  const made = madeByPartner(side, rates)
+  const convert = partnerConversions(side, rates)
   if (side === 'seller') {
-    const { quantity } = deal
-    const sum = quantity && made.sum(quantity)
-    return sum && { sum, quantity, fee: feeOf(quantity, rates, side), asks: true }
+    const { quantity } = amounts
+    const sum = quantity && convert.sum(quantity)
+    return sum && { sum, quantity, fee: feeOf(quantity, rates, side), isConfirmationNeeded: true }
   }
-  const sum = deal.sum?.trunc()
+  const sum = amounts.sum?.trunc()
   const bought = sum && quantityFor(sum, rates.price.buyer, rates.decimals)
   if (!sum || !bought) return undefined
   const fee = feeOf(bought, rates, side)
   const quantity = bought.minus(fee)
-  return { sum, quantity, fee, asks: !deal.sum?.equals(sum) || !deal.quantity?.equals(quantity) }
+  return {
+    sum,
+    quantity,
+    fee,
+    isConfirmationNeeded: !amounts.sum?.equals(sum) || !amounts.quantity?.equals(quantity),
+  }
 }

@@ -41,20 +41,20 @@ test('the exchange’s own desk trades one coin, its partners all that they name
   // What a member is about to buy doesn't become another coin because that one is named first now.
   const later = { ...given, coinList: given.coinList.toReversed() }
   expect(houseTerms(later, '', { coin: 'USDT' }).coins.map(({ unit }) => unit)).toEqual(['USDT'])
-  expect([house.card, house.opens.seller]).toEqual([undefined, false])
+  expect([house.card, house.isOpen.seller]).toEqual([undefined, false])
   expect(partners.coins[0]?.name).toBe('泰达币')
   expect(partners.currencies[0]).toMatchObject({ unit: 'CNY', name: 'Yuan', decimals: 0 })
 })
 
 test.each([
   ['house', 'buyer', 100, 13.88, undefined],
-  ['house', 'buyer', 99.99, 13.88, 'sum least'],
-  ['house', 'buyer', 5000.01, 694.44, 'sum most'],
+  ['house', 'buyer', 99.99, 13.88, 'sum min'],
+  ['house', 'buyer', 5000.01, 694.44, 'sum max'],
   ['house', 'seller', 199, 50.01, 'quantity balance'],
-  ['house', 'seller', 199, 28.02, 'sum least'],
-  ['partners', 'buyer', 50, 6.94, 'sum least'],
+  ['house', 'seller', 199, 28.02, 'sum min'],
+  ['partners', 'buyer', 50, 6.94, 'sum min'],
   ['partners', 'seller', 99999, 50, undefined],
-  ['partners', 'seller', 63.9, 9, 'quantity least'],
+  ['partners', 'seller', 63.9, 9, 'quantity min'],
 ] as const)('%s: a %s of %s for %s coins: %s', (desk, side, sum, quantity, problem) => {
   const { coins, currencies } = desk === 'house' ? house : partners
   const bounds = boundsOf(side, coins[0], currencies[0], 50)

@@ -2,8 +2,8 @@ import type { Decimal } from '@common/numbers/decimal'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { DeskCard, HouseTerms, PartnerTerms } from '@common/records/desks'
 import type { DecimalValue } from '@common/records/wallets'
-import { brokenLimit, type Limits } from '../../deals/sums'
-import type { Side } from '../../deals/useAmountPair'
+import { findBrokenLimit, type Limits } from '../../deals/amounts'
+import type { AmountField } from '../../deals/useAmountPair'
 
 /** What a desk buys and sells. Each of the two says it in its own way. */
 export interface DeskTerms {
@@ -12,7 +12,7 @@ export interface DeskTerms {
   /** Where the money of a sale goes, once the member has said so. */
   card?: DeskCard
   /** Does it take purchases, and sales? */
-  opens: Readonly<Record<TradeSide, boolean>>
+  isOpen: Readonly<Record<TradeSide, boolean>>
 }
 
 export interface DeskCoin {
@@ -25,7 +25,7 @@ export interface DeskCoin {
   fee: Readonly<Record<TradeSide, DecimalValue>>
   decimals: number
   /** Of one sale, in the coin. */
-  sale?: Limits
+  saleLimits?: Limits
 }
 
 export interface DeskCurrency {
@@ -39,23 +39,26 @@ export interface DeskCurrency {
 }
 
 /** A card without a number is none. */
-export const knownCard = (card?: DeskCard): DeskCard | undefined => (card?.bankCardNo ? card : undefined)
+export const validCard = (card?: DeskCard): DeskCard | undefined => (card?.bankCardNo ? card : undefined)
 
-type Traded = HouseTerms['coinList'][number] | PartnerTerms['coinList'][number]
+type CoinRecord = HouseTerms['coinList'][number] | PartnerTerms['coinList'][number]
 
-const coinOf = (coin: Traded, language: string): DeskCoin => ({
+const coinOf = (coin: CoinRecord, language: string): DeskCoin => ({
   unit: coin.unit.toUpperCase(),
   name: nameIn(language, coin),
   picture: coin.imgUrl,
   price: { buyer: coin.buyPrice, seller: coin.sellPrice },
   fee: { buyer: coin.buyFeeRate ?? 0, seller: coin.sellFeeRate ?? 0 },
   decimals: coin.quantityScale,
-  sale: 'minCoinAmount' in coin ? { least: coin.minCoinAmount, most: coin.maxCoinAmount } : undefined,
+  saleLimits: 'minCoinAmount' in coin ? { min: coin.minCoinAmount, max: coin.maxCoinAmount } : undefined,
 })
 
 /** The one that the member looks at already, else the first. */
-const oneOf = <Unit extends { unit: string }>(named: readonly Unit[], current?: string): readonly Unit[] =>
-  current ? named.filter(({ unit }) => unit.toUpperCase() === current) : named.slice(0, 1)
+const pickUnit = <Unit extends { unit: string }>(
+  units: readonly Unit[],
+  current?: string,
+): readonly Unit[] =>
+  current ? units.filter(({ unit }) => unit.toUpperCase() === current) : units.slice(0, 1)
 
 /** The exchange's own desk trades one coin for one currency, in whichever order it names them. */
 export const houseTerms = (
@@ -63,18 +66,18 @@ export const houseTerms = (
   language = '',
   current: { coin?: string; currency?: string } = {},
 ): DeskTerms => ({
-  coins: oneOf(terms.coinList, current.coin).map((coin) => coinOf(coin, language)),
-  currencies: oneOf(terms.legalList, current.currency).map((currency) => ({
+  coins: pickUnit(terms.coinList, current.coin).map((coin) => coinOf(coin, language)),
+  currencies: pickUnit(terms.legalList, current.currency).map((currency) => ({
     unit: currency.unit.toUpperCase(),
     picture: currency.imgUrl,
     decimals: currency.quantityScale,
     limits: {
-      buyer: { least: currency.minBuy, most: currency.maxBuy },
-      seller: { least: currency.minSell, most: currency.maxSell },
+      buyer: { min: currency.minBuy, max: currency.maxBuy },
+      seller: { min: currency.minSell, max: currency.maxSell },
     },
   })),
-  card: knownCard(terms.bankInfo),
-  opens: { buyer: terms.ctcBuyEnable, seller: terms.ctcSellEnable },
+  card: validCard(terms.bankInfo),
+  isOpen: { buyer: terms.ctcBuyEnable, seller: terms.ctcSellEnable },
 })
 
 /** Its partners take whole amounts of money, and bound a sale by its coins. */
@@ -85,17 +88,17 @@ export const partnerTerms = (terms: PartnerTerms, language = ''): DeskTerms => (
     name: nameIn(language, currency) || currency.legalName,
     picture: currency.imgUrl,
     decimals: 0,
-    limits: { buyer: { least: currency.payMinCny, most: currency.payMaxCny } },
+    limits: { buyer: { min: currency.payMinCny, max: currency.payMaxCny } },
   })),
-  card: knownCard(terms.bankInfo),
-  opens: { buyer: true, seller: true },
+  card: validCard(terms.bankInfo),
+  isOpen: { buyer: true, seller: true },
 })
 
 const nameIn = (language: string, { name, nameCn }: { name?: string; nameCn?: string }) =>
   language === 'zh_CN' ? nameCn : name
 
 /** What bounds an order, on both of its sides. */
-export type Bounds = Readonly<Partial<Record<Side, Limits>>>
+export type Bounds = Readonly<Partial<Record<AmountField, Limits>>>
 
 /** `balance` is what the member could sell; while it isn't known it bounds nothing. */
 export const boundsOf = (
@@ -105,16 +108,16 @@ export const boundsOf = (
   balance?: DecimalValue,
 ): Bounds => ({
   sum: currency?.limits[side],
-  quantity: side === 'seller' ? { ...coin?.sale, balance } : undefined,
+  quantity: side === 'seller' ? { ...coin?.saleLimits, balance } : undefined,
 })
 
 /** The first bound that a deal breaks; what the member owns comes before all others. */
 export function problemWith(
-  deal: Readonly<Partial<Record<Side, Decimal>>>,
+  deal: Readonly<Partial<Record<AmountField, Decimal>>>,
   bounds: Bounds,
-): { side: Side; limit: keyof Limits } | undefined {
+): { side: AmountField; limit: keyof Limits } | undefined {
   for (const side of ['quantity', 'sum'] as const) {
-    const limit = brokenLimit(deal[side], bounds[side] ?? {})
+    const limit = findBrokenLimit(deal[side], bounds[side] ?? {})
     if (limit) return { side, limit }
   }
   return undefined

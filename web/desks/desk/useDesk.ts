@@ -10,7 +10,7 @@ import { computed, reactive, shallowRef, watch } from 'vue'
 import { useAmountPair } from '../../deals/useAmountPair'
 import { useLanguage } from '../../session/useLanguage'
 import type { Draft } from './saveDraft'
-import { madeByPartner } from './summary'
+import { partnerConversions } from './summary'
 import {
   boundsOf,
   type DeskCoin,
@@ -25,7 +25,7 @@ import {
 export type DeskKind = 'house' | 'partners'
 
 /** So often a desk is asked for its prices, in ms: they stand a little longer. */
-export const priceLife = 30_000
+export const priceRefreshMs = 30_000
 
 export type Desk = ReturnType<typeof useDesk>
 
@@ -35,48 +35,48 @@ export type Desk = ReturnType<typeof useDesk>
  */
 export function useDesk(kind: DeskKind, draft?: Draft) {
   const { langCode } = useLanguage()
-  const load = useAsyncData(askForTerms, memberId)
-  load.keepFresh(priceLife)
+  const load = useAsyncData(fetchTerms, memberId)
+  load.keepFresh(priceRefreshMs)
   const terms = computed(() => load.data ?? draft?.terms)
 
   const side = shallowRef<TradeSide>(draft?.side ?? 'buyer')
   const chosen = reactive({ coin: '', currency: '' })
-  const coin = computed<DeskCoin | undefined>((last) =>
-    chosenOf(terms.value?.coins, chosen.coin || last?.unit),
+  const coin = computed<DeskCoin | undefined>((previous) =>
+    findChosen(terms.value?.coins, chosen.coin || previous?.unit),
   )
-  const currency = computed<DeskCurrency | undefined>((last) =>
-    chosenOf(terms.value?.currencies, chosen.currency || last?.unit),
+  const currency = computed<DeskCurrency | undefined>((previous) =>
+    findChosen(terms.value?.currencies, chosen.currency || previous?.unit),
   )
   const price = computed(() => coin.value?.price[side.value])
 
-  const sums = useAmountPair(() => ({
+  const amountPair = useAmountPair(() => ({
     price: price.value,
     quantityDecimals: coin.value?.decimals ?? 2,
-    made: kind === 'partners' && coin.value ? madeByPartner(side.value, coin.value) : undefined,
+    convert: kind === 'partners' && coin.value ? partnerConversions(side.value, coin.value) : undefined,
   }))
-  if (draft) sums[draft.typed.side].value = draft.typed.text
-  watch(side, sums.clear)
+  if (draft) amountPair[draft.typed.side].value = draft.typed.text
+  watch(side, amountPair.clear)
 
   const wallet = useAsyncData(
     () => call(wallets.assetsCoin, { coin: coin.value?.unit }),
     () => (side.value === 'seller' && coin.value ? memberId() && coin.value.unit : undefined),
   )
-  wallet.keepFresh(priceLife)
+  wallet.keepFresh(priceRefreshMs)
   const balance = computed(() => {
-    const free = wallet.data && availableIn(wallet.data)
-    return isNumeric(free) ? free : undefined
+    const available = wallet.data && availableIn(wallet.data)
+    return isNumeric(available) ? available : undefined
   })
 
-  async function askForTerms(): Promise<Envelope<DeskTerms>> {
+  async function fetchTerms(): Promise<Envelope<DeskTerms>> {
     if (kind === 'partners')
-      return read(await call(partnerDesk.terms), (given) => partnerTerms(given, langCode.value))
+      return withTerms(await call(partnerDesk.terms), (data) => partnerTerms(data, langCode.value))
     const answer = await call(houseDesk.terms)
     const { coins, currencies } = draft?.terms ?? {}
     const current = {
       coin: (coin.value ?? coins?.[0])?.unit,
       currency: (currency.value ?? currencies?.[0])?.unit,
     }
-    return read(answer, (given) => houseTerms(given, langCode.value, current))
+    return withTerms(answer, (data) => houseTerms(data, langCode.value, current))
   }
 
   const bounds = computed(() => boundsOf(side.value, coin.value, currency.value, balance.value))
@@ -89,22 +89,25 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
     coin,
     currency,
     price,
-    ...sums,
+    ...amountPair,
     balance,
-    takeAll(): void {
+    sellAll(): void {
       if (balance.value !== undefined)
-        sums.quantity.value = toNumberString(balance.value, coin.value?.decimals)
+        amountPair.quantity.value = toNumberString(balance.value, coin.value?.decimals)
     },
     bounds,
-    problem: computed(() => problemWith(sums.deal.value, bounds.value)),
+    problem: computed(() => problemWith(amountPair.amounts.value, bounds.value)),
   }
 }
 
 /** What was chosen, or looked at, stays for as long as it is offered. */
-const chosenOf = <Choice extends { unit: string }>(offered: readonly Choice[] = [], unit?: string) =>
+const findChosen = <Choice extends { unit: string }>(offered: readonly Choice[] = [], unit?: string) =>
   offered.find((each) => each.unit === unit) ?? offered[0]
 
-const read = <Terms>(answer: Envelope<Terms>, terms: (given: Terms) => DeskTerms): Envelope<DeskTerms> => ({
+const withTerms = <Terms>(
+  answer: Envelope<Terms>,
+  terms: (data: Terms) => DeskTerms,
+): Envelope<DeskTerms> => ({
   ...answer,
   data: succeeded(answer) && answer.data ? terms(answer.data) : undefined,
 })

@@ -1,6 +1,6 @@
 import type { FastOffer } from '@common/backend/fastTrade'
 import { expect, test } from 'vitest'
-import { bestOf, billOf, masked, type Offer, offersWith } from './offer'
+import { bestOf, quoteFor, maskAccountNo, type Offer, offersWith } from './offer'
 
 test.each([
   [2, '710', '710', '100'],
@@ -8,12 +8,12 @@ test.each([
   [2, '710.', '710', '100'],
   [1, '33.33', '236.64', '33.33'],
 ] as const)('amount type %s of %s: %s yuan for %s coins', (amountType, amount, sum, quantity) => {
-  const bill = billOf('buyer', { amountType, amount }, '7.1')
-  expect([bill.sum?.toFixed(), bill.quantity?.toFixed()]).toEqual([sum, quantity])
+  const quote = quoteFor('buyer', { amountType, amount }, '7.1')
+  expect([quote.sum?.toFixed(), quote.quantity?.toFixed()]).toEqual([sum, quantity])
 })
 
 test('without a price only what was typed is known', () => {
-  expect(billOf('buyer', { amountType: 2, amount: '710' }, undefined).quantity).toBeUndefined()
+  expect(quoteFor('buyer', { amountType: 2, amount: '710' }, undefined).quantity).toBeUndefined()
 })
 
 const partner = { fee: { buyer: '0.002', seller: '0.002' }, decimals: 2 }
@@ -22,8 +22,12 @@ test.each([
   ['buyer', { amountType: 2, amount: '717.80' }, '717', '99.67', '0.2'],
   ['seller', { amountType: 1, amount: '100' }, '716', '100', '0.2'],
 ] as const)('a partner and a %s who wishes for %o', (side, wish, sum, quantity, fee) => {
-  const bill = billOf(side, wish, '7.179', partner)
-  expect([bill.sum?.toFixed(), bill.quantity?.toFixed(), bill.fee?.toFixed()]).toEqual([sum, quantity, fee])
+  const quote = quoteFor(side, wish, '7.179', partner)
+  expect([quote.sum?.toFixed(), quote.quantity?.toFixed(), quote.fee?.toFixed()]).toEqual([
+    sum,
+    quantity,
+    fee,
+  ])
 })
 
 test.each([
@@ -72,5 +76,5 @@ test.each([
   ['12345678', '****78'],
   ['', '****'],
 ])('%s is shown as %s', (number, shown) => {
-  expect(masked(number)).toBe(shown)
+  expect(maskAccountNo(number)).toBe(shown)
 })

@@ -4,13 +4,13 @@ import type { PaymentMethod, PayTypeOption, PayType } from '@common/records/c2c/
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { DeskCard } from '@common/records/desks'
 import type { DecimalValue } from '@common/records/wallets'
-import { quantityFor, sumFor } from '../../deals/sums'
-import { madeByPartner, summaryOf } from '../desk/summary'
+import { quantityFor, sumFor } from '../../deals/amounts'
+import { partnerConversions, summaryOf } from '../desk/summary'
 import type { DeskCoin } from '../desk/terms'
 import { amountIn } from './keypad'
 
 /** What the member wants: so many coins (1), or coins for so much money (2). */
-export interface Wish {
+export interface OrderAmount {
   amountType: 1 | 2
   amount: string
 }
@@ -24,7 +24,7 @@ export interface Offer extends FastOffer {
 
 type PartnerFee = Pick<DeskCoin, 'fee' | 'decimals'>
 
-interface Own {
+interface UserAccounts {
   side: TradeSide
   groups: readonly PayTypeOption[]
   /** Partners pay to one card, whatever else the member has. */
@@ -37,7 +37,7 @@ interface Own {
  */
 export function offersWith(
   offers: readonly FastOffer[],
-  { side, groups, card }: Own,
+  { side, groups, card }: UserAccounts,
   partner?: PartnerFee,
 ): Offer[] {
   const open = offers
@@ -55,20 +55,20 @@ export function offersWith(
 
 /** The offer that brings the member most, once all fees are taken off. Of equal ones it is that which the exchange recommends. */
 export function bestOf(side: TradeSide, offers: readonly Offer[]): Offer | undefined {
-  const better = side === 'buyer' ? 1 : -1
+  const direction = side === 'buyer' ? 1 : -1
   return [...offers].sort(
     (a, b) =>
-      better * priceInTheEnd(side, a).comparedTo(priceInTheEnd(side, b)) ||
+      direction * effectivePrice(side, a).comparedTo(effectivePrice(side, b)) ||
       Number(b.isOptimal) - Number(a.isOptimal),
   )[0]
 }
 
 /** Of one coin that arrives, or that is given. The app recommends no price that it doesn't know. */
-function priceInTheEnd(side: TradeSide, { bestPrice, partner }: Offer): Decimal {
-  const left = createDecimal(1).minus(toDecimalOrZero(partner?.fee[side]))
+function effectivePrice(side: TradeSide, { bestPrice, partner }: Offer): Decimal {
+  const shareAfterFee = createDecimal(1).minus(toDecimalOrZero(partner?.fee[side]))
   return side === 'buyer'
-    ? (toDecimal(bestPrice) ?? createDecimal(Infinity)).dividedBy(left)
-    : toDecimalOrZero(bestPrice).times(left)
+    ? (toDecimal(bestPrice) ?? createDecimal(Infinity)).dividedBy(shareAfterFee)
+    : toDecimalOrZero(bestPrice).times(shareAfterFee)
 }
 
 const accountOf = (card: DeskCard, { payType, payTypeName }: FastOffer): PaymentMethod => ({
@@ -83,19 +83,19 @@ const accountOf = (card: DeskCard, { payType, payTypeName }: FastOffer): Payment
 })
 
 /** What will be ordered: what the member pays or gives, and what he gets for it in the end. */
-export interface Bill {
+export interface Quote {
   sum?: Decimal
   quantity?: Decimal
   /** In coins, and taken off already. */
   fee?: Decimal
 }
 
-export function billOf(
+export function quoteFor(
   side: TradeSide,
-  { amountType, amount }: Wish,
+  { amountType, amount }: OrderAmount,
   price: DecimalValue | undefined,
   partner?: PartnerFee,
-): Bill {
+): Quote {
   const typed = toDecimal(amountIn(amount))
   if (!typed) return {}
   if (!partner || price === undefined)
@@ -103,7 +103,7 @@ export function billOf(
       ? { sum: sumFor(typed, 1, 2), quantity: quantityFor(typed, price, 2) }
       : { sum: sumFor(typed, price, 2), quantity: sumFor(typed, 1, 2) }
   const rates = { ...partner, price: { buyer: price, seller: price } }
-  const made = madeByPartner(side, rates)
+  const made = partnerConversions(side, rates)
   const deal =
     amountType === 2
       ? { sum: typed, quantity: made.quantity(typed) }
@@ -118,9 +118,9 @@ export const accountFields = (payType: PayType, account: PaymentMethod) => ({
 })
 
 /** "Bank card 6222****0001": of several, the one that is paid. */
-export const named = (way: string, account?: PaymentMethod): string =>
-  account?.payAccountNo ? `${way} ${masked(account.payAccountNo)}` : way
+export const accountLabel = (payTypeName: string, account?: PaymentMethod): string =>
+  account?.payAccountNo ? `${payTypeName} ${maskAccountNo(account.payAccountNo)}` : payTypeName
 
 /** Enough to recognise one's own number, and too little for anybody else. */
-export const masked = (number = ''): string =>
+export const maskAccountNo = (number = ''): string =>
   number.length > 8 ? `${number.slice(0, 4)}****${number.slice(-4)}` : `****${number.slice(-2)}`

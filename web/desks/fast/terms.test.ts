@@ -1,20 +1,20 @@
 import { expect, test } from 'vitest'
 import { fastLimits, fastProblem } from './terms'
 
-const terms = { price: '7.1', least: 100, most: 5000 }
+const terms = { price: '7.1', min: 100, max: 5000 }
 
 test.each([
-  ['buyer', 'sum', '0', undefined, 'least'],
-  ['buyer', 'sum', '99.99', undefined, 'least'],
+  ['buyer', 'sum', '0', undefined, 'min'],
+  ['buyer', 'sum', '99.99', undefined, 'min'],
   ['buyer', 'sum', '100', undefined, undefined],
   ['buyer', 'sum', '100.', undefined, undefined],
-  ['buyer', 'sum', '5000.01', undefined, 'most'],
-  ['buyer', 'quantity', '14.08', undefined, 'least'],
+  ['buyer', 'sum', '5000.01', undefined, 'max'],
+  ['buyer', 'quantity', '14.08', undefined, 'min'],
   ['buyer', 'quantity', '14.09', undefined, undefined],
-  ['buyer', 'quantity', '704.23', undefined, 'most'],
+  ['buyer', 'quantity', '704.23', undefined, 'max'],
   ['seller', 'quantity', '50', 50, undefined],
   ['seller', 'quantity', '50.01', 50, 'balance'],
-  ['seller', 'quantity', '14.08', 50, 'least'],
+  ['seller', 'quantity', '14.08', 50, 'min'],
 ] as const)('%s of a %s of %s with %s: %s', (side, unit, text, balance, problem) => {
   expect(fastProblem(text, fastLimits(side, unit, terms, balance))).toBe(problem)
 })

@@ -1,8 +1,8 @@
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { DecimalValue } from '@common/records/wallets'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
-import { brokenLimit, type Limits, quantityFor } from '../../deals/sums'
-import type { Side } from '../../deals/useAmountPair'
+import { findBrokenLimit, type Limits, quantityFor } from '../../deals/amounts'
+import type { AmountField } from '../../deals/useAmountPair'
 import { amountIn } from './keypad'
 
 export const coin = 'USDT'
@@ -13,8 +13,8 @@ export interface FastTerms {
   /** Of one coin. */
   price: DecimalValue
   /** Of one order, in the currency. */
-  least: DecimalValue
-  most: DecimalValue
+  min: DecimalValue
+  max: DecimalValue
 }
 
 /**
@@ -23,19 +23,19 @@ export interface FastTerms {
  */
 export function fastLimits(
   side: TradeSide,
-  unit: Side,
-  { price, least, most }: FastTerms,
+  unit: AmountField,
+  { price, min, max }: FastTerms,
   balance?: DecimalValue,
 ): Limits {
   const limits =
     unit === 'sum'
-      ? { least, most: createDecimal(most).toDecimalPlaces(2, Decimal.ROUND_DOWN) }
+      ? { min, max: createDecimal(max).toDecimalPlaces(2, Decimal.ROUND_DOWN) }
       : {
-          least: quantityFor(least, price, 2, Decimal.ROUND_CEIL),
-          most: quantityFor(most, price, 2, Decimal.ROUND_DOWN),
+          min: quantityFor(min, price, 2, Decimal.ROUND_CEIL),
+          max: quantityFor(max, price, 2, Decimal.ROUND_DOWN),
         }
   return side === 'seller' ? { ...limits, balance } : limits
 }
 
 /** The bound that an amount breaks. One that is only just begun breaks the least, too. */
-export const fastProblem = (text: string, limits: Limits) => brokenLimit(amountIn(text), limits)
+export const fastProblem = (text: string, limits: Limits) => findBrokenLimit(amountIn(text), limits)

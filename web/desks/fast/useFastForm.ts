@@ -7,9 +7,9 @@ import { useAsyncData } from '@common/async/useAsyncData'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { availableIn } from '@common/records/wallets'
 import { computed, shallowReactive, shallowRef } from 'vue'
-import { quantityFor, sumFor } from '../../deals/sums'
-import type { Side } from '../../deals/useAmountPair'
-import { priceLife } from '../desk/useDesk'
+import { quantityFor, sumFor } from '../../deals/amounts'
+import type { AmountField } from '../../deals/useAmountPair'
+import { priceRefreshMs } from '../desk/useDesk'
 import { amountIn, type Key, press } from './keypad'
 import { coin, fastLimits, fastProblem, type FastTerms } from './terms'
 
@@ -17,24 +17,24 @@ export type FastForm = ReturnType<typeof useFastForm>
 
 /** An amount that a buyer or seller types, and what it makes at today's price. */
 export function useFastForm(side: TradeSide) {
-  const load = useAsyncData(() => askForTerms(side), memberId)
-  load.keepFresh(priceLife)
+  const load = useAsyncData(() => fetchTerms(side), memberId)
+  load.keepFresh(priceRefreshMs)
   const wallet = useAsyncData(
     () => call(wallets.assetsCoin, { coin }),
     () => (side === 'seller' ? memberId() : undefined),
   )
-  wallet.keepFresh(priceLife)
+  wallet.keepFresh(priceRefreshMs)
   const balance = computed(() => {
-    const free = wallet.data && availableIn(wallet.data)
-    return isNumeric(free) ? toNumberString(free, 2) : undefined
+    const available = wallet.data && availableIn(wallet.data)
+    return isNumeric(available) ? toNumberString(available, 2) : undefined
   })
 
   /** Buyers say what they spend or what they get; each keeps its own amount. */
-  const unit = shallowRef<Side>(side === 'buyer' ? 'sum' : 'quantity')
-  const typed = shallowReactive<Record<Side, string>>({ sum: '0', quantity: '0' })
+  const unit = shallowRef<AmountField>(side === 'buyer' ? 'sum' : 'quantity')
+  const typed = shallowReactive<Record<AmountField, string>>({ sum: '0', quantity: '0' })
   const text = computed(() => typed[unit.value])
   const price = computed(() => load.data?.price)
-  const worth = computed(() =>
+  const converted = computed(() =>
     unit.value === 'sum'
       ? quantityFor(amountIn(text.value), price.value, 2)
       : sumFor(amountIn(text.value), price.value, 2),
@@ -50,19 +50,19 @@ export function useFastForm(side: TradeSide) {
     balance,
     unit,
     text,
-    worth,
+    converted,
     limits,
     problem,
     isReady: computed(
       () => limits.value !== undefined && !problem.value && (side === 'buyer' || balance.value !== undefined),
     ),
     press: (key: Key) => void (typed[unit.value] = press(text.value, key)),
-    turn: () => void (unit.value = unit.value === 'sum' ? 'quantity' : 'sum'),
+    switchUnit: () => void (unit.value = unit.value === 'sum' ? 'quantity' : 'sum'),
     takeAll: () => void (balance.value && (typed.quantity = balance.value)),
   }
 }
 
-async function askForTerms(side: TradeSide): Promise<Envelope<FastTerms>> {
+async function fetchTerms(side: TradeSide): Promise<Envelope<FastTerms>> {
   const [rates, limits, currencies] = await Promise.all([
     call(fastTrade.rates),
     call(fastTrade.limits, { coinUnit: coin }),
@@ -71,8 +71,8 @@ async function askForTerms(side: TradeSide): Promise<Envelope<FastTerms>> {
   for (const answer of [rates, limits, currencies])
     if (!succeeded(answer)) return { ...answer, data: undefined }
   const price = rates.data?.[side === 'buyer' ? 'usdt-buy-rate' : 'usdt-sell-rate']
-  const least = limits.data?.[side === 'buyer' ? 'buy-min-limit' : 'sell-min-limit']
-  const most = currencies.data?.[0]?.maxOrderFrenchCurrencyAmount
-  const isKnown = isNumeric(price) && isNumeric(least) && isNumeric(most)
-  return { code: 0, data: isKnown ? { price, least, most } : undefined }
+  const min = limits.data?.[side === 'buyer' ? 'buy-min-limit' : 'sell-min-limit']
+  const max = currencies.data?.[0]?.maxOrderFrenchCurrencyAmount
+  const isKnown = isNumeric(price) && isNumeric(min) && isNumeric(max)
+  return { code: 0, data: isKnown ? { price, min, max } : undefined }
 }

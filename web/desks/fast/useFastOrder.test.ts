@@ -18,11 +18,11 @@ test.each([
   ['sells 100 USDT to a member', 1, 1, '100', false, { ...toMember, amount: '100', receiveId: '8' }],
 ] as const)('%s', async (_, direction, amountType, amount, isPartner, fields) => {
   const sent = pageOfMember({ '/otc/': { code: 1, msg: 'No' } })
-  const bill = { sum: createDecimal(amountType === 2 ? 710 : 718) }
+  const quote = { sum: createDecimal(amountType === 2 ? 710 : 718) }
   const { place } = openScreen(() =>
     useFastOrder({ direction, amountType, amount, coinUnit: 'USDT', currentRate: '7.1' }, {
-      holds: async () => true,
-      bill: { value: bill },
+      confirmPrice: async () => true,
+      quote: { value: quote },
     } as Parameters<typeof useFastOrder>[1]),
   )
   void place({ ...choice, isPartner })

@@ -12,15 +12,15 @@ import { explain } from '../../views/dialog/ask'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import { amountIn } from './keypad'
 import { currency } from './terms'
-import type { Choice, Offers, Order } from './useOffers'
+import type { Choice, Offers, FastOrder } from './useOffers'
 
 /** A partner's order is found only a moment after it was placed, in ms. */
-const pause = 1000
+const partnerOrderDelayMs = 1000
 
 /** Places an order with the merchant or partner who offers the best price, once, and leads to it. */
 export function useFastOrder(
-  { direction, coinUnit, amount: typed, amountType }: Order,
-  { holds, bill }: Pick<Offers, 'holds' | 'bill'>,
+  { direction, coinUnit, amount: typed, amountType }: FastOrder,
+  { confirmPrice, quote }: Pick<Offers, 'confirmPrice' | 'quote'>,
 ) {
   const { t } = useLanguage()
   const successText = t('orderSent')
@@ -28,29 +28,29 @@ export function useFastOrder(
   const isBuying = direction === 0
   const { busy, run } = useBusy()
 
-  async function askPartner() {
+  async function orderFromPartner() {
     const type = sideParam(parseSide(direction))
-    const payAmount = isBuying ? (bill.value.sum?.toFixed() ?? '') : amount
-    const deal = { coinUnit, legalUnit: currency, payAmount }
-    const endpoint: Endpoint<typeof deal, { otcOrderNo: string }, false> = isBuying
+    const payAmount = isBuying ? (quote.value.sum?.toFixed() ?? '') : amount
+    const fields = { coinUnit, legalUnit: currency, payAmount }
+    const endpoint: Endpoint<typeof fields, { otcOrderNo: string }, false> = isBuying
       ? partnerDesk.buy
       : partnerDesk.sell
-    const wish = [coinUnit, amount, amountType]
-    const answer = await call({ ...endpoint, fingerprint: wish, successText }, deal)
+    const fingerprint = [coinUnit, amount, amountType]
+    const answer = await call({ ...endpoint, fingerprint, successText }, fields)
     const id = succeeded(answer) && answer.data?.otcOrderNo
     if (!id) return { answer, list: routes.desks.merchantOrders({ type }) }
-    if (isBuying) await sleep(pause)
+    if (isBuying) await sleep(partnerOrderDelayMs)
     return { order: routes.desks.merchantOrder({ type, id }) }
   }
 
-  async function askMember({ payType, payTypeName, payAccountNo, receiveId }: Choice) {
-    const wish = { amount, amountType, coinUnit, payType, payAccountNo }
+  async function orderFromMember({ payType, payTypeName, payAccountNo, receiveId }: Choice) {
+    const fields = { amount, amountType, coinUnit, payType, payAccountNo }
     const answer = await (isBuying
       ? call(
           { ...fastTrade.buy, successText },
-          { ...wish, advertiseDirection: 0, payTypeName, receivedId: receiveId },
+          { ...fields, advertiseDirection: 0, payTypeName, receivedId: receiveId },
         )
-      : call({ ...fastTrade.sell, successText }, { ...wish, advertiseDirection: 1, receiveId }))
+      : call({ ...fastTrade.sell, successText }, { ...fields, advertiseDirection: 1, receiveId }))
     const orderNo = succeeded(answer) && answer.data?.orderNo
     return orderNo
       ? { order: routes.c2c.order({ orderNo, direction, type: 'fastTrade' }) }
@@ -59,8 +59,8 @@ export function useFastOrder(
 
   const place = (choice: Choice) =>
     run(async () => {
-      if (!(await holds())) return undefined
-      const outcome = choice.isPartner ? await askPartner() : await askMember(choice)
+      if (!(await confirmPrice())) return undefined
+      const outcome = choice.isPartner ? await orderFromPartner() : await orderFromMember(choice)
       if (outcome.order !== undefined) {
         pages.replace(outcome.order)
         return untilPageCloses

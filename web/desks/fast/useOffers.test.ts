@@ -7,8 +7,8 @@ import { useOffers } from './useOffers'
 
 const partnerCoin = { unit: 'USDT', buyFeeRate: '0.002', quantityScale: 4 }
 
-async function open(named: Partial<FastOffer>[], groups: Partial<PayTypeOption>[] = []) {
-  const known = { offers: named }
+async function open(accountLabel: Partial<FastOffer>[], groups: Partial<PayTypeOption>[] = []) {
+  const known = { offers: accountLabel }
   testPage(({ url }) => ({
     body: {
       code: 0,
@@ -23,7 +23,11 @@ async function open(named: Partial<FastOffer>[], groups: Partial<PayTypeOption>[
   const wish = { direction: 0, coinUnit: 'USDT', amountType: 2, amount: '710', currentRate: '7.2' } as const
   const offers = openScreen(() => useOffers(wish))
   await vi.waitFor(() => expect(offers.load.data).toBeDefined())
-  return { offers, known, shown: () => [offers.chosen.value?.payType, offers.bill.value.quantity?.toFixed()] }
+  return {
+    offers,
+    known,
+    shown: () => [offers.chosen.value?.payType, offers.quote.value.quantity?.toFixed()],
+  }
 }
 
 test('what is recommended stays chosen while somebody reads, and goes on only at the price that he has read', async () => {
@@ -32,24 +36,24 @@ test('what is recommended stays chosen while somebody reads, and goes on only at
     { payType: 2, bestPrice: 7.1, isOptimal: true },
   ])
   expect(shown()).toEqual([2, '100'])
-  expect(await offers.holds()).toBe(true)
+  expect(await offers.confirmPrice()).toBe(true)
 
   known.offers = [
     { payType: 1, bestPrice: 7.15, isOptimal: true },
     { payType: 2, bestPrice: '7.30' },
   ]
-  expect(await offers.holds()).toBe(false)
+  expect(await offers.confirmPrice()).toBe(false)
   expect(shown()).toEqual([2, '97.26'])
   // Too soon for anybody to have read it.
-  expect(await offers.holds()).toBe(false)
+  expect(await offers.confirmPrice()).toBe(false)
   const now = performance.now()
   vi.spyOn(performance, 'now').mockReturnValue(now + 1000)
-  expect(await offers.holds()).toBe(true)
+  expect(await offers.confirmPrice()).toBe(true)
   vi.restoreAllMocks()
 
   // Nobody is left who is paid in this way.
   known.offers = known.offers.slice(0, 1)
-  expect(await offers.holds()).toBe(false)
+  expect(await offers.confirmPrice()).toBe(false)
 })
 
 test('what is ticked at first is the cheapest way that the member can use', async () => {
@@ -70,11 +74,11 @@ test('a partner stands by the price that he has named, so nobody has to read ano
   const { offers, known, shown } = await open([{ payType: 1, bestPrice: 7.1, isChipPay: true }])
   expect(shown()).toEqual([1, '99.8'])
   known.offers = [{ payType: 1, bestPrice: 7.2, isChipPay: true }]
-  expect(await offers.holds()).toBe(true)
+  expect(await offers.confirmPrice()).toBe(true)
   expect(shown()).toEqual([1, '99.8'])
 
   const now = performance.now()
   vi.spyOn(performance, 'now').mockReturnValue(now + 31_000)
-  expect(await offers.holds()).toBe(false)
+  expect(await offers.confirmPrice()).toBe(false)
   vi.restoreAllMocks()
 })

@@ -12,13 +12,13 @@ import { type Direction, parseSide } from '@common/records/c2c/sides'
 import { routes } from '@common/routes'
 import { computed, shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
-import { hasJustChanged } from '../../deals/recentChange'
-import { priceLife } from '../desk/useDesk'
+import { useRecentChange } from '../../deals/useRecentChange'
+import { priceRefreshMs } from '../desk/useDesk'
 import { partnerTerms } from '../desk/terms'
-import { accountFields, bestOf, billOf, type Offer, offersWith, type Wish } from './offer'
+import { accountFields, bestOf, quoteFor, type Offer, offersWith, type OrderAmount } from './offer'
 import { currency } from './terms'
 
-export interface Order extends Wish {
+export interface FastOrder extends OrderAmount {
   direction: Direction
   coinUnit: string
   /** At which it was typed. */
@@ -38,7 +38,7 @@ export interface Choice {
 }
 
 /** What has been chosen on the page before. */
-interface First {
+interface InitialChoice {
   payType: PayType
   isPartner: boolean
   card: string
@@ -48,15 +48,15 @@ interface First {
  * The merchants and partners who take the other side of an order, at today's prices. The chosen one stays chosen for as
  * long as he is there.
  */
-export function useOffers(order: Order, first?: First) {
+export function useOffers(order: FastOrder, initial?: InitialChoice) {
   const { t } = useLanguage()
   const { direction, coinUnit, amountType, amount, currentRate } = order
   const side = parseSide(direction)
   /** So long partners stand by the prices on the screen. */
-  let promisedUntil = 0
+  let priceValidUntil = 0
   const load = useAsyncData(async () => {
-    const until = performance.now() + priceLife
-    promisedUntil = 0
+    const validUntil = performance.now() + priceRefreshMs
+    priceValidUntil = 0
     const [partners, groups] = await Promise.all([call(partnerDesk.terms), call(paymentMethods.groups)])
     if (!succeeded(groups)) return { ...groups, data: undefined }
     // Partners who can't be reached now haven't gone.
@@ -72,32 +72,32 @@ export function useOffers(order: Order, first?: First) {
     const terms = succeeded(partners) && partners.data ? partnerTerms(partners.data) : undefined
     const own = { side, groups: groups.data ?? [], card: terms?.card }
     const rates = terms?.coins.find(({ unit }) => unit === coinUnit)
-    promisedUntil = until
+    priceValidUntil = validUntil
     return { code: 0, data: offersWith(offers.data ?? [], own, rates) }
   }, memberId)
-  load.keepFresh(priceLife)
+  load.keepFresh(priceRefreshMs)
   usePageVisibility().onReturn(async () => {
     await load.renew()
     // The member has been to add an account, and it may be of another kind.
-    if (!first && !chosen.value?.accounts.length) chosenType.value = undefined
+    if (!initial && !chosen.value?.accounts.length) chosenPayType.value = undefined
   })
 
-  const chosenType = shallowRef(first?.payType)
+  const chosenPayType = shallowRef(initial?.payType)
   const offerOf = (type?: PayType) => load.data?.find(({ payType }) => payType === type)
   // Until the member chooses it is the best that he can use. It stays, too: the tick doesn't leave while he is about to
   // go on with it.
   const chosen = computed<Offer | undefined>((last) => {
-    if (chosenType.value) return offerOf(chosenType.value)
-    const kept = offerOf(last?.payType)
-    if (kept?.accounts.length) return kept
+    if (chosenPayType.value) return offerOf(chosenPayType.value)
+    const previous = offerOf(last?.payType)
+    if (previous?.accounts.length) return previous
     const offers = load.data ?? []
     const usable = offers.filter(({ accounts }) => accounts.length)
-    return bestOf(side, usable) ?? kept ?? bestOf(side, offers)
+    return bestOf(side, usable) ?? previous ?? bestOf(side, offers)
   })
   const price = computed(() => chosen.value?.bestPrice ?? currentRate)
 
   /** Of several cards the member chooses one; the first counts until he has. */
-  const cardNumber = shallowRef(first?.card ?? '')
+  const cardNumber = shallowRef(initial?.card ?? '')
   const account = computed(() => {
     const accounts = chosen.value?.accounts ?? []
     return accounts.find(({ payAccountNo }) => payAccountNo === cardNumber.value) ?? accounts[0]
@@ -113,56 +113,56 @@ export function useOffers(order: Order, first?: First) {
         ...accountFields(chosen.value.payType, account.value),
       },
   )
-  function tellWhatIsMissing(): void {
+  function showMissingChoice(): void {
     if (load.needsLogin) return openPage(routes.auth.login())
     if (!load.data) return showLoadError(load)
     toast(t(chosen.value ? 'fast-coin-buying.unBindPayment' : 'fast-coin-buying.choose-payment'))
   }
 
-  const bill = computed(() => {
+  const quote = computed(() => {
     const offer = chosen.value
-    if (offer || !first?.isPartner) return billOf(side, order, price.value, offer?.partner)
+    if (offer || !initial?.isPartner) return quoteFor(side, order, price.value, offer?.partner)
     // Whole amounts are what a partner takes in any case; what arrives is known once his fee is.
-    const { sum } = billOf(side, order, price.value, { fee: { buyer: 0, seller: 0 }, decimals: 2 })
+    const { sum } = quoteFor(side, order, price.value, { fee: { buyer: 0, seller: 0 }, decimals: 2 })
     return { sum }
   })
   /** What an offer makes of the amount that was typed: this is what offers are compared by. */
-  function outcomeOf({ bestPrice, partner }: Offer): string {
-    const { sum, quantity } = billOf(side, order, bestPrice ?? currentRate, partner)
+  function formatOutcome({ bestPrice, partner }: Offer): string {
+    const { sum, quantity } = quoteFor(side, order, bestPrice ?? currentRate, partner)
     return amountType === 2
       ? `${formatDecimal(quantity)} ${coinUnit}`
       : formatFiatAmount(sum?.toFixed(), currency)
   }
 
-  const shown = () => {
-    const { sum, quantity, fee } = bill.value
+  const quoteKey = () => {
+    const { sum, quantity, fee } = quote.value
     return [price.value, sum, quantity, fee, account.value?.receiveId, account.value?.payAccountNo].join()
   }
-  const isUnread = hasJustChanged(() => load.data && shown())
+  const hasJustChanged = useRecentChange(() => load.data && quoteKey())
   /** Nobody orders what he hasn't seen: when a price, a fee or the card that is paid has changed he decides anew. */
-  async function holds(): Promise<boolean> {
-    if (isUnread()) return false
+  async function confirmPrice(): Promise<boolean> {
+    if (hasJustChanged()) return false
     // Whoever asks anew gets another price, and would have to read that first.
-    if (side === 'buyer' && chosen.value?.partner && performance.now() < promisedUntil) return true
-    const seen = shown()
+    if (side === 'buyer' && chosen.value?.partner && performance.now() < priceValidUntil) return true
+    const keyBefore = quoteKey()
     await load.renew()
-    const hasMoved = shown() !== seen
+    const hasMoved = quoteKey() !== keyBefore
     if (hasMoved) toast(t('confirmChangeRate'))
     return !hasMoved
   }
 
   return {
     load,
-    holds,
+    confirmPrice,
     chosen,
-    choose: (payType: PayType) => void (chosenType.value = payType),
+    choose: (payType: PayType) => void (chosenPayType.value = payType),
     price,
-    bill,
-    outcomeOf,
+    quote,
+    formatOutcome,
     account,
     chooseCard: (number = '') => void (cardNumber.value = number),
     /** Nothing as long as something is missing for an order. */
     choice,
-    tellWhatIsMissing,
+    showMissingChoice,
   }
 }

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { type Entered, paymentOf, problemWith } from './payment'
+import { type PaymentForm, paymentOf, problemWith } from './payment'
 
-const entered: Entered = { areaCode: '86', mobile: '13900000000', amount: '12.5', merchant: 1 }
+const form: PaymentForm = { areaCode: '86', mobile: '13900000000', amount: '12.5', merchant: 1 }
 
-test.each<[Partial<Entered>, string | undefined]>([
+test.each<[Partial<PaymentForm>, string | undefined]>([
   [{}, undefined],
   [{ mobile: '', amount: '' }, 'speedExchange.plsInputRecive'],
   [{ amount: '' }, 'speedExchange.plsInputAmount'],
@@ -11,11 +11,11 @@ test.each<[Partial<Entered>, string | undefined]>([
   [{ amount: '.' }, 'speedExchange.plsInputAmount'],
   [{ merchant: undefined }, 'speedExchange.plsSelectMerchant'],
 ])('%o: %s', (change, problem) => {
-  expect(problemWith({ ...entered, ...change })).toBe(problem)
+  expect(problemWith({ ...form, ...change })).toBe(problem)
 })
 
 test('a point without decimals isn’t sent', () => {
-  expect(paymentOf({ ...entered, amount: '12.' })).toEqual({
+  expect(paymentOf({ ...form, amount: '12.' })).toEqual({
     areaCode: '86',
     mobile: '13900000000',
     merchantId: 1,

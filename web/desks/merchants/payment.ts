@@ -5,7 +5,7 @@ import type { WebTextKey } from '@common/texts/web'
 /** The one coin that merchants take. */
 export const coin = 'DIVE'
 
-export interface Entered {
+export interface PaymentForm {
   /** Dialling code and number of the receiver. */
   areaCode: string
   mobile: string
@@ -14,13 +14,13 @@ export interface Entered {
 }
 
 /** The first thing that is missing. */
-export function problemWith({ mobile, amount, merchant }: Entered): WebTextKey | undefined {
+export function problemWith({ mobile, amount, merchant }: PaymentForm): WebTextKey | undefined {
   if (!mobile) return 'speedExchange.plsInputRecive'
   if (!parseTypedAmount(amount)?.greaterThan(0)) return 'speedExchange.plsInputAmount'
   return merchant === undefined ? 'speedExchange.plsSelectMerchant' : undefined
 }
 
-export const paymentOf = ({ areaCode, mobile, amount, merchant = 0 }: Entered): MerchantPayment => ({
+export const paymentOf = ({ areaCode, mobile, amount, merchant = 0 }: PaymentForm): MerchantPayment => ({
   areaCode,
   mobile,
   merchantId: merchant,

@@ -12,7 +12,7 @@ import { useAccount } from '../../fields/account/useAccount'
 import { checkPermission } from '../../verification/permission'
 import { useLanguage } from '../../session/useLanguage'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
-import { coin, type Entered, paymentOf, problemWith } from './payment'
+import { coin, type PaymentForm, paymentOf, problemWith } from './payment'
 
 const ownBills = routes.records.bills({ tradeType: 'spot' })
 
@@ -28,7 +28,7 @@ export function useMerchantPayment() {
 
   const account = useAccount('phone')
   const typed = reactive({ amount: '', remark: '', merchant: undefined as number | undefined })
-  const entered = computed((): Entered => ({
+  const form = computed((): PaymentForm => ({
     areaCode: account.country.areaCode,
     mobile: account.number,
     amount: typed.amount,
@@ -41,10 +41,10 @@ export function useMerchantPayment() {
 
   const check = () =>
     run(async () => {
-      const problem = problemWith(entered.value)
+      const problem = problemWith(form.value)
       if (problem) return toast(t(problem))
       if (!(await checkPermission('remittance'))) return
-      const payment = paymentOf(entered.value)
+      const payment = paymentOf(form.value)
       const answer = await call(merchants.check, payment)
       if (succeeded(answer)) checked.value = { ...payment, remark: typed.remark }
       else showError(answer)

@@ -1,6 +1,6 @@
 import type { HouseOrder } from '@common/records/desks'
 import { expect, test } from 'vitest'
-import { timeLeft } from './deadline'
+import { timeLeftMs } from './deadline'
 
 const placed = Date.parse('2024-03-05T14:00:00+08:00')
 const minute = 60_000
@@ -20,14 +20,14 @@ test.each([
   ['an order from the future has none', 0, 'UNPAID', -1, undefined],
   ['nor has one that still waits after its time', 0, 'UNPAID', 15, undefined],
 ] as const)('%s', (_, direction, status, minutesLater, left) => {
-  const found = timeLeft({ ...order, direction, status }, placed + minutesLater * minute)
+  const found = timeLeftMs({ ...order, direction, status }, placed + minutesLater * minute)
   expect(found && found / minute).toBe(left)
 })
 
 test('without a deadline or a time nothing is counted', () => {
   const now = placed + minute
   expect(
-    timeLeft({ ...order, direction: 0, status: 'UNPAID', buyUnpayTimeout: undefined }, now),
+    timeLeftMs({ ...order, direction: 0, status: 'UNPAID', buyUnpayTimeout: undefined }, now),
   ).toBeUndefined()
-  expect(timeLeft({ ...order, direction: 0, status: 'UNPAID', createTime: undefined }, now)).toBeUndefined()
+  expect(timeLeftMs({ ...order, direction: 0, status: 'UNPAID', createTime: undefined }, now)).toBeUndefined()
 })

@@ -2,7 +2,7 @@ import type { HouseOrder } from '@common/records/desks'
 import { sideOfHouse } from './status'
 
 /** By when the buyer or the seller has to act, in ms after the order was placed; nothing while neither has to. */
-function timeFor(order: HouseOrder): number | undefined {
+function stepTimeoutMs(order: HouseOrder): number | undefined {
   const { status, buyUnpayTimeout, sellUnpayTimeout, sellConfirmTimeout } = order
   const isPurchase = sideOfHouse(order) === 'buyer'
   const seconds =
@@ -17,8 +17,8 @@ function timeFor(order: HouseOrder): number | undefined {
 }
 
 /** So many ms are left of it; nothing where an order that still waits should have ended, or comes from the future. */
-export function timeLeft(order: HouseOrder, now: number): number | undefined {
-  const [time, placed] = [timeFor(order), order.createTime]
+export function timeLeftMs(order: HouseOrder, now: number): number | undefined {
+  const [time, placed] = [stepTimeoutMs(order), order.createTime]
   if (time === undefined || placed === undefined) return undefined
   const left = placed + time - now
   return left > 0 && left <= time ? left : undefined

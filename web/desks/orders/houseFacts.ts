@@ -37,7 +37,7 @@ export function houseFacts(order: HouseOrder, t: Translate, { isPartnerNamed = f
 
 /** Whom a buyer transfers his money to; nobody where there is no account to show. */
 export const payeeOfHouse = ({ payMode, realName, cardNo, bank }: HouseOrder): Payee | undefined =>
-  payMode === byBankCard ? { way: 1, name: realName, account: cardNo, bank } : undefined
+  payMode === byBankCard ? { payType: 1, name: realName, account: cardNo, bank } : undefined
 
 /** What has become of an order, and a sentence about it. */
 export function houseOutcome(order: HouseOrder, t: Translate): { title: string; text: string } {

@@ -14,7 +14,7 @@ export interface OrderRow {
   price: string
   quantity: string
   sum: string
-  standing?: DeskOrderStatus
+  status?: DeskOrderStatus
 }
 
 export const houseRow = (order: HouseOrder): OrderRow => ({
@@ -24,7 +24,7 @@ export const houseRow = (order: HouseOrder): OrderRow => ({
   price: formatFiatAmount(order.price, order.legalUnit),
   quantity: `${formatDecimal(order.amount)} ${order.unit}`,
   sum: formatFiatAmount(order.money, order.legalUnit),
-  standing: houseStatus(order),
+  status: houseStatus(order),
 })
 
 /** What has been settled counts more than what was agreed on. */
@@ -41,6 +41,6 @@ export function partnerRow(side: TradeSide, order: PartnerOrder): OrderRow {
     price: formatFiatAmount(price, currency),
     quantity: `${quantity || '--'} ${coin}`,
     sum: formatFiatAmount(sum, currency),
-    standing: partnerStatusView(side, order),
+    status: partnerStatusView(side, order),
   }
 }

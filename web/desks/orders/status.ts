@@ -15,10 +15,10 @@ export interface DeskOrderStatus {
 }
 
 /** An order under way can change on any side, and on any phone. */
-export const isRunning = (standing?: DeskOrderStatus): boolean =>
-  standing?.tone === 'waiting' || standing?.tone === 'own'
+export const isRunning = (status?: DeskOrderStatus): boolean =>
+  status?.tone === 'waiting' || status?.tone === 'own'
 
-const looks = {
+const styles = {
   good: { icon: 'check', tone: 'good' },
   bad: { icon: 'close', tone: 'bad' },
   waiting: { icon: 'clock', tone: 'calm' },
@@ -26,7 +26,7 @@ const looks = {
 } as const satisfies Record<DeskOrderStatus['tone'], object>
 
 /** The mark above an order. */
-export const statusIcon = (standing?: DeskOrderStatus) => looks[standing?.tone ?? 'waiting']
+export const statusIcon = (status?: DeskOrderStatus) => styles[status?.tone ?? 'waiting']
 
 export const sideOfHouse = ({ direction }: Pick<HouseOrder, 'direction'>): TradeSide =>
   Number(direction) === 1 ? 'seller' : 'buyer'
@@ -82,9 +82,9 @@ interface Filter {
 /** By which numbers the lists of each desk are asked for orders that are so far. */
 export const filtersOf = {
   house: (side: TradeSide): Filter[] =>
-    (['UNPAID', 'PAID', 'COMPLETED', 'CANCELED', 'REJECT'] as const).flatMap((status, place) => {
-      const standing = house[side][status]
-      return standing ? [{ code: place + 1, name: standing.name }] : []
+    (['UNPAID', 'PAID', 'COMPLETED', 'CANCELED', 'REJECT'] as const).flatMap((code, index) => {
+      const name = house[side][code]?.name
+      return name ? [{ code: index + 1, name }] : []
     }),
   partners: (side: TradeSide): Filter[] =>
     Object.entries(partners[side]).map(([code, { name }]) => ({ code: Number(code), name })),

@@ -6,11 +6,11 @@ import { useAsyncData } from '@common/async/useAsyncData'
 import type { HouseOrder, HouseStatus } from '@common/records/desks'
 import { computed, shallowRef, watch } from 'vue'
 import { useOrderSteps } from '../../deals/useOrderSteps'
-import { timeLeft } from './deadline'
+import { timeLeftMs } from './deadline'
 import { houseStatus, isRunning } from './status'
 
 /** How often an order is asked for until it is over, in ms. */
-const pause = 4000
+const pollIntervalMs = 4000
 
 /** An order with the exchange itself, as it is now, and what its member can do with it. */
 export function useHouseOrder(orderId: string) {
@@ -28,21 +28,21 @@ export function useHouseOrder(orderId: string) {
     status,
     () => {
       stop()
-      const time = order.value && timeLeft(order.value, exchangeNow())
+      const time = order.value && timeLeftMs(order.value, exchangeNow())
       isCounting.value = time !== undefined
       if (time) start(time)
     },
     { immediate: true },
   )
 
-  load.keepFresh(() => (order.value && isRunning(houseStatus(order.value)) ? pause : undefined))
+  load.keepFresh(() => (order.value && isRunning(houseStatus(order.value)) ? pollIntervalMs : undefined))
   usePageVisibility().onReturn(() => void load.renew())
 
-  const { busy, take } = useOrderSteps(load)
-  const gotTo =
-    (...places: HouseStatus[]) =>
+  const { busy, runStep } = useOrderSteps(load)
+  const hasReached =
+    (...statuses: HouseStatus[]) =>
     (now: HouseOrder, before?: HouseOrder) =>
-      places.includes(now.status) || (now.status !== before?.status && 'missed')
+      statuses.includes(now.status) || (now.status !== before?.status && 'missed')
 
   return {
     load,
@@ -50,8 +50,9 @@ export function useHouseOrder(orderId: string) {
     /** Until the deadline of the buyer or seller who is to act; nothing while there is none. */
     left: computed(() => (isCounting.value ? left.value : undefined)),
     busy,
-    cancel: () => take(houseDesk.cancel, { orderId }, gotTo('CANCELED')),
-    declarePaid: (img: string) => take(houseDesk.declarePaid, { orderId, img }, gotTo('PAID', 'COMPLETED')),
-    confirmReceipt: () => take(houseDesk.confirmReceipt, { orderId }, gotTo('COMPLETED')),
+    cancel: () => runStep(houseDesk.cancel, { orderId }, hasReached('CANCELED')),
+    declarePaid: (img: string) =>
+      runStep(houseDesk.declarePaid, { orderId, img }, hasReached('PAID', 'COMPLETED')),
+    confirmReceipt: () => runStep(houseDesk.confirmReceipt, { orderId }, hasReached('COMPLETED')),
   }
 }

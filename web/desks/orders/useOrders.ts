@@ -23,7 +23,7 @@ export function useOrders(kind: DeskKind, side: TradeSide, status: () => number 
   }
 
   const orders = usePages<OrderRow>(ask, 10)
-  pollRows(orders, ({ standing }) => isRunning(standing))
+  pollRows(orders, ({ status }) => isRunning(status))
   watch(status, () => void orders.refresh({ clear: true }))
   return orders
 }

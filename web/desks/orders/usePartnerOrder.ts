@@ -10,7 +10,7 @@ import { payPartner } from '../payPartner'
 import { isRunning, partnerStatusView } from './status'
 
 /** How often an order is asked for until it is over, in ms. */
-const pause = 5000
+const pollIntervalMs = 5000
 
 const isOver = (status: PartnerStatus) =>
   ([partnerStatus.failed, partnerStatus.done, partnerStatus.returned] as PartnerStatus[]).includes(status)
@@ -24,30 +24,30 @@ export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
     { mayEnd: true },
   )
   const order = computed(() => load.data)
-  const standing = computed(() => order.value && partnerStatusView(side, order.value))
+  const status = computed(() => order.value && partnerStatusView(side, order.value))
 
-  load.keepFresh(() => (isRunning(standing.value) ? pause : undefined))
+  load.keepFresh(() => (isRunning(status.value) ? pollIntervalMs : undefined))
   usePageVisibility().onReturn(() => void load.renew())
 
-  const { busy, take } = useOrderSteps(load)
+  const { busy, runStep } = useOrderSteps(load)
   const got = (there: (status: PartnerStatus) => boolean) => (now: PartnerOrder) =>
     there(now.tradeStatus) || (isOver(now.tradeStatus) && 'missed')
 
   return {
     load,
     order,
-    standing,
+    status,
     busy,
     pay: () => payPartner(order.value?.payLink, t),
     confirmReceipt: () =>
-      take(
+      runStep(
         partnerDesk.confirmReceipt,
         { otcOrderNo },
         got((status) => status === partnerStatus.done),
       ),
     endAppeal() {
       const { endSaleAppeal, endPurchaseAppeal } = partnerDesk
-      return take(
+      return runStep(
         side === 'seller' ? endSaleAppeal : endPurchaseAppeal,
         { otcOrderNo },
         got((status) => status !== partnerStatus.appealed),

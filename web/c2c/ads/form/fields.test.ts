@@ -2,18 +2,18 @@ import { createDecimal } from '@common/numbers/decimal'
 import type { OwnAd } from '@common/records/c2c/ads'
 import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
 import { expect, test } from 'vitest'
-import { fieldsOf } from './fields'
+import { toRequest } from './fields'
 import { newTerms, type Terms } from './terms'
 
-const terms: Terms = { ...newTerms, side: 'seller', amount: '500', least: '100', most: '3500' }
-const accounts = [
+const terms: Terms = { ...newTerms, side: 'seller', amount: '500', minOrder: '100', maxOrder: '3500' }
+const methods = [
   { payType: 3, receiveId: 12 },
   { payType: 1, receiveId: 11 },
 ] as PaymentMethod[]
 
 test('sends an ad as it stands in the form, and what the form leaves out as it was', () => {
   const ad = { side: 'buyer', payTimeOutTime: 15, registerDayLimit: 7, tradeCountLimit: 3 } as OwnAd
-  expect(fieldsOf({ ...terms, price: '7.1' }, createDecimal('7.1'), accounts, ad)).toEqual({
+  expect(toRequest({ ...terms, price: '7.1' }, createDecimal('7.1'), methods, ad)).toEqual({
     advertiseDirection: 0,
     coinUnit: 'USDT',
     frenchCurrency: 'CNY',
@@ -44,6 +44,6 @@ test.each([
     { priceType: 1, floatRate: undefined },
   ],
 ] as const)('sends an ad with %o with %o', (change, fields) => {
-  const sent = fieldsOf({ ...terms, ...change }, undefined, [])
+  const sent = toRequest({ ...terms, ...change }, undefined, [])
   expect(sent).toMatchObject({ advertiseDirection: 1, ...fields })
 })

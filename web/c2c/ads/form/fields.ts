@@ -6,10 +6,10 @@ import { directionOf } from '@common/records/c2c/sides'
 import { rateOf, type Terms } from './terms'
 
 /** An ad as it is sent. What it says without a field in the form stays as it was. */
-export const fieldsOf = (
+export const toRequest = (
   terms: Terms,
   price: Decimal | undefined,
-  accounts: readonly PaymentMethod[],
+  methods: readonly PaymentMethod[],
   ad?: OwnAd,
 ): Omit<NewAd, 'sendType' | 'verificationCode'> => ({
   // An ad never changes its side.
@@ -20,9 +20,9 @@ export const fieldsOf = (
   coinPrice: price?.toFixed(),
   floatRate: terms.pricing === 'floating' ? rateOf(terms)?.div(100).toFixed() : undefined,
   orderAmount: terms.amount,
-  minLimit: terms.least,
-  maxLimit: terms.most,
-  receiveIds: accounts
+  minLimit: terms.minOrder,
+  maxLimit: terms.maxOrder,
+  receiveIds: methods
     .toSorted((a, b) => a.payType - b.payType)
     .map(({ receiveId }) => receiveId)
     .join(),

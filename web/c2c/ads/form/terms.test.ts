@@ -2,11 +2,11 @@ import { createDecimal } from '@common/numbers/decimal'
 import type { AdBounds, OwnAd } from '@common/records/c2c/ads'
 import { expect, test } from 'vitest'
 import {
-  fittingLimits,
+  suggestLimits,
   newTerms,
   priceOf,
   problemWith,
-  roomFor,
+  adLimitsFor,
   summaryOf,
   termsOf,
   type Terms,
@@ -25,7 +25,7 @@ const bounds = (cnyRate: number, balance = 1000): AdBounds => ({
   frenchCurrencyVOS: [{ name: 'CNY', minOrderFrenchCurrencyAmount: 100, maxOrderFrenchCurrencyAmount: 1000 }],
   priceTypeSelectVOS: [{ type: 2, typeName: '', minFloatRate: -0.05, maxFloatRate: 0.05 }],
 })
-const good = { ...newTerms, price: '5', amount: '100', least: '100', most: '500' }
+const good = { ...newTerms, price: '5', amount: '100', minOrder: '100', maxOrder: '500' }
 
 test.each<[string, Partial<Terms>, string | undefined]>([
   ['that fit', {}, undefined],
@@ -41,13 +41,13 @@ test.each<[string, Partial<Terms>, string | undefined]>([
   ['that are worth more than an order may cost', { amount: '200.01' }, 'amount'],
   ['of a buyer who owns less', { amount: '60' }, undefined],
   ['of a seller who owns less', { amount: '60', side: 'seller' }, 'amount'],
-  ['whose smallest order is too small', { least: '99' }, 'least'],
-  ['whose smallest order costs more than all of it', { amount: '10', least: '100' }, 'least'],
-  ['without a largest order', { most: '' }, 'most'],
-  ['whose largest order is too large', { most: '1001' }, 'most'],
-  ['whose limits are the wrong way round', { least: '400', most: '300' }, 'least'],
+  ['whose smallest order is too small', { minOrder: '99' }, 'minOrder'],
+  ['whose smallest order costs more than all of it', { amount: '10', minOrder: '100' }, 'minOrder'],
+  ['without a largest order', { maxOrder: '' }, 'maxOrder'],
+  ['whose largest order is too large', { maxOrder: '1001' }, 'maxOrder'],
+  ['whose limits are the wrong way round', { minOrder: '400', maxOrder: '300' }, 'minOrder'],
 ])('terms %s', (_, change, at) => {
-  expect(problemWith({ ...good, ...change }, roomFor(good, bounds(5, 50)))?.at).toBe(at)
+  expect(problemWith({ ...good, ...change }, adLimitsFor(good, bounds(5, 50)))?.at).toBe(at)
 })
 
 test('what the exchange says nothing about bounds nothing', () => {
@@ -57,40 +57,43 @@ test('what the exchange says nothing about bounds nothing', () => {
     frenchCurrencyVOS: frenchCurrencyVOS.map(({ name }) => ({ name, maxOrderFrenchCurrencyAmount: null })),
     priceTypeSelectVOS: priceTypeSelectVOS.map(({ type }) => ({ type, minFloatRate: null })),
   } as unknown as AdBounds
-  expect(problemWith(good, roomFor(good, silent))).toBeUndefined()
+  expect(problemWith(good, adLimitsFor(good, silent))).toBeUndefined()
 })
 
 test('the prices that an ad may name are taken', () => {
-  const room = roomFor(newTerms, bounds(7.204))
-  const { min = '', max = '' } = problemWith({ ...good, price: '1' }, room)?.values ?? {}
+  const adLimits = adLimitsFor(newTerms, bounds(7.204))
+  const { min = '', max = '' } = problemWith({ ...good, price: '1' }, adLimits)?.values ?? {}
   expect([min, max]).toEqual(['5.77', '8.64'])
-  for (const price of [min, max]) expect(problemWith({ ...good, price }, room)?.at).not.toBe('price')
+  for (const price of [min, max]) expect(problemWith({ ...good, price }, adLimits)?.at).not.toBe('price')
 })
 
 test('a floating price follows that of the coin, up and down', () => {
-  const room = roomFor(newTerms, bounds(7))
+  const adLimits = adLimitsFor(newTerms, bounds(7))
   const floating = { ...newTerms, pricing: 'floating' as const }
-  expect(String(priceOf({ ...floating, rate: '2' }, room))).toBe('7.14')
-  expect(String(priceOf({ ...floating, rate: '2', isBelow: true }, room))).toBe('6.86')
-  expect(String(priceOf({ ...floating, rate: '0.99' }, room))).toBe('7.06')
+  expect(String(priceOf({ ...floating, rate: '2' }, adLimits))).toBe('7.14')
+  expect(String(priceOf({ ...floating, rate: '2', isBelow: true }, adLimits))).toBe('6.86')
+  expect(String(priceOf({ ...floating, rate: '0.99' }, adLimits))).toBe('7.06')
 })
 
 test('limits are filled from price and amount, to the last cent, up to what one order may cost', () => {
-  const room = roomFor(newTerms, bounds(7.2))
+  const adLimits = adLimitsFor(newTerms, bounds(7.2))
   const terms = { ...newTerms, price: '7.23' }
-  expect(fittingLimits({ ...terms, amount: '100.5' }, room)).toEqual({ least: '100', most: '726.61' })
-  expect(fittingLimits({ ...terms, amount: '500' }, room)?.most).toBe('1000')
-  expect(fittingLimits({ ...terms, amount: '' }, room)).toBeUndefined()
+  expect(suggestLimits({ ...terms, amount: '100.5' }, adLimits)).toEqual({
+    minOrder: '100',
+    maxOrder: '726.61',
+  })
+  expect(suggestLimits({ ...terms, amount: '500' }, adLimits)?.maxOrder).toBe('1000')
+  expect(suggestLimits({ ...terms, amount: '' }, adLimits)).toBeUndefined()
 })
 
 test('an ad’s own terms stand in their fields as a member would type them', () => {
   const ad = { coinPrice: '7.20000000', remainAmount: '50.00', minLimit: 100 } as OwnAd
-  expect(termsOf(ad)).toMatchObject({ price: '7.2', amount: '50', least: '100', most: '' })
+  expect(termsOf(ad)).toMatchObject({ price: '7.2', amount: '50', minOrder: '100', maxOrder: '' })
 })
 
 test('the coins of one order are cut, and unknown without a price', () => {
-  const room = roomFor(newTerms, bounds(7))
-  const { coins } = summaryOf({ ...good, price: '7.3' }, room)
-  expect([coins.least, coins.most]).toEqual([createDecimal('13.69'), createDecimal('68.49')])
-  expect(summaryOf({ ...good, price: '' }, room).coins).toEqual({})
+  const adLimits = adLimitsFor(newTerms, bounds(7))
+  const { coins } = summaryOf({ ...good, price: '7.3' }, adLimits)
+  expect([coins.min, coins.max]).toEqual([createDecimal('13.69'), createDecimal('68.49')])
+  expect(summaryOf({ ...good, price: '' }, adLimits).coins).toEqual({})
 })

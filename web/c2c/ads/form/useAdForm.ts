@@ -14,58 +14,60 @@ import { computed, reactive, shallowRef, watch } from 'vue'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
 import { showUnknownOutcome } from '../../../views/dialog/showUnknownOutcome'
-import { fieldsOf } from './fields'
-import { newTerms, problemWith, roomFor, summaryOf, termsOf, type Terms } from './terms'
-import { useLimits } from './useLimits'
+import { toRequest } from './fields'
+import { newTerms, problemWith, adLimitsFor, summaryOf, termsOf, type Terms } from './terms'
+import { useSuggestedLimits } from './useLimits'
 
-interface Start {
+interface FormSetup {
   bounds: Record<TradeSide, AdBounds>
   groups: PayTypeOption[]
   ad?: OwnAd
 }
 
 /** How often the coin's price and the member's balance are asked for, in ms. */
-const freshness = 45_000
+const refreshIntervalMs = 45_000
 const sendTypes: Record<Channel, 1 | 2 | 3> = { mail: 1, phone: 2, google: 3 }
 
 /** A new ad, or with a number the change of one: its terms, the accounts that are paid to, and a last look. */
-export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
+export function useAdForm(adNo: string, initialSide: TradeSide | undefined) {
   const { t } = useLanguage()
-  const start = useAsyncData(() => loadStart(adNo))
-  start.keepFresh(freshness)
-  usePageVisibility().onReturn(() => void start.renew())
+  const load = useAsyncData(() => loadFormSetup(adNo))
+  load.keepFresh(refreshIntervalMs)
+  usePageVisibility().onReturn(() => void load.renew())
 
-  const terms = reactive<Terms>({ ...newTerms, side: wanted ?? newTerms.side })
+  const terms = reactive<Terms>({ ...newTerms, side: initialSide ?? newTerms.side })
   /** By way of paying: one account of each at most. */
-  const accounts = shallowRef<Partial<Record<PayType, number>>>({})
+  const methodIds = shallowRef<Partial<Record<PayType, number>>>({})
   watch(
-    () => start.data,
-    (known) => {
-      if (!known?.ad) return
-      Object.assign(terms, termsOf(known.ad))
-      limits.settle()
-      const chosen = (known.ad.ctcPayTypeList ?? []).flatMap(({ receiveInfos }) => receiveInfos ?? [])
-      accounts.value = Object.fromEntries(chosen.map(({ payType, receiveId }) => [payType, receiveId]))
+    () => load.data,
+    (setup) => {
+      if (!setup?.ad) return
+      Object.assign(terms, termsOf(setup.ad))
+      suggestedLimits.keepCurrent()
+      const chosenMethods = (setup.ad.ctcPayTypeList ?? []).flatMap(({ receiveInfos }) => receiveInfos ?? [])
+      methodIds.value = Object.fromEntries(
+        chosenMethods.map(({ payType, receiveId }) => [payType, receiveId]),
+      )
     },
     { once: true },
   )
-  const toggle = ({ payType, receiveId }: PaymentMethod) =>
-    void (accounts.value = {
-      ...accounts.value,
-      [payType]: accounts.value[payType] === receiveId ? undefined : receiveId,
+  const toggleMethod = ({ payType, receiveId }: PaymentMethod) =>
+    void (methodIds.value = {
+      ...methodIds.value,
+      [payType]: methodIds.value[payType] === receiveId ? undefined : receiveId,
     })
-  const chosen = computed(() =>
-    (start.data?.groups ?? [])
+  const chosenMethods = computed(() =>
+    (load.data?.groups ?? [])
       .flatMap(({ receiveInfos }) => receiveInfos ?? [])
-      .filter(({ payType, receiveId }) => accounts.value[payType] === receiveId),
+      .filter(({ payType, receiveId }) => methodIds.value[payType] === receiveId),
   )
 
-  const limits = useLimits(terms, () => room.value)
-  const room = computed(() => roomFor(terms, start.data?.bounds[terms.side]))
-  const summary = computed(() => summaryOf(terms, room.value))
-  const problem = computed(() => problemWith(terms, room.value))
+  const suggestedLimits = useSuggestedLimits(terms, () => adLimits.value)
+  const adLimits = computed(() => adLimitsFor(terms, load.data?.bounds[terms.side]))
+  const summary = computed(() => summaryOf(terms, adLimits.value))
+  const problem = computed(() => problemWith(terms, adLimits.value))
 
-  const { check, refused } = useSideCheck(terms, !adNo)
+  const { check, handleRefusal } = useSideCheck(terms, !adNo)
   if (!adNo)
     watch(
       () => terms.side,
@@ -74,12 +76,15 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
     )
 
   const { busy, run } = useBusy()
-  const isProving = shallowRef(false)
+  const isVerifying = shallowRef(false)
   const send = (codes: Codes) =>
     run(async () => {
       const { channel, code } = onlyCode(codes)
-      const proof = { sendType: sendTypes[channel], verificationCode: code }
-      const fields = { ...fieldsOf(terms, summary.value.price, chosen.value, start.data?.ad), ...proof }
+      const verification = { sendType: sendTypes[channel], verificationCode: code }
+      const fields = {
+        ...toRequest(terms, summary.value.price, chosenMethods.value, load.data?.ad),
+        ...verification,
+      }
       const answer = await (adNo
         ? call({ ...ads.edit, successText: t('c2c.published') }, { ...fields, advertiseNo: adNo })
         : call({ ...ads.add, successText: t('c2c.published') }, fields))
@@ -87,7 +92,7 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
         return showUnknownOutcome(answer, routes.c2c.home({ tab: 'entrust' }), t('c2c.entrust'))
       if (!succeeded(answer)) {
         // A slip with the code costs no new start.
-        if (await refused(answer)) isProving.value = false
+        if (await handleRefusal(answer)) isVerifying.value = false
         return undefined
       }
       const done = {
@@ -100,38 +105,38 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
     })
 
   return {
-    start,
+    load,
     terms,
-    room,
+    adLimits,
     summary,
     problem,
-    accounts,
-    chosen,
-    toggle,
-    limits,
+    methodIds,
+    chosenMethods,
+    toggleMethod,
+    suggestedLimits,
     busy,
-    isProving,
+    isVerifying,
     send,
     sendCode: (channel: SentChannel) => call(ads.sendCode, { sendType: channel === 'phone' ? 2 : 1 }),
     explainPrice: () => explain({ text: t('c2c.priceTip') }),
   }
 }
 
-async function loadStart(adNo: string): Promise<Envelope<Start>> {
-  const [buyer, seller, groups, own] = await Promise.all([
+async function loadFormSetup(adNo: string): Promise<Envelope<FormSetup>> {
+  const [buyer, seller, groups, ad] = await Promise.all([
     call(ads.bounds, { advertiseDirection: 0 }),
     call(ads.bounds, { advertiseDirection: 1 }),
     call(paymentMethods.groups, { frenchCurrency: newTerms.currency }),
     adNo ? call(ads.ownAd, { advertiseNo: adNo }) : undefined,
   ])
-  const refusal = [buyer, seller, groups, own].find((answer) => answer && !succeeded(answer))
+  const refusal = [buyer, seller, groups, ad].find((answer) => answer && !succeeded(answer))
   if (refusal || !buyer.data || !seller.data) return { ...(refusal ?? buyer), data: undefined }
   return {
     code: 0,
     data: {
       bounds: { buyer: buyer.data, seller: seller.data },
       groups: groups.data ?? [],
-      ad: own?.data && readOwnAd(own.data),
+      ad: ad?.data && readOwnAd(ad.data),
     },
   }
 }
@@ -139,32 +144,32 @@ async function loadStart(adNo: string): Promise<Envelope<Start>> {
 /** Some members may place ads on one side only, or none at all. An ad that is there never changes its side. */
 function useSideCheck(terms: Terms, isNew: boolean) {
   const { t } = useLanguage()
-  const asked = new Set<TradeSide>()
+  const checkedSides = new Set<TradeSide>()
 
   /** Says why; a member who may place ads on the other side only is offered to change over. */
-  async function refused(answer: Envelope): Promise<boolean> {
+  async function handleRefusal(answer: Envelope): Promise<boolean> {
     const { code, msg: text = t('czsb') } = answer
-    const isHalf = code === adRefusals.onlySelling || code === adRefusals.onlyBuying
-    if (code === adRefusals.none || (isHalf && !isNew)) await explain({ text })
-    else if (!isHalf) showError(answer)
+    const isOneSided = code === adRefusals.onlySelling || code === adRefusals.onlyBuying
+    if (code === adRefusals.none || (isOneSided && !isNew)) await explain({ text })
+    else if (!isOneSided) showError(answer)
     else {
       const side = code === adRefusals.onlySelling ? 'seller' : 'buyer'
       const words = t(side === 'seller' ? 'c2c.publishSellOrder' : 'c2c.publishBuyOrder')
       if (await confirm({ text, confirm: words, cancel: t('okay') })) terms.side = side
     }
-    return isHalf || code === adRefusals.none
+    return isOneSided || code === adRefusals.none
   }
 
   async function check(): Promise<void> {
     const { side } = terms
-    if (asked.has(side)) return
-    asked.add(side)
+    if (checkedSides.has(side)) return
+    checkedSides.add(side)
     const answer = await call(ads.check, { advertiseDirection: directionOf(side) })
     if (succeeded(answer) || answer.isLost) return
     // A member who may place none needn't be told twice.
-    if (answer.code === adRefusals.none) asked.add(otherSide(side))
-    await refused(answer)
+    if (answer.code === adRefusals.none) checkedSides.add(otherSide(side))
+    await handleRefusal(answer)
   }
 
-  return { check, refused }
+  return { check, handleRefusal }
 }

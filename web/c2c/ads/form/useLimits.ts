@@ -1,25 +1,25 @@
-import { fittingLimits, type Room, type Terms } from './terms'
+import { suggestLimits, type AdLimits, type Terms } from './terms'
 
-type Limit = 'least' | 'most'
+type Limit = 'minOrder' | 'maxOrder'
 
 /** What one order of an ad may cost. That follows its price and its amount, but only when they change. */
-export function useLimits(terms: Terms, room: () => Room) {
+export function useSuggestedLimits(terms: Terms, adLimits: () => AdLimits) {
   const basis = () => [terms.pricing, terms.price, terms.rate, terms.isBelow, terms.amount].join()
-  let followed = basis()
-  const filled: Partial<Record<Limit, string>> = {}
+  let lastBasis = basis()
+  const suggested: Partial<Record<Limit, string>> = {}
 
   return {
     /** The limits belong to these terms already. */
-    settle: () => void (followed = basis()),
+    keepCurrent: () => void (lastBasis = basis()),
     /** All but the one that the member is typing. */
-    fit(typing?: Limit): void {
-      const fitting = basis() === followed ? undefined : fittingLimits(terms, room())
-      if (!fitting) return
-      followed = basis()
-      for (const limit of ['least', 'most'] as const)
-        if (limit !== typing) terms[limit] = filled[limit] = fitting[limit]
+    update(editedField?: Limit): void {
+      const next = basis() === lastBasis ? undefined : suggestLimits(terms, adLimits())
+      if (!next) return
+      lastBasis = basis()
+      for (const limit of ['minOrder', 'maxOrder'] as const)
+        if (limit !== editedField) terms[limit] = suggested[limit] = next[limit]
     },
     /** The member hasn't typed what stands there. */
-    isFilled: (limit: Limit): boolean => terms[limit] !== '' && terms[limit] === filled[limit],
+    isSuggested: (limit: Limit): boolean => terms[limit] !== '' && terms[limit] === suggested[limit],
   }
 }

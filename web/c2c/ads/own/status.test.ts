@@ -13,12 +13,12 @@ const ad = {
 
 test.each<[Partial<typeof ad>, string, boolean?]>([
   [{}, 'online'],
-  [{}, 'held', true],
+  [{}, 'locked', true],
   [{ side: 'buyer' as const }, 'online', true],
   [{ advertiseTradeStatus: false }, 'paused', true],
   [{ remainAmount: '13.8' }, 'runLow'],
   [{ remainAmount: '13.8', advertiseTradeStatus: false }, 'paused'],
   [{ remainAmount: '0', advertiseStatus: false }, 'offline'],
-])('an ad with %j is %s; its owner may release nothing: %s', (change, standing, isHeld?: boolean) => {
-  expect(adStatus({ ...ad, ...change }, isHeld ?? false)).toBe(standing)
+])('an ad with %j is %s; its owner may release nothing: %s', (change, status, isLocked?: boolean) => {
+  expect(adStatus({ ...ad, ...change }, isLocked ?? false)).toBe(status)
 })

@@ -5,12 +5,12 @@ import { expect, test } from 'vitest'
 import { notice } from '../../../page/toast'
 import { useRootStore } from '../../../session/rootStore'
 import { testPage } from '../../../testing'
-import { useChanges } from './useOwnAds'
+import { useAdActions } from './useOwnAds'
 
 const ad = { advertiseNo: 'A7', advertiseStatus: true } as OwnAd
 
 /** Says yes to whatever is asked. */
-async function agree() {
+async function confirmDialog() {
   await nextTick()
   const buttons = [...document.querySelectorAll('button')]
   buttons.at(-1)?.click()
@@ -24,43 +24,43 @@ test.each([
     if (url.includes('off-or-put')) advertiseStatus = !advertiseStatus
     return { body: { code: 0, data: { ...ad, advertiseStatus } } }
   })
-  let hasHeard = false
-  const { change } = useChanges(() => (hasHeard = true))
-  const done = change(ad, 'offline')
-  await agree()
+  let isListRefreshed = false
+  const { runAction } = useAdActions(() => (isListRefreshed = true))
+  const done = runAction(ad, 'offline')
+  await confirmDialog()
   await done
   expect(requests.map(({ url }) => new URL(url).pathname.split('/').at(-1))).toEqual(asked)
-  expect(hasHeard).toBe(true)
+  expect(isListRefreshed).toBe(true)
 })
 
 test('an ad that another phone turns over at the same moment ends as it was wanted', async () => {
   let isOnline = true
-  let turns = 0
+  let toggles = 0
   testPage(({ url }) => {
     // The other phone has looked before, too, and undoes the first turn.
-    if (url.includes('off-or-put') && ++turns > 1) isOnline = !isOnline
+    if (url.includes('off-or-put') && ++toggles > 1) isOnline = !isOnline
     return { body: { code: 0, data: { ...ad, advertiseStatus: isOnline } } }
   })
-  const done = useChanges(() => {}).change(ad, 'offline')
-  await agree()
+  const done = useAdActions(() => {}).runAction(ad, 'offline')
+  await confirmDialog()
   await done
-  expect([isOnline, turns]).toEqual([false, 2])
+  expect([isOnline, toggles]).toEqual([false, 2])
 })
 
 test.each([
   ['although its answer is lost', undefined],
   ['although it was deleted a moment before', { code: 1, message: 'None' }],
 ])('a deleted ad is told as deleted %s', async (_, answer) => {
-  let isThere = true
+  let exists = true
   testPage(({ url }) => {
-    if (url.includes('/list')) return { body: { code: 0, data: { records: isThere ? [ad] : [] } } }
-    if (!url.includes('/del')) return { body: isThere ? { code: 0, data: ad } : { code: 1, message: 'None' } }
-    isThere = false
+    if (url.includes('/list')) return { body: { code: 0, data: { records: exists ? [ad] : [] } } }
+    if (!url.includes('/del')) return { body: exists ? { code: 0, data: ad } : { code: 1, message: 'None' } }
+    exists = false
     return answer && { body: answer }
   })
   useRootStore().setLanguage(webTexts('en'))
-  const done = useChanges(() => {}).change(ad, 'remove')
-  await agree()
+  const done = useAdActions(() => {}).runAction(ad, 'remove')
+  await confirmDialog()
   await done
   expect(notice.value?.text).toBe('The ad is deleted')
 })

@@ -12,7 +12,7 @@ import { watch } from 'vue'
 import { dataOf, showError } from '@common/async/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm } from '../../../views/dialog/ask'
-import { changes, type Change } from './changes'
+import { adActions, type AdAction } from './actions'
 
 export interface OwnAdFilter {
   side?: TradeSide
@@ -36,48 +36,54 @@ export function useOwnAds(filter: () => OwnAdFilter) {
 }
 
 /** Takes ads off the market and puts them back, pauses and deletes them, one at a time. `done` hears of each success. */
-export function useChanges(done: () => unknown) {
+export function useAdActions(onDone: () => unknown) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
 
-  const change = (ad: OwnAd, wanted: Change) =>
+  const runAction = (ad: OwnAd, action: AdAction) =>
     run(async () => {
-      const { endpoint, question, title, said, isDone } = changes[wanted]
-      if (!(await confirm({ title: title && t(title), text: t(question) }))) return
+      const { endpoint, confirmText, title, successText, isDone } = adActions[action]
+      if (!(await confirm({ title: title && t(title), text: t(confirmText) }))) return
       const { advertiseNo } = ad
-      const isThere = async () => {
-        const now = await call(ads.ownAd, { advertiseNo })
-        if (succeeded(now) && now.data) return isDone(readOwnAd(now.data))
-        if (now.isLost || isLoginRequired(now)) return undefined
+      const checkDone = async () => {
+        const current = await call(ads.ownAd, { advertiseNo })
+        if (succeeded(current) && current.data) return isDone(readOwnAd(current.data))
+        if (current.isLost || isLoginRequired(current)) return undefined
         // One that the exchange doesn't tell of now may be there all the same.
-        const own = await dataOf(call(ads.own, { pageSize: 100 }))
-        return own?.records.every((each) => each.advertiseNo !== advertiseNo) ? isDone() : undefined
+        const ownAds = await dataOf(call(ads.own, { pageSize: 100 }))
+        return ownAds?.records.every((other) => other.advertiseNo !== advertiseNo) ? isDone() : undefined
       }
-      const turn = () =>
-        call({ ...endpoint, fingerprint: [advertiseNo, wanted], successText: t(said) }, { advertiseNo })
-      const answer = await until(isThere, turn)
-      if (succeeded(answer)) toast(t(said))
+      const toggle = () =>
+        call(
+          { ...endpoint, fingerprint: [advertiseNo, action], successText: t(successText) },
+          { advertiseNo },
+        )
+      const answer = await toggleUntilDone(checkDone, toggle)
+      if (succeeded(answer)) toast(t(successText))
       else showError(answer)
       // Refused or not: what is shown may be older than what holds.
-      await done()
+      await onDone()
     })
 
-  return { busy, change }
+  return { busy, runAction }
 }
 
 /** So often an ad is turned over while another phone does it, too. */
-const mostTurns = 5
+const maxAttempts = 5
 
 /**
  * The exchange only knows how to turn an ad over: done on another phone already, it would be undone here, and two phones at
  * the same moment undo it both. So what holds afterwards counts. They wait for different times before they try again.
  */
-async function until(isThere: () => Promise<boolean | undefined>, turn: () => Promise<Envelope>) {
-  for (let turns = 0; turns < mostTurns; turns++) {
-    if (turns) await sleep(Math.random() * 1500)
-    if (await isThere()) return { code: 0 }
-    const answer = await turn()
-    const isDone = await isThere()
+async function toggleUntilDone(
+  checkDone: () => Promise<boolean | undefined>,
+  toggle: () => Promise<Envelope>,
+) {
+  for (let attempts = 0; attempts < maxAttempts; attempts++) {
+    if (attempts) await sleep(Math.random() * 1500)
+    if (await checkDone()) return { code: 0 }
+    const answer = await toggle()
+    const isDone = await checkDone()
     if (isDone) return { code: 0 }
     if (isDone === undefined || !succeeded(answer)) return answer
   }
@@ -95,11 +101,11 @@ export function useOwnAd(advertiseNo: string) {
     { mayEnd: true },
   )
   usePageVisibility().onReturn(() => void ad.renew())
-  const { busy, change } = useChanges(ad.renew)
+  const { busy, runAction } = useAdActions(ad.renew)
   return {
     ad,
     busy,
     /** Takes it off the market, or puts it back. */
-    toggle: () => ad.data && change(ad.data, ad.data.advertiseStatus ? 'offline' : 'online'),
+    toggle: () => ad.data && runAction(ad.data, ad.data.advertiseStatus ? 'offline' : 'online'),
   }
 }

@@ -5,7 +5,7 @@ import { call, memberId } from '@common/runtime/runtime'
 import { shallowReactive } from 'vue'
 
 /** How often they are counted, in ms. */
-const pause = 30_000
+const pollIntervalMs = 30_000
 
 /** How many orders run that the member has placed, and that others have placed on his ads. */
 export function useRunningCounts() {
@@ -21,7 +21,7 @@ export function useRunningCounts() {
       if (succeeded(taken)) counts.taker = Number(taken.data?.total ?? 0)
       if (succeeded(onOwnAds)) counts.merchant = Number(onOwnAds.data?.total ?? 0)
     },
-    () => (memberId() === undefined ? undefined : pause),
+    () => (memberId() === undefined ? undefined : pollIntervalMs),
   )
   return counts
 }

@@ -9,17 +9,17 @@ import { watch } from 'vue'
 import { onOrderUpdate } from '../../../page/appEvents'
 
 /** How often running orders are asked for, in ms. */
-const pause = 30_000
+const pollIntervalMs = 30_000
 
-export interface TradesWanted {
+export interface TradeListFilter {
   isFinished: boolean
   status?: TradeFilter['status']
 }
 
 /** Orders that the member has placed, or that others have placed on his ads. Those that run are kept up to date. */
-export function useTradeList(role: TradeRole, wanted: () => TradesWanted) {
+export function useTradeList(role: TradeRole, filter: () => TradeListFilter) {
   const list = usePages<ListedTrade>(async (pageNo, pageSize) => {
-    const { isFinished, status } = wanted()
+    const { isFinished, status } = filter()
     const answer = await call(role === 'taker' ? trades.taken : trades.onOwnAds, {
       pageNo,
       pageSize,
@@ -29,13 +29,13 @@ export function useTradeList(role: TradeRole, wanted: () => TradesWanted) {
     return mapPage(pageOf(answer), (row) => readListedTrade(row, role))
   }, 30)
 
-  const renew = () => list.refresh({ quiet: true })
+  const refresh = () => list.refresh({ quiet: true })
   const isInView = useInView()
-  const isKeptUp = () => isInView.value && !wanted().isFinished && memberId() !== undefined
-  const { askNow } = usePolling(renew, () => (isKeptUp() ? pause : undefined))
-  onOrderUpdate(() => void (isKeptUp() && askNow()))
+  const isPolling = () => isInView.value && !filter().isFinished && memberId() !== undefined
+  const { askNow } = usePolling(refresh, () => (isPolling() ? pollIntervalMs : undefined))
+  onOrderUpdate(() => void (isPolling() && askNow()))
   watch(
-    () => wanted().status,
+    () => filter().status,
     () => void list.refresh({ clear: true }),
   )
   return list

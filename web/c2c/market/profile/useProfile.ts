@@ -24,12 +24,12 @@ export function useProfile() {
     })
 
   /** The member knows that his new name was refused. */
-  const forgetRefusal = () =>
+  const dismissRefusal = () =>
     run(async () => {
       const answer = await call(traders.readRefusal)
       if (!succeeded(answer)) showError(answer)
       await profile.renew()
     })
 
-  return { profile, busy, rename, forgetRefusal }
+  return { profile, busy, rename, dismissRefusal }
 }

@@ -1,0 +1,66 @@
+import { ads, paymentMethods } from '@common/backend/c2c'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { wallets } from '@common/backend/wallets'
+import { call, memberId, usePageVisibility } from '@common/runtime/runtime'
+import { useAsyncData } from '@common/async/useAsyncData'
+import { type Ad, readAd } from '@common/records/c2c/ads'
+import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
+import { type DecimalValue, availableIn } from '@common/records/wallets'
+import { monotonicNow } from '@common/time/monotonicNow'
+import { computed, shallowRef } from 'vue'
+import { payTypesOf } from '../payTypesOf'
+import { usablePaymentMethods } from './draft'
+
+/** How often the price is asked for, in ms. */
+export const priceRefreshMs = 45_000
+
+/** The ad that the member is about to take, with its price as it is now. A seller also needs his coins and accounts. */
+export function useAd(advertiseNo: string) {
+  const fetchedAt = shallowRef(0)
+  /** Why the ad wasn't to be had when it was asked for last. */
+  const refusal = shallowRef<Envelope>()
+
+  const load = useAsyncData(async () => {
+    const answer = await call(ads.ad, { advertiseNo })
+    refusal.value = succeeded(answer) && answer.data ? undefined : answer
+    if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }
+    fetchedAt.value = monotonicNow()
+    return { ...answer, data: readAd(answer.data) }
+  })
+  load.keepFresh(priceRefreshMs)
+
+  const sellerLoad = useAsyncData(
+    () => loadSellerData(load.data),
+    () => (load.data?.side === 'seller' ? memberId() : undefined),
+  )
+  sellerLoad.keepFresh(priceRefreshMs)
+  usePageVisibility().onReturn(() => {
+    void load.renew()
+    if (sellerLoad.data) void sellerLoad.renew()
+  })
+
+  return {
+    load,
+    refusal,
+    fetchedAt,
+    balance: computed(() => sellerLoad.data?.balance),
+    methods: computed(() => sellerLoad.data?.methods),
+    sellerLoad,
+  }
+}
+
+interface SellerData {
+  balance?: DecimalValue
+  methods: readonly PaymentMethod[]
+}
+
+async function loadSellerData(ad?: Ad): Promise<Envelope<SellerData>> {
+  const [wallet, groups] = await Promise.all([
+    call(wallets.assetsCoin, { coin: ad?.coinUnit }),
+    call(paymentMethods.groups, { frenchCurrency: ad?.frenchCurrency }),
+  ])
+  if (!ad || !succeeded(wallet)) return { ...wallet, data: undefined }
+  if (!succeeded(groups) || !groups.data) return { ...groups, data: undefined }
+  const methods = usablePaymentMethods(groups.data, payTypesOf(ad))
+  return { code: 0, data: { balance: wallet.data && availableIn(wallet.data), methods } }
+}

@@ -1,0 +1,36 @@
+import type { Ad } from '@common/records/c2c/ads'
+import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
+import { expect, test, vi } from 'vitest'
+import { pageOfMember } from '../../../verification/testing'
+import { openScreen } from '../../../testing'
+import { usePlaceOrder } from './usePlaceOrder'
+
+const card = { payType: 1, payTypeName: 'Bank card', payAccountNo: '6222', receiveId: 11 } as PaymentMethod
+const alipay = { payType: 3, payTypeName: 'Alipay', payAccountNo: '139', receiveId: 12 } as PaymentMethod
+const order = { advertiseNo: 'A1', memberId: '8' }
+
+test.each([
+  ['buys for ¥700', 'buyer', { amount: '700', amountType: 2, payType: 3 }, undefined, {}],
+  [
+    'sells 100 USDT for money on a card',
+    'seller',
+    { amount: '100', amountType: 1, payType: 1 },
+    card,
+    { payAccountNo: '6222', receiveId: '11' },
+  ],
+  [
+    'sells 100 USDT for money on another account',
+    'seller',
+    { amount: '100', amountType: 1, payType: 3 },
+    alipay,
+    { payAccountNo: 'Alipay', receiveId: '12' },
+  ],
+] as const)('a taker who %s', async (_, side, draft, method, fields) => {
+  const sent = pageOfMember({ '/add': { code: 1, msg: 'No' } })
+  const { placeOrder } = openScreen(usePlaceOrder)
+  void placeOrder({ side, advertiseNo: 'A1', memberId: 8 } as Ad, draft, method)
+  const path = side === 'buyer' ? '/otc/ctc-buy-order/add' : '/otc/ctc-sell-order/add'
+  await vi.waitFor(async () => expect(await sent(path)).toHaveLength(1))
+  const typed = Object.fromEntries(Object.entries(draft).map(([name, value]) => [name, String(value)]))
+  expect(await sent(path)).toMatchObject([{ ...order, ...typed, ...fields }])
+})

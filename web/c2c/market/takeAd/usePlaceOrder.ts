@@ -1,0 +1,54 @@
+import { orderBlockedCode, type Taking, tradeSteps } from '@common/backend/c2c'
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/async/busy'
+import { call, toast, usePageVisibility } from '@common/runtime/runtime'
+import type { Ad } from '@common/records/c2c/ads'
+import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
+import { directionOf } from '@common/records/c2c/sides'
+import { routes } from '@common/routes'
+import { pages } from '@kit/page'
+import { useLanguage } from '../../../session/useLanguage'
+import { confirm, explain } from '../../../views/dialog/ask'
+import { showUnknownOutcome } from '../../../views/dialog/showUnknownOutcome'
+
+/** Places an order on an ad and goes on to it. One at a time, and after a success none until the member comes back here. */
+export function usePlaceOrder() {
+  const { t } = useLanguage()
+  const { busy, run } = useBusy()
+  let resolveReturn = () => {}
+  usePageVisibility().onReturn(() => resolveReturn())
+
+  const placeOrder = (
+    ad: Ad,
+    draft: Pick<Taking, 'amount' | 'amountType' | 'payType'>,
+    method?: PaymentMethod,
+  ) =>
+    run(async () => {
+      const order = { ...draft, advertiseNo: ad.advertiseNo, memberId: ad.memberId }
+      const payout = {
+        // Accounts without a number are named by their kind.
+        payAccountNo: (method?.payType === 1 && method.payAccountNo) || method?.payTypeName || '',
+        receiveId: method?.receiveId ?? '',
+      }
+      const answer = await (ad.side === 'buyer'
+        ? call({ ...tradeSteps.buyer.place, successText: t('orderSent') }, order)
+        : call({ ...tradeSteps.seller.place, successText: t('orderSent') }, { ...order, ...payout }))
+      const orderNo = succeeded(answer) && answer.data?.orderNo
+      if (orderNo) {
+        toast(t('c2c.orderSuccess'))
+        pages.open(routes.c2c.order({ orderNo, direction: directionOf(ad.side) }))
+        await new Promise<void>((resolve) => (resolveReturn = resolve))
+        return true
+      }
+      if (answer.isUnknown)
+        return showUnknownOutcome(answer, routes.c2c.home({ tab: 'order' }), t('c2c.order'))
+      const { msg: text = t('czsb'), code } = answer
+      if (code === orderBlockedCode) {
+        if (await confirm({ text, confirm: t('c2c.toUnbind'), cancel: t('okay') }))
+          pages.open(routes.help.ticketForm({ type: '9' }))
+      } else await explain({ text })
+      return false
+    })
+
+  return { busy, placeOrder }
+}

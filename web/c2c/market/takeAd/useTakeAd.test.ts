@@ -1,0 +1,92 @@
+import type { AnsweredAd } from '@common/records/c2c/ads'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { notice } from '../../../page/toast'
+import { keepSession } from '../../../requests/session'
+import { openScreen, testPage } from '../../../testing'
+import { useTakeAd } from './useTakeAd'
+
+const { open } = vi.hoisted(() => ({ open: vi.fn() }))
+vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), pages: { open } }))
+
+const ad = {
+  advertiseNo: 'A1',
+  advertiseDirection: 1,
+  appAdvertiseDirection: 0,
+  coinUnit: 'USDT',
+  frenchCurrency: 'CNY',
+  coinPrice: 7,
+  minLimit: 100,
+  maxLimit: 1000,
+  payTypes: '1',
+  merchantName: 'Mia',
+  memberId: 8,
+} as AnsweredAd
+let isGone: boolean
+/** Orders that have reached the exchange. */
+let placed: string[]
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  open.mockClear()
+  placed = []
+  isGone = false
+  ad.coinPrice = 7
+  testPage(async (request) => {
+    const { url } = request
+    if (url.includes('ctc-adv/detail'))
+      return { body: isGone ? { code: 1, message: 'gone' } : { code: 0, data: ad } }
+    if (!url.includes('ctc-buy-order/add')) return { body: { code: 0, data: { records: [] } } }
+    placed.push(new URLSearchParams(await request.text()).get('amount') ?? '')
+    return { body: { code: 0, data: { orderNo: '77' } } }
+  })
+  keepSession({ token: 'T', id: 7 })
+})
+afterEach(() => void vi.useRealTimers())
+
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+async function openForm() {
+  const form = openScreen(() => useTakeAd('A1'))
+  await pass(1)
+  form.sum.value = '700'
+  return form
+}
+const submit = async ({ submit: send }: Awaited<ReturnType<typeof openForm>>) => {
+  void send()
+  await pass(1)
+}
+
+test('nobody buys at a price that he hasn’t seen, and nobody buys twice', async () => {
+  const form = await openForm()
+  await pass(20)
+  ad.coinPrice = 7.1
+  await submit(form)
+  expect([placed, form.formerPrice.value]).toEqual([[], 7])
+  // Nor at one that has come between two taps.
+  await pass(20)
+  ad.coinPrice = 7.2
+  void form.submit()
+  await pass(0.5)
+  await submit(form)
+  expect(placed).toEqual([])
+  await submit(form)
+  await submit(form)
+  expect([placed, open.mock.calls.length]).toEqual([['700'], 1])
+})
+
+test('orders what stood in the form at the tap, whatever is typed while the price is checked', async () => {
+  const form = await openForm()
+  await pass(20)
+  void form.submit()
+  form.sum.value = '900'
+  await pass(1)
+  expect(placed).toEqual(['700'])
+})
+
+test('an ad that has left the market meanwhile takes no order, and says so to whoever is still typing', async () => {
+  const form = await openForm()
+  isGone = true
+  await pass(45)
+  expect(notice.value?.text).toBe('gone')
+  await submit(form)
+  expect(placed).toEqual([])
+})

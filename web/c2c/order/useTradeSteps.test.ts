@@ -1,0 +1,113 @@
+import type { Direction } from '@common/records/c2c/sides'
+import type { AnsweredTrade, TradeStatus } from '@common/records/c2c/trades'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { keepSession } from '../../requests/session'
+import { openScreen, testPage } from '../../testing'
+import { useTradeSteps } from './useTradeSteps'
+import { useTrade } from './useTrade'
+
+type Steps = ReturnType<typeof useTradeSteps>
+const silence = new Promise<undefined>(() => {})
+
+/** What the exchange knows, and what becomes of its answers. */
+let direction: Direction
+let status: TradeStatus
+let answer: () => { body: unknown } | Promise<undefined> | undefined
+let isLineDown: boolean
+let requests: Request[]
+let asked: number
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  ;[direction, status, isLineDown, asked] = [0, 1, false, 0]
+  requests = testPage(({ url }) => {
+    if (/confirm-transfer|release-coin/.test(url)) return answer()
+    asked++
+    const trade: Partial<AnsweredTrade> = {
+      otcOrderNo: '77',
+      orderStatus: status,
+      direction,
+      merchantMemberId: 8,
+      timeOutTime: 1,
+    }
+    return isLineDown ? undefined : { body: { code: 0, data: trade } }
+  })
+  keepSession({ token: 'T', id: 7 })
+})
+afterEach(() => void vi.useRealTimers())
+
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+async function open() {
+  const key = { orderNo: '77', direction }
+  const page = openScreen(() => {
+    const order = useTrade(key)
+    return { order, steps: useTradeSteps(key, order) }
+  })
+  await pass(1)
+  return page
+}
+
+test('an order is asked for until it is over, though nobody but its buyer is to do anything', async () => {
+  const { order } = await open()
+  isLineDown = true
+  await pass(20)
+  isLineDown = false
+  status = 5
+  await pass(10)
+  expect(order.statusView.value?.view).toBe('outcome')
+  const before = asked
+  await pass(60)
+  expect(asked).toBe(before)
+})
+
+const steps = {
+  declaration: {
+    side: { direction: 0, orderStatus: 1, next: 2 },
+    runStep: ({ declare }: Steps) => declare(),
+  },
+  release: {
+    side: { direction: 1, orderStatus: 2, next: 6 },
+    runStep: ({ release }: Steps) => release({ mail: '', phone: '11', google: '' }),
+  },
+} as const
+const outcomes: [string, (next: TradeStatus) => typeof answer, boolean][] = [
+  ['goes well', (next) => () => ((status = next), { body: { code: 0 } }), true],
+  ['gets no answer, but has arrived', (next) => () => void (status = next), true],
+  ['waits for an answer, but has arrived', (next) => () => ((status = next), silence), true],
+  ['gets no answer', () => () => undefined, false],
+  ['comes too late for an order that has expired', () => () => void (status = 5), false],
+  ['waits for an answer while the order expires', () => () => ((status = 5), silence), false],
+  [
+    'is refused, since another phone came first',
+    (next) => () => ((status = next), { body: { code: 1 } }),
+    true,
+  ],
+  ['is refused', () => () => ({ body: { code: 1, message: 'wrong code' } }), false],
+]
+
+test.each([
+  ['phone', '1'],
+  ['google', '2'],
+  ['mail', '3'],
+])('releases coins with a code by %s', async (channel, verifyType) => {
+  ;[direction, status, answer] = [1, 2, () => ((status = 6), { body: { code: 0 } })]
+  const { steps: its } = await open()
+  void its.release({ mail: '', phone: '', google: '', [channel]: '11' })
+  await pass(10)
+  const release = requests.find(({ url }) => url.includes('release-coin'))
+  const fields = Object.fromEntries(new URLSearchParams(await release?.text()))
+  expect(fields).toMatchObject({ otcOrderNo: '77', verifyType, code: '11' })
+})
+
+describe.each(['declaration', 'release'] as const)('a %s that', (name) => {
+  test.each(outcomes)('%s', async (_, answerTo, isDone) => {
+    const { side, runStep } = steps[name]
+    ;[direction, status, answer] = [side.direction, side.orderStatus, answerTo(side.next)]
+    const { order, steps: its } = await open()
+    const outcome = runStep(its)
+    expect(await runStep(its)).toBeUndefined() // one at a time
+    await pass(30)
+    expect(await outcome).toBe(isDone)
+    expect([order.trade.value?.orderStatus, its.busy.value]).toEqual([status, false])
+  })
+})

@@ -1,0 +1,45 @@
+import { createDecimal, Decimal } from '@common/numbers/decimal'
+import { expect, test } from 'vitest'
+import { findBrokenLimit, maxWithin, quantityFor, quantityLimits, sumFor } from './amounts'
+
+test.each([
+  ['100', '7.2', 2, '13.88'],
+  ['150', 7.1, 4, '21.1267'],
+  ['726.615', '7.23', undefined, '100.5'],
+  ['100', 0, 2, undefined],
+  ['100', undefined, 2, undefined],
+  ['', '7.2', 2, undefined],
+])('%s at a price of %s, to %s decimals, pays for %s', (sum, price, decimals, quantity) => {
+  expect(quantityFor(sum, price, decimals)?.toFixed()).toBe(quantity)
+})
+
+test('a quantity costs every digit of its price', () => {
+  expect(sumFor('100.5', '7.23')?.toFixed()).toBe('726.615')
+  expect(sumFor('0.00000003', '123456789.12345678')?.toFixed()).toBe('3.7037036737037034')
+})
+
+test('limits of a sum, as limits of the quantity, are cut or rounded to the nearest', () => {
+  const limits = { min: 100, max: '1000' }
+  const shown = (mode?: 1 | 4) =>
+    Object.values(quantityLimits(limits, 7.3, 2, mode)).map((limit) => limit?.toFixed(2))
+  expect(shown()).toEqual(['13.69', '136.98'])
+  expect(shown(Decimal.ROUND_HALF_UP)).toEqual(['13.70', '136.99'])
+})
+
+test.each([
+  ['9.99', 'min'],
+  ['10', undefined],
+  ['50', undefined],
+  ['50.01', 'balance'],
+  ['', undefined],
+])('%s within 10 to 100, of 50 that are there: %s', (amount, broken) => {
+  expect(findBrokenLimit(amount, { min: 10, max: 100, balance: '50' })).toBe(broken)
+})
+
+test('what isn’t known bounds nothing', () => {
+  expect(findBrokenLimit('1000', { min: undefined, max: null })).toBeUndefined()
+  expect(findBrokenLimit('1000', { max: 100 })).toBe('max')
+  expect(maxWithin({})).toBeUndefined()
+  expect(maxWithin({ balance: createDecimal('0.987654321') }, 4)?.toFixed()).toBe('0.9876')
+  expect(maxWithin({ balance: '700', max: 1000 })?.toFixed()).toBe('700')
+})

@@ -1,0 +1,53 @@
+import { flushPromises } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { pageOfMember } from '../../verification/testing'
+import { openScreen } from '../../testing'
+import { useDesk } from './useDesk'
+import { usePlacePartnerOrder } from './usePlacePartnerOrder'
+
+/** A desk of partners at 7 CNY, without fees. `during.check` is called while the exchange is asked whether they may trade. */
+async function open(side: 'buyer' | 'seller') {
+  const coin = { unit: 'USDT', buyPrice: 7, sellPrice: 7, buyFeeRate: 0, sellFeeRate: 0, quantityScale: 2 }
+  const during = { check() {} }
+  const setting = { id: 1, phoneVerified: 1, emailVerified: 1, loginPwdFlag: true, allowWithdrawal: true }
+  const placed = { code: 0, data: { otcOrderNo: 'N1' } }
+  const sent = pageOfMember({
+    '/uc/approve/security/setting': () => (during.check(), { code: 0, data: setting }),
+    '/uc/asset/wallet': { code: 0, data: { balanceStr: '1000' } },
+    '/otc/buy/coin/optional-buy': placed,
+    '/otc/sell/coin/fast-sell': placed,
+    '/otc/': () => ({ code: 0, data: { coinList: [coin], legalList: [{ legalUnit: 'CNY' }] } }),
+  })
+  const screen = openScreen(() => {
+    const desk = useDesk('partners')
+    return { desk, ...usePlacePartnerOrder(desk) }
+  })
+  await vi.waitUntil(() => screen.desk.load.data)
+  screen.desk.side.value = side
+  await flushPromises()
+  const orders = async () => (await sent('/otc/')).filter((fields) => 'payAmount' in fields)
+  return { ...screen, coin, during, orders }
+}
+
+test.each([
+  ['holds', 7, [{ coinUnit: 'USDT', legalUnit: 'CNY', payAmount: '50' }], undefined],
+  ['has moved', 6, [], '300'],
+])('a sale to a partner whose price %s', async (_, sellPrice, expected, askedAgain) => {
+  const { desk, submit, unconfirmed, confirm, coin, orders } = await open('seller')
+  desk.quantity.value = '50'
+  await submit()
+  expect(unconfirmed.value?.summary.sum.toFixed()).toBe('350')
+  coin.sellPrice = sellPrice
+  await desk.load.renew()
+  await confirm()
+  expect(await orders()).toMatchObject(expected)
+  expect(unconfirmed.value?.summary.sum.toFixed()).toBe(askedAgain)
+})
+
+test('asks first when the form has changed between the tap and the order', async () => {
+  const { desk, submit, unconfirmed, during, orders } = await open('buyer')
+  desk.sum.value = '700'
+  during.check = () => void (desk.sum.value = '900')
+  await submit()
+  expect([await orders(), unconfirmed.value?.summary.sum.toFixed()]).toEqual([[], '900'])
+})

@@ -1,0 +1,106 @@
+import { partnerDesk } from '@common/backend/desks'
+import { type Endpoint, succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/async/busy'
+import { call, toast, usePageVisibility } from '@common/runtime/runtime'
+import { sideParam, type TradeSide } from '@common/records/c2c/sides'
+import { routes } from '@common/routes'
+import { pages } from '@kit/page'
+import { shallowRef } from 'vue'
+import { useRecentChange } from '../../deals/useRecentChange'
+import { checkPermission } from '../../verification/permission'
+import { useLanguage } from '../../session/useLanguage'
+import { explain } from '../../views/dialog/ask'
+import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
+import { payPartner } from '../payPartner'
+import { describeProblem } from './limitTexts'
+import { type Summary, summaryOf } from './summary'
+import type { Desk } from './useDesk'
+
+/** An order as it is shown, whatever the form below holds by then. */
+interface ShownOrder {
+  side: TradeSide
+  coin: string
+  currency: string
+  summary: Summary
+}
+
+/** Orders with the partners: asked for, placed once, and paid on their own pages. */
+export function usePlacePartnerOrder(desk: Desk) {
+  const { t } = useLanguage()
+  const { busy, run } = useBusy()
+  /** Waits for the member's yes. */
+  const unconfirmed = shallowRef<ShownOrder>()
+  const hasJustChanged = useRecentChange(() => unconfirmed.value)
+  /** Has been placed. */
+  const placed = shallowRef<ShownOrder & { id: string; link?: string }>()
+
+  const submit = () =>
+    run(async () => {
+      const [order, problem] = [readForm(), describeProblem(desk, t)]
+      if (!(await checkPermission(desk.side.value === 'buyer' ? 'purchase' : 'sale', ['phone']))) return
+      if (problem) return toast(problem)
+      if (order?.summary.isConfirmationNeeded) unconfirmed.value = order
+      else if (order) await placeIfCurrent(order)
+    })
+
+  /** What the form comes to at the price of now. */
+  function readForm(): ShownOrder | undefined {
+    const [side, coin, currency] = [desk.side.value, desk.coin.value, desk.currency.value?.unit ?? '']
+    const summary = coin && summaryOf(side, coin, desk.amounts.value)
+    return summary && { side, coin: coin.unit, currency, summary }
+  }
+
+  const confirm = () =>
+    run(
+      async () => void (unconfirmed.value && !hasJustChanged() && (await placeIfCurrent(unconfirmed.value))),
+    )
+
+  /** Partners stand by the price that they have named last. A user who has read an older one decides anew. */
+  async function placeIfCurrent(shown: ShownOrder): Promise<void> {
+    const current = readForm()
+    if (JSON.stringify(current) === JSON.stringify(shown)) return placeOrder(shown)
+    unconfirmed.value = current
+    toast(t('confirmChangeRate'))
+  }
+
+  async function placeOrder(shown: ShownOrder): Promise<void> {
+    const { side, coin, currency, summary } = shown
+    const amount = (side === 'buyer' ? summary.sum : summary.quantity).toFixed()
+    const fields = { coinUnit: coin, legalUnit: currency, payAmount: amount }
+    const typed = desk.lastTyped.value
+    const endpoint: Endpoint<typeof fields, { otcOrderNo: string; link?: string }, false> =
+      side === 'buyer' ? partnerDesk.buy : partnerDesk.sell
+    const fingerprint = [coin, currency, typed, desk[typed].value]
+    const answer = await call({ ...endpoint, fingerprint, successText: t('orderSent') }, fields)
+    unconfirmed.value = undefined
+    if (succeeded(answer) && answer.data) {
+      desk.clear()
+      placed.value = { ...shown, id: answer.data.otcOrderNo, link: answer.data.link }
+      return
+    }
+    if (answer.isUnknown)
+      return showUnknownOutcome(answer, routes.desks.merchantOrders({ type: sideParam(side) }))
+    // It may be the price that doesn't hold any more.
+    void desk.load.renew()
+    void explain({ text: answer.msg || t('czsb') })
+  }
+
+  function showOrder(): void {
+    if (!placed.value) return
+    const { side, id } = placed.value
+    placed.value = undefined
+    pages.open(routes.desks.merchantOrder({ type: sideParam(side), id }))
+  }
+  // A buyer who comes back from the partner's page, paid or not, wants to know how the order stands.
+  usePageVisibility().onReturn(showOrder)
+
+  return {
+    busy,
+    submit,
+    unconfirmed,
+    confirm,
+    placed,
+    pay: () => payPartner(placed.value?.link, t),
+    showOrder,
+  }
+}

@@ -1,0 +1,40 @@
+import { trades, unfinished } from '@common/backend/c2c'
+import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
+import { sideParam, parseSide, type TradeSide } from '@common/records/c2c/sides'
+import { routes } from '@common/routes'
+import { pages } from '@kit/page'
+import { watch } from 'vue'
+import { useLanguage } from '../../session/useLanguage'
+import { confirm } from '../../views/dialog/ask'
+
+/**
+ * Reminds the member of an order that he should bring to its end first, and leads there. A sale bothers only those who
+ * sell, so it is looked for again once they do.
+ */
+export function useUnfinishedOrder(side: () => TradeSide): void {
+  const { t } = useLanguage()
+  const visibility = usePageVisibility()
+  let isSaleIgnored = false
+
+  async function check(): Promise<void> {
+    const { code, isLost, msg = '', data } = await call(trades.check)
+    const orderNo = data?.orderNo ?? ''
+    const direction = data?.direction ?? 0
+    const openPath = {
+      [unfinished.fast]: () => routes.c2c.home({ tab: 'order', type: 'fastTrade' }),
+      [unfinished.purchase]: () => routes.c2c.order({ orderNo, direction: 0 }),
+      [unfinished.sale]: () => routes.c2c.order({ orderNo, direction: 1 }),
+      [unfinished.appeal]: () =>
+        routes.c2c.appeal({ orderNo, directionName: sideParam(parseSide(direction)) }),
+    }[code]
+    isSaleIgnored = code === unfinished.sale && side() === 'buyer'
+    // A member who has gone on meanwhile isn't called back.
+    if (code === 0 || isLost || isSaleIgnored || !visibility.isShown()) return
+    if (!openPath) return toast(msg)
+    const words = { text: msg, confirm: t('fast-coin-buying.toFinish'), cancel: t('okay') }
+    if (await confirm(words)) pages.open(openPath())
+  }
+
+  if (memberId()) void check()
+  watch(side, () => isSaleIgnored && void check())
+}
