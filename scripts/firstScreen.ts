@@ -106,7 +106,7 @@ const toScriptJson = (value: unknown) => JSON.stringify(value)
 /** What the user opens from the first screen. Each group leaves out the modules of the groups before it. */
 const screenGroups = {
   lines: ['requests/lines.ts'],
-  home: ['home/HomeNews.vue', 'session/refreshMember.ts'],
+  home: ['home/HomeContent.vue', 'session/refreshMember.ts'],
   login: ['webapp/LoginHost.vue', 'webapp/RegisterHost.vue'],
   accounts: ['assets/accounts.ts'],
   app: ['start/App.ts'],

@@ -19,10 +19,13 @@ test.each([
   [[], ['A/USDT', 'B/USDT'], 'Removed from favorites', ['C/USDT']],
   [['A/USDT'], ['B/USDT'], 'refused', ['C/USDT', 'A/USDT']],
   [['A/USDT', 'B/USDT'], [], 'refused', ['C/USDT', 'A/USDT', 'B/USDT']],
-])('of A and B the exchange keeps %j', async (kept, removed, words, order) => {
-  refused = kept
-  expect(await changeFavourites('remove', 'spot', ['A/USDT', 'B/USDT'])).toEqual(removed)
-  expect(shownToast.value?.text).toBe(words)
-  expect(useSymbolStore().favSpotLocal).toEqual(order)
-  await expect.poll(() => shownWaiting.value).toBeUndefined()
-})
+])(
+  'when the exchange keeps %j, returns the removed pairs and updates the order',
+  async (refusedPairs, removed, message, order) => {
+    refused = refusedPairs
+    expect(await changeFavourites('remove', 'spot', ['A/USDT', 'B/USDT'])).toEqual(removed)
+    expect(shownToast.value?.text).toBe(message)
+    expect(useSymbolStore().favSpotLocal).toEqual(order)
+    await expect.poll(() => shownWaiting.value).toBeUndefined()
+  },
+)

@@ -4,8 +4,8 @@ import { useTexts } from '../session/i18n'
 import { useSymbolStore } from './symbol'
 
 /**
- * Adds or removes several favourites at once and gives those with which it went well. What the exchange refuses it
- * says itself; that all went well is said only when it did. The lists are still to be loaded again.
+ * Adds or removes several favourites and returns the changed ones. Shows each refusal, and a success only when all have
+ * changed. The caller reloads the lists.
  */
 export async function changeFavourites(
   type: 'add' | 'remove',
@@ -15,8 +15,8 @@ export async function changeFavourites(
   const { addFav, removeFav } = useSymbolStore()
   const change = type === 'add' ? addFav : removeFav
   waiting.show()
-  const answers = await Promise.all(pairs.map((symbol) => change({ symbol, symbolType })))
-  const changed = pairs.filter((_, place) => answers[place])
+  const results = await Promise.all(pairs.map((symbol) => change({ symbol, symbolType })))
+  const changed = pairs.filter((_, index) => results[index])
   waiting.close()
   const t = useTexts().value
   if (changed.length === pairs.length) toast(type === 'add' ? t.addSuccess : t.removeSuccess)

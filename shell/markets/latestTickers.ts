@@ -1,19 +1,16 @@
 import { throttle } from '@common/async/throttle'
 import type { Pair, Ticker } from '@common/records/markets'
 
-/**
- * For prices by which somebody reckons what he owns: the newest of each pair counts, and none waits until the next one has
- * come. They change at most twice a second.
- */
+/** Delivers the latest ticker of each pair at most twice a second, including the last one. For the user's own assets. */
 export function latestTickers(deliver: (tickers: Ticker[]) => void): (ticker: Ticker) => void {
-  const newest = new Map<Pair, Ticker>()
-  const tell = throttle(500, () => {
-    const tickers = [...newest.values()]
-    newest.clear()
+  const latest = new Map<Pair, Ticker>()
+  const deliverSoon = throttle(500, () => {
+    const tickers = [...latest.values()]
+    latest.clear()
     deliver(tickers)
   })
   return (ticker) => {
-    newest.set(ticker.symbol, ticker)
-    tell()
+    latest.set(ticker.symbol, ticker)
+    deliverSoon()
   }
 }

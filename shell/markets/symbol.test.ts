@@ -28,38 +28,37 @@ beforeEach(async () => {
   await useI18nStore().setLangCode('en_US')
 })
 
-/** Lets everybody who waits for an answer go on. */
-const settled = () => new Promise((resolve) => setTimeout(resolve))
+const settle = () => new Promise((resolve) => setTimeout(resolve))
 
 describe('tickers', () => {
-  test('a batch of prices is heard only by those who show one of them', () => {
+  test('a batch updates only the views of its pairs', () => {
     const symbols = useSymbolStore()
     symbols.setSpotList([thumb('BTC/USDT'), thumb('ETH/USDT'), thumb('XRP/USDT')])
-    const draws = { btc: 0, eth: 0, pairs: 0, list: 0 }
-    effect(() => void (symbols.spot.ticker('BTC/USDT'), draws.btc++))
-    effect(() => void (symbols.spot.ticker('ETH/USDT'), draws.eth++))
-    effect(() => void (symbols.spot.pairs, draws.pairs++))
-    effect(() => void (symbols.spotList, draws.list++))
+    const renders = { btc: 0, eth: 0, pairs: 0, list: 0 }
+    effect(() => void (symbols.spot.ticker('BTC/USDT'), renders.btc++))
+    effect(() => void (symbols.spot.ticker('ETH/USDT'), renders.eth++))
+    effect(() => void (symbols.spot.pairs, renders.pairs++))
+    effect(() => void (symbols.spotList, renders.list++))
 
     symbols.updateAllThumb({ list: [thumb('BTC/USDT', 2), thumb('XRP/USDT', 3), thumb('NEW/USDT', 4)] })
-    expect(draws).toEqual({ btc: 2, eth: 1, pairs: 1, list: 2 })
+    expect(renders).toEqual({ btc: 2, eth: 1, pairs: 1, list: 2 })
     expect(symbols.spotList.map(({ close }) => close)).toEqual([2, 1, 3])
   })
 
-  test('a live ticker changes the figures and not what the list said of the pair', () => {
+  test("a live ticker updates prices but keeps the list's label and scale", () => {
     const symbols = useSymbolStore()
     symbols.setContractList([thumb('BTC/USDT', 1, { label: 'Layer1', priceScale: 1 })])
     const list = [thumb('BTC/USDT', 2, { label: 'x', priceScale: 9, feePercent: 0.01 }), thumb('BTC/USDT', 3)]
     symbols.updateAllThumb({ list, type: 'contract' })
     expect(symbols.contract.ticker('BTC/USDT')).toMatchObject({
-      close: 2, // of one batch the first counts
+      close: 2, // the first ticker of a batch counts
       feePercent: 0.01,
       label: 'Layer1',
       priceScale: 1,
     })
   })
 
-  test('a pair is followed over its coming and going', () => {
+  test('a pair is still followed after it was removed and listed again', () => {
     const symbols = useSymbolStore()
     const price = computed(() => symbols.spot.ticker('BTC/USDT')?.close)
     expect(price.value).toBeUndefined()
@@ -71,20 +70,20 @@ describe('tickers', () => {
     expect(price.value).toBe(2)
   })
 
-  test('a failed or empty list leaves what was there, and everybody who waits goes on', async () => {
+  test('a failed or empty list keeps the last tickers and settles every request', async () => {
     const symbols = useSymbolStore()
     symbols.setSpotList([thumb('BTC/USDT')])
     symbols.setContractList([thumb('BTC/USDT')])
-    const both = [symbols.getAllSymbolData(), symbols.getAllSymbolData()]
+    const requests = [symbols.getAllSymbolData(), symbols.getAllSymbolData()]
     for (const request of phone.http.requests) {
       if (request.url.includes('/swap/')) request.fail()
       else request.answer([])
     }
-    expect(await Promise.all(both)).toMatchObject([{ isLost: true }, { isLost: true }])
+    expect(await Promise.all(requests)).toMatchObject([{ isLost: true }, { isLost: true }])
     expect([symbols.spotList.length, symbols.contractList.length]).toEqual([1, 1])
   })
 
-  test('a refused list hands on what the exchange says', async () => {
+  test("a refused list returns the exchange's message", async () => {
     const loaded = useSymbolStore().getSpot()
     phone.http.last('/market/symbol-thumb-trend').answer({ code: 500, message: 'Back at noon' })
     expect(await loaded).toMatchObject({ msg: 'Back at noon' })
@@ -92,19 +91,19 @@ describe('tickers', () => {
 })
 
 describe('favourites', () => {
-  test('a new one is confirmed, and joins the end of the order', async () => {
+  test('adds a favourite at the end of the order and confirms it', async () => {
     const symbols = useSymbolStore()
     const done = symbols.setFav({ symbol: 'XRP/USDT' })
     expect(phone.http.last('/exchange/favor/add').body).toMatchObject({ symbol: 'XRP/USDT' })
     phone.http.last().answer({ code: 0 })
-    await settled()
+    await settle()
     phone.http.last('/exchange/favor/find').answer([{ symbol: 'XRP/USDT' }, { symbol: 'BTC/USDT' }])
     expect(await done).toBe(true)
     expect(symbols.spotFavList).toEqual(['XRP/USDT', 'BTC/USDT'])
     expect(phone.storage.get('spotCustomerFav')).toBe('ETH/USDT,BTC/USDT,XRP/USDT')
   })
 
-  test('a change that is refused changes nothing and says so', async () => {
+  test('changes nothing when the exchange refuses', async () => {
     const symbols = useSymbolStore()
     const results = [
       symbols.addFav({ symbol: 'XRP/USDT' }),
@@ -116,7 +115,7 @@ describe('favourites', () => {
     expect(symbols.favSpotLocal).toEqual(['ETH/USDT', 'BTC/USDT'])
   })
 
-  test('one whose outcome is unknown is shown as the exchange has it', async () => {
+  test('reloads the favourites when the outcome is unknown', async () => {
     const symbols = useSymbolStore()
     const done = symbols.setFav({ symbol: 'XRP/USDT' })
     phone.http.onRequest = ({ answer }) => answer([{ symbol: 'XRP/USDT' }])
@@ -124,21 +123,21 @@ describe('favourites', () => {
     expect([await done, symbols.spotFavList]).toEqual([false, ['XRP/USDT']])
   })
 
-  test('a list that was asked for before a change does not undo it', async () => {
+  test('ignores a list requested before a change', async () => {
     const symbols = useSymbolStore()
     void symbols.getFavList()
-    const early = phone.http.last('/exchange/favor/find')
+    const earlyRequest = phone.http.last('/exchange/favor/find')
     const done = symbols.setFav({ symbol: 'XRP/USDT' })
     phone.http.last('/exchange/favor/add').answer({ code: 0 })
-    await settled()
+    await settle()
     phone.http.last('/exchange/favor/find').answer([{ symbol: 'XRP/USDT' }])
     await done
-    early.answer([])
-    await settled()
+    earlyRequest.answer([])
+    await settle()
     expect(symbols.spotFavList).toEqual(['XRP/USDT'])
   })
 
-  test('of several changes the order follows those that succeeded', async () => {
+  test('updates the order only for successful changes', async () => {
     const symbols = useSymbolStore()
     const results = ['ETH/USDT', 'BTC/USDT'].map((symbol) => symbols.removeFav({ symbol }))
     const [first, second] = phone.http.requests
@@ -148,7 +147,7 @@ describe('favourites', () => {
     expect(symbols.favSpotLocal).toEqual(['BTC/USDT'])
   })
 
-  test('contracts have an order of their own, which may become empty', () => {
+  test('keeps a separate order for contracts, which may become empty', () => {
     const symbols = useSymbolStore()
     expect(symbols.favContractLocal).toEqual([])
     symbols.setFavLocalList({ list: ['BTC/USDT'], type: 'contract' })

@@ -33,30 +33,30 @@ const requests = {
   },
 }
 
-/** Where the order that the user gave the favourites lies on the device. */
-const orders = { spot: deviceStorage.spotFavourites, contract: deviceStorage.contractFavourites }
+/** The user's own order of favourites is stored on the phone. */
+const storedOrders = { spot: deviceStorage.spotFavourites, contract: deviceStorage.contractFavourites }
 
 /**
- * The markets that several screens share: tickers, favourites and the hot ranking.
+ * Market data shared by several screens: tickers, favourites and the hot ranking.
  *
- * Tickers are read through `spot` and `contract` (see `tickerTable`): `symbols.spot.ticker('BTC/USDT')` follows one
- * pair, `symbols.spot.pairs` the pairs there are, `symbols.spotList` every ticker, batch by batch.
+ * `symbols.spot.ticker('BTC/USDT')` follows one pair, `symbols.spot.pairs` the list of pairs, and `symbols.spotList` all
+ * tickers (see `tickerTable`).
  */
 export const useSymbolStore = defineStore('symbol', () => {
   const tables = { spot: tickerTable(), contract: tickerTable() }
-  /** The favourites as the exchange keeps them. */
-  const remote = { spot: shallowRef<Pair[]>([]), contract: shallowRef<Pair[]>([]) }
-  /** The same in the user's own order, which stays on this device. */
-  const local = { spot: shallowRef<Pair[]>([]), contract: shallowRef<Pair[]>([]) }
+  /** Favourites in the exchange's order. */
+  const exchangeFavourites = { spot: shallowRef<Pair[]>([]), contract: shallowRef<Pair[]>([]) }
+  /** Favourites in the user's own order. */
+  const ownOrder = { spot: shallowRef<Pair[]>([]), contract: shallowRef<Pair[]>([]) }
   const rankHotList = ref<RankItem[]>([])
-  // They go with their member.
+  // Favourites of the previous member.
   watch(
     () => useUserStore().quonUserInfo.id,
-    () => (remote.spot.value = remote.contract.value = []),
+    () => (exchangeFavourites.spot.value = exchangeFavourites.contract.value = []),
     { flush: 'sync' },
   )
 
-  // Lists: a failed or empty answer leaves what was there. The loads tell whether they went well, or why not.
+  // A failed or empty response keeps the current list. Loading functions resolve with `true` or the refusal.
 
   async function loadTickers(market: Market): Promise<true | Envelope> {
     const tickers = await requests[market].tickers()
@@ -66,40 +66,41 @@ export const useSymbolStore = defineStore('symbol', () => {
     return true
   }
 
-  const askFavourites = { spot: staleGuard(), contract: staleGuard() }
+  const favouritesGuards = { spot: staleGuard(), contract: staleGuard() }
 
   async function loadFavourites(market: Market): Promise<boolean> {
     const { id } = useUserStore().quonUserInfo
-    const isNewest = askFavourites[market]()
+    const isLatest = favouritesGuards[market]()
     const favourites = rowsOf(await requests[market].favourites(), 'symbol')
     if (!favourites || id !== useUserStore().quonUserInfo.id) return false
-    if (isNewest()) remote[market].value = favourites.map(({ symbol }) => symbol)
+    if (isLatest()) exchangeFavourites[market].value = favourites.map(({ symbol }) => symbol)
     return true
   }
 
-  const both = <Outcome>(load: (market: Market) => Promise<Outcome | true>) =>
-    Promise.all([load('spot'), load('contract')]).then((went) => went.find((each) => each !== true) ?? true)
+  const loadBoth = <Outcome>(load: (market: Market) => Promise<Outcome | true>) =>
+    Promise.all([load('spot'), load('contract')]).then(
+      (results) => results.find((result) => result !== true) ?? true,
+    )
 
-  // The user's own order
-
-  function keepOrder(market: Market, pairs: Pair[]): void {
-    local[market].value = pairs
-    orders[market].set(pairs)
+  function saveOrder(market: Market, pairs: Pair[]): void {
+    ownOrder[market].value = pairs
+    storedOrders[market].set(pairs)
   }
 
   function initFavLocal(): void {
-    for (const market of ['spot', 'contract'] as const) local[market].value = [...orders[market].get()]
+    for (const market of ['spot', 'contract'] as const)
+      ownOrder[market].value = [...storedOrders[market].get()]
   }
 
   const addFavLocal = ({ symbol, type }: { symbol: Pair; type: Market }) =>
-    keepOrder(type, [...new Set([...local[type].value, symbol])])
+    saveOrder(type, [...new Set([...ownOrder[type].value, symbol])])
   const removeFavLocal = ({ symbol, type }: { symbol: Pair; type: Market }) =>
-    keepOrder(
+    saveOrder(
       type,
-      local[type].value.filter((pair) => pair !== symbol),
+      ownOrder[type].value.filter((pair) => pair !== symbol),
     )
 
-  // Changes. The exchange decides; only what it has done is done here too.
+  // Changes are only applied after the exchange has confirmed them.
 
   async function change(
     type: 'add' | 'remove',
@@ -111,9 +112,9 @@ export const useSymbolStore = defineStore('symbol', () => {
     return succeeded(answer)
   }
 
-  const reorder = { add: addFavLocal, remove: removeFavLocal }
+  const updateOrder = { add: addFavLocal, remove: removeFavLocal }
 
-  /** Changes one favourite and says so. */
+  /** Changes one favourite, shows the result and reloads the list. */
   async function setFav({
     type = 'add',
     ...favourite
@@ -122,14 +123,14 @@ export const useSymbolStore = defineStore('symbol', () => {
     if (!(await change(type, favourite))) return false
     const texts = useTexts().value
     toast(type === 'add' ? texts.addSuccess : texts.removeSuccess)
-    if (await loadFavourites(symbolType)) reorder[type]({ symbol, type: symbolType })
+    if (await loadFavourites(symbolType)) updateOrder[type]({ symbol, type: symbolType })
     return true
   }
 
-  /** One of several changes: the caller says how it went, and loads the favourites again. */
+  /** Changes one of several favourites. The caller shows the result and reloads the list. */
   const changeQuietly = (type: 'add' | 'remove') => async (favourite: Favourite) => {
     const isDone = await change(type, favourite)
-    if (isDone) reorder[type]({ symbol: favourite.symbol, type: favourite.symbolType ?? 'spot' })
+    if (isDone) updateOrder[type]({ symbol: favourite.symbol, type: favourite.symbolType ?? 'spot' })
     return isDone
   }
 
@@ -139,16 +140,16 @@ export const useSymbolStore = defineStore('symbol', () => {
     ...tables,
     spotList: computed(() => tables.spot.all),
     contractList: computed(() => tables.contract.all),
-    spotFavList: remote.spot,
-    contractFavList: remote.contract,
-    favSpotLocal: local.spot,
-    favContractLocal: local.contract,
+    spotFavList: exchangeFavourites.spot,
+    contractFavList: exchangeFavourites.contract,
+    favSpotLocal: ownOrder.spot,
+    favContractLocal: ownOrder.contract,
     rankHotList,
 
-    getAllSymbolData: () => both(loadTickers),
+    getAllSymbolData: () => loadBoth(loadTickers),
     getSpot: () => loadTickers('spot'),
     getContract: () => loadTickers('contract'),
-    getFavList: () => both(loadFavourites),
+    getFavList: () => loadBoth(loadFavourites),
     loadFavourites,
     setFav,
     addFav: changeQuietly('add'),
@@ -156,14 +157,14 @@ export const useSymbolStore = defineStore('symbol', () => {
     initFavLocal,
     addFavLocal,
     removeFavLocal,
-    setFavLocalList: ({ list, type }: { list: Pair[]; type: Market }) => keepOrder(type, list),
-    /** Live tickers, gathered by whoever listens to the sockets. */
+    setFavLocalList: ({ list, type }: { list: Pair[]; type: Market }) => saveOrder(type, list),
+    /** Applies batched live tickers. */
     updateAllThumb: ({ list, type = 'spot' }: { list: Ticker[]; type?: Market }) => tables[type].merge(list),
 
     setSpotList: tables.spot.replace,
     setContractList: tables.contract.replace,
-    setSpotFavList: (pairs: Pair[]) => void (remote.spot.value = pairs),
-    setContractFavList: (pairs: Pair[]) => void (remote.contract.value = pairs),
+    setSpotFavList: (pairs: Pair[]) => void (exchangeFavourites.spot.value = pairs),
+    setContractFavList: (pairs: Pair[]) => void (exchangeFavourites.contract.value = pairs),
     setRankHotList: (list: RankItem[]) => void (rankHotList.value = rowsOf(list, 'symbol') ?? []),
   }
 })

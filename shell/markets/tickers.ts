@@ -2,25 +2,20 @@ import type { Pair, Ticker } from '@common/records/markets'
 import { monotonicNow } from '@common/time/monotonicNow'
 import { computed, markRaw, shallowRef, type ShallowRef } from 'vue'
 
-/** One pair's ticker. It is replaced as a whole, so only what shows this pair is drawn again. */
+/** Each pair has a ref of its own, so that only views of this pair render again. */
 interface Cell {
   latest: Ticker
   readonly shown: ShallowRef<Ticker>
-  heardAt: number
+  receivedAt: number
 }
 
-/** So long, in ms, a price passes for that of now. */
-const freshness = 5000
+const maxAgeMs = 5000
 
 /**
- * The tickers of one market, built for thousands of price changes a second.
- *
- * Three ways to read them, from the finest to the coarsest. Each follows only what it names:
- * - `ticker(pair)`: one pair. For a row, a header, a form.
- * - `pairs`: which pairs there are, in the back end's order. Changes only when pairs come or go. For a list that
- *   draws its rows by pair.
- * - `all`: every latest ticker, a new list once a batch. For sorting, filtering and searching; costs nothing while
- *   nobody reads it.
+ * The tickers of one market, built for thousands of price changes a second. Each way of reading tracks only what it needs:
+ * - `ticker(pair)`: one pair.
+ * - `pairs`: the list of pairs in the exchange's order. Changes only when pairs are added or removed.
+ * - `all`: all latest tickers, a new list for each batch. For sorting and filtering; not computed while unused.
  */
 export function tickerTable() {
   const cells = new Map<Pair, Cell>()
@@ -32,11 +27,11 @@ export function tickerTable() {
     return pairs.value.flatMap((pair) => cells.get(pair)?.latest ?? [])
   })
 
-  function put(pair: Pair, ticker: Ticker, heardAt: number): void {
+  function put(pair: Pair, ticker: Ticker, receivedAt: number): void {
     const cell = cells.get(pair)
-    if (!cell) return void cells.set(pair, { latest: ticker, shown: shallowRef(ticker), heardAt })
+    if (!cell) return void cells.set(pair, { latest: ticker, shown: shallowRef(ticker), receivedAt })
     cell.shown.value = cell.latest = ticker
-    cell.heardAt = heardAt
+    cell.receivedAt = receivedAt
   }
 
   return markRaw({
@@ -48,41 +43,44 @@ export function tickerTable() {
     },
 
     ticker(pair: Pair): Ticker | undefined {
-      void pairs.value // looks again when pairs come or go
+      void pairs.value // tracks added and removed pairs
       return cells.get(pair)?.shown.value
     },
 
-    /** Was it heard just now? Nobody keeps the tickers of pairs up to date that aren't on show. */
-    isFresh: (pair: Pair): boolean => monotonicNow() - (cells.get(pair)?.heardAt ?? -Infinity) < freshness,
+    /** Whether the ticker is current. Only visible pairs are updated all the time. */
+    isFresh: (pair: Pair): boolean => monotonicNow() - (cells.get(pair)?.receivedAt ?? -Infinity) < maxAgeMs,
 
-    /** Takes over a whole list: pairs that it doesn't hold are gone. */
+    /** Replaces the whole list and removes pairs that are missing in it. */
     replace(tickers: readonly Ticker[]): void {
-      const heardAt = monotonicNow()
-      for (const ticker of tickers) put(ticker.symbol, ticker, heardAt)
-      const now = [...new Set(tickers.map(({ symbol }) => symbol))]
-      const wanted = new Set(now)
-      for (const pair of cells.keys()) if (!wanted.has(pair)) cells.delete(pair)
-      if (now.length !== pairs.value.length || now.some((pair, index) => pair !== pairs.value[index]))
-        pairs.value = now
+      const receivedAt = monotonicNow()
+      for (const ticker of tickers) put(ticker.symbol, ticker, receivedAt)
+      const newPairs = [...new Set(tickers.map(({ symbol }) => symbol))]
+      const pairSet = new Set(newPairs)
+      for (const pair of cells.keys()) if (!pairSet.has(pair)) cells.delete(pair)
+      if (
+        newPairs.length !== pairs.value.length ||
+        newPairs.some((pair, index) => pair !== pairs.value[index])
+      )
+        pairs.value = newPairs
       batch.value++
     },
 
-    /** Takes over the figures of the pairs that are known; of two tickers of one pair the first counts. */
+    /** Updates existing pairs. The first of several tickers of a pair counts. */
     merge(tickers: readonly Ticker[]): void {
       const merged = new Set<Pair>()
-      const heardAt = monotonicNow()
+      const receivedAt = monotonicNow()
       for (const ticker of tickers) {
         const cell = cells.get(ticker.symbol)
         if (!cell || merged.has(ticker.symbol)) continue
         merged.add(ticker.symbol)
-        put(ticker.symbol, withFigures(cell.latest, ticker), heardAt)
+        put(ticker.symbol, withFigures(cell.latest, ticker), receivedAt)
       }
       if (merged.size) batch.value++
     },
   })
 }
 
-/** Scale and zones stay as the list gave them. Written out field by field: a thousand spreads take ten times as long. */
+/** Keeps scale and zones of the list. Written out, because spreading is ten times slower here. */
 function withFigures({ symbol, priceScale, label }: Ticker, ticker: Ticker): Ticker {
   const { open, high, low, close, change, chg, volume, turnover, usdRate, baseUsdRate, feePercent } = ticker
   return {

@@ -7,7 +7,7 @@ import { useTopic } from '../realtime/useTopic'
 import { latestTickers } from './latestTickers'
 import { useSymbolStore } from './symbol'
 
-/** What coins are worth, in USDT, moving while the page is shown. A coin is worth what the pair says that trades it. */
+/** Live coin prices in USDT, taken from each coin's first pair. */
 export function useCoinPrices(coins: () => readonly string[]) {
   const symbols = useSymbolStore()
   useAsyncData(symbols.getSpot)
@@ -15,13 +15,13 @@ export function useCoinPrices(coins: () => readonly string[]) {
   const pairs = computed(
     () => new Map(symbols.spot.pairs.toReversed().map((pair) => [baseCoinOf(pair), pair])),
   )
-  const followed = computed(() => new Set(coins().map((coin) => pairs.value.get(coin))))
-  const take = latestTickers((list) => symbols.updateAllThumb({ list }))
+  const followedPairs = computed(() => new Set(coins().map((coin) => pairs.value.get(coin))))
+  const addTicker = latestTickers((list) => symbols.updateAllThumb({ list }))
   useTopic<Ticker>('spot', topics.thumb(marketSegment.spot), (ticker) => {
-    if (followed.value.has(ticker.symbol)) take(ticker)
+    if (followedPairs.value.has(ticker.symbol)) addTicker(ticker)
   })
 
-  /** Nothing for a coin that nobody trades. */
+  /** `undefined` for a coin without a pair. */
   return (coin: string): number | undefined =>
     coin === 'USDT' ? 1 : symbols.spot.ticker(pairs.value.get(coin) ?? '')?.usdRate
 }

@@ -3,25 +3,27 @@ import { computed, onBeforeUnmount, shallowRef, type Ref } from 'vue'
 import { unlessSame } from './pairs'
 
 /**
- * A list that prices may sort anew at any moment, but not under a finger: a tap has to hit the pair that it was aimed
- * at. `holders` are the listeners of whatever holds the rows.
+ * Keeps the order of a sorted list while it is touched, so that a tap hits the intended pair. `touchListeners` are event listeners
+ * for the list's element.
  */
 export function useStableOrder(pairs: Ref<readonly Pair[]>) {
   const isHeld = shallowRef(false)
-  let letGo: ReturnType<typeof setTimeout> | undefined
-  const rows = computed<readonly Pair[]>((old) => (old && isHeld.value ? old : unlessSame(old, pairs.value)))
+  let releaseTimer: ReturnType<typeof setTimeout> | undefined
+  const rows = computed<readonly Pair[]>((previous) =>
+    previous && isHeld.value ? previous : unlessSame(previous, pairs.value),
+  )
 
   function hold() {
-    clearTimeout(letGo)
+    clearTimeout(releaseTimer)
     isHeld.value = true
   }
 
-  /** The tap itself comes a moment after the finger has left. */
+  /** The click event follows shortly after the finger has left. */
   function release() {
-    clearTimeout(letGo)
-    letGo = setTimeout(() => (isHeld.value = false), 100)
+    clearTimeout(releaseTimer)
+    releaseTimer = setTimeout(() => (isHeld.value = false), 100)
   }
 
-  onBeforeUnmount(() => clearTimeout(letGo))
-  return { rows, holders: { pointerdown: hold, pointerup: release, pointercancel: release } }
+  onBeforeUnmount(() => clearTimeout(releaseTimer))
+  return { rows, touchListeners: { pointerdown: hold, pointerup: release, pointercancel: release } }
 }

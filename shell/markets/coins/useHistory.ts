@@ -1,10 +1,33 @@
+import { parseJson } from '@common/records/json'
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { usePage } from '@kit'
 import { shallowRef } from 'vue'
 import type { ChosenSymbol } from '../search/searchSymbol'
-import { readHistory, withEntry } from './history'
 
-/** The pairs that were found by a search and opened, newest first. They lie on this device alone. */
+const maxEntries = 20
+
+const isEntry = (entry: unknown): entry is ChosenSymbol =>
+  typeof entry === 'object' &&
+  entry !== null &&
+  'symbol' in entry &&
+  typeof entry.symbol === 'string' &&
+  'type' in entry &&
+  (entry.type === 'spot' || entry.type === 'contract')
+
+/** Parses the stored history and skips invalid entries. */
+export function readHistory(text: string): ChosenSymbol[] {
+  const list = parseJson(text)
+  return Array.isArray(list) ? list.filter(isEntry).slice(0, maxEntries) : []
+}
+
+/** Moves a pair to the front, with one entry per market. */
+export const withEntry = (history: readonly ChosenSymbol[], chosen: ChosenSymbol): ChosenSymbol[] =>
+  [chosen, ...history.filter(({ symbol, type }) => symbol !== chosen.symbol || type !== chosen.type)].slice(
+    0,
+    maxEntries,
+  )
+
+/** Pairs that were opened from the search, newest first. Stored on this phone only. */
 export function useHistory() {
   const history = shallowRef<readonly ChosenSymbol[]>([])
   usePage().onShow(() => (history.value = readHistory(deviceStorage.searchedPairs.get())))

@@ -4,14 +4,14 @@ import { useAsyncData } from '@common/async/useAsyncData'
 import { call } from '../../requests/exchange'
 import { useSymbolStore } from '../symbol'
 
-/** Sees to it that the coins are known that most people look at. The home tab has usually done it. */
+/** Loads the popular coins, unless the home tab has done so. */
 export function usePopularCoins() {
   const symbols = useSymbolStore()
   return useAsyncData(
     async () => {
-      const answer = await call(markets.rankList)
-      if (!succeeded(answer)) return answer
-      symbols.setRankHotList(answer.data ?? [])
+      const response = await call(markets.rankList)
+      if (!succeeded(response)) return response
+      symbols.setRankHotList(response.data ?? [])
       return true
     },
     () => (symbols.rankHotList.length ? undefined : true),

@@ -1,12 +1,11 @@
 import type { Pair, Ticker } from '@common/records/markets'
 import { monotonicNow } from '@common/time/monotonicNow'
 
-const pause = 500
+const batchIntervalMs = 500
 
 /**
- * Gathers live tickers, so that screens change at most twice a second however fast the exchange talks. Of each pair
- * the first ticker of a batch counts. A batch goes out with the first ticker that comes more than half a second after
- * the last one, and that ticker starts the next.
+ * Batches live tickers, so that screens change at most twice a second. A batch holds the first ticker of each pair. It is
+ * delivered with the first ticker that arrives after the interval, and that ticker starts the next batch.
  */
 export function tickerBatches(deliver: (tickers: Ticker[]) => void) {
   let batch = new Map<Pair, Ticker>()
@@ -19,15 +18,15 @@ export function tickerBatches(deliver: (tickers: Ticker[]) => void) {
   }
 
   return {
-    take(ticker: Ticker): void {
+    add(ticker: Ticker): void {
       const now = monotonicNow()
-      if (now - deliveredAt > pause) {
+      if (now - deliveredAt > batchIntervalMs) {
         flush()
         deliveredAt = now
       }
       if (!batch.has(ticker.symbol)) batch.set(ticker.symbol, ticker)
     },
-    /** Hands over what is there, before it gets old. */
+    /** Delivers the current batch before it gets old. */
     flush,
   }
 }

@@ -8,28 +8,27 @@ import { useSymbolStore } from '../symbol'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** Favourites were deleted, and the lists loaded again. */
+    /** Favourites were deleted and the lists reloaded. */
     updateFav: void
   }
 }
 
-/** How long the sheet may take to come, in ms. */
-const waitForSheet = 6000
+const panelTimeoutMs = 6000
 
-/** The sheet in which the user arranges and deletes the favourites of one market. It is a local page of its own. */
+/** Opens a local panel that sorts and deletes the favourites of one market. */
 export function useFavouritesEditor() {
   const t = useTexts()
   const symbols = useSymbolStore()
   let editor: FloatingView | undefined
-  let deadline: ReturnType<typeof setTimeout> | undefined
+  let loadTimer: ReturnType<typeof setTimeout> | undefined
 
-  function hasCome() {
-    clearTimeout(deadline)
+  function stopWaiting() {
+    clearTimeout(loadTimer)
     waiting.close()
   }
 
   function close() {
-    hasCome()
+    stopWaiting()
     editor?.close('slide-out-bottom', 300)
     editor = undefined
   }
@@ -38,43 +37,43 @@ export function useFavouritesEditor() {
     if (editor) return
     waiting.show()
     const view = (editor = createFloatingView('modify'))
-    const tell = (name: string, value: unknown) => view.call(name, JSON.stringify(value))
-    /** What the user has arranged and not saved yet. */
-    let arranged: Pair[] | undefined
+    const callPanel = (name: string, value: unknown) => view.call(name, JSON.stringify(value))
+    /** The user's unsaved order. */
+    let newOrder: Pair[] | undefined
 
-    // Its page may be lost on a bad line. The next tap then asks for it again.
-    deadline = setTimeout(() => {
+    // The panel may fail to load on a bad line. The next tap loads it again.
+    loadTimer = setTimeout(() => {
       close()
       toast(t.value.networkError)
-    }, waitForSheet)
+    }, panelTimeoutMs)
 
     view.onTitle(({ event, data }) => {
       if (event === 'message') {
-        hasCome()
+        stopWaiting()
         view.show('slide-in-bottom', 300)
         const { editChoice, baocun, bizhong, top, drag, selectAll, shanchu } = t.value
-        tell('setLanguage', { editChoice, baocun, bizhong, top, drag, selectAll, shanchu })
+        callPanel('setLanguage', { editChoice, baocun, bizhong, top, drag, selectAll, shanchu })
         view.call('setEditType', market === 'spot' ? 'spot' : 'contract')
-        tell('setOld', market === 'spot' ? symbols.favSpotLocal : symbols.favContractLocal)
-        tell('setData', favourites.map(asRow))
+        callPanel('setOld', market === 'spot' ? symbols.favSpotLocal : symbols.favContractLocal)
+        callPanel('setData', favourites.map(toRow))
       }
       if (event === 'close') close()
       if (event === 'save') {
-        symbols.setFavLocalList({ list: pairsIn(data), type: market })
+        symbols.setFavLocalList({ list: parsePairs(data), type: market })
         close()
       }
-      if (event === 'order') arranged = pairsIn(data)
-      if (event === 'delete') void remove(market, pairsIn(data), arranged)
+      if (event === 'order') newOrder = parsePairs(data)
+      if (event === 'delete') void remove(market, parsePairs(data), newOrder)
     })
   }
 
-  /** The sheet stays when nothing could be deleted. */
-  async function remove(market: Market, pairs: Pair[], arranged: Pair[] | undefined) {
+  /** The panel stays open when nothing could be deleted. */
+  async function remove(market: Market, pairs: Pair[], newOrder: Pair[] | undefined) {
     if (!pairs.length) return
     const removed = await changeFavourites('remove', market, pairs)
     if (!removed.length) return
-    if (arranged) {
-      const list = arranged.filter((pair) => !removed.includes(pair))
+    if (newOrder) {
+      const list = newOrder.filter((pair) => !removed.includes(pair))
       symbols.setFavLocalList({ list, type: market })
     }
     close()
@@ -83,9 +82,9 @@ export function useFavouritesEditor() {
   }
 
   const page = usePage()
-  // A notice, or the end of the session, has led somewhere else: that isn't to lie below the sheet.
+  // Closes with the page: a notice or an expired session may have opened another one.
   page.onHide(() => editor && close())
-  // The way back leads out of the sheet, not out of the page below it.
+  // The back button closes the panel instead of the page.
   page.onBackPress(() => {
     if (!editor) return false
     close()
@@ -95,10 +94,10 @@ export function useFavouritesEditor() {
   return { open }
 }
 
-function asRow(coinCode: Pair) {
+function toRow(coinCode: Pair) {
   const [symbol, unit] = splitPair(coinCode)
   return { coinCode, symbol, unit }
 }
 
-const pairsIn = (data: unknown): Pair[] =>
+const parsePairs = (data: unknown): Pair[] =>
   isList(data) ? data.filter((pair) => typeof pair === 'string') : []

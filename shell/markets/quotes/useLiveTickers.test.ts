@@ -5,31 +5,31 @@ import { testShell } from '../../testing'
 import { useSymbolStore } from '../symbol'
 import { useLiveTickers } from './useLiveTickers'
 
-test('whoever comes back sees no prices from before he left', async () => {
+test('drops prices received before the app went to the background', async () => {
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   const phone = testShell()
   const symbols = useSymbolStore()
-  const at = (close: number) => ({ symbol: 'BTC/USDT', close }) as Ticker
-  symbols.setSpotList([at(1)])
+  const tickerAt = (close: number) => ({ symbol: 'BTC/USDT', close }) as Ticker
+  symbols.setSpotList([tickerAt(1)])
   showPageWith(() => useLiveTickers(() => true))
   await vi.advanceTimersByTimeAsync(100)
-  const hear = (close: number) => {
+  const receivePrice = (close: number) => {
     const socket = phone.sockets.last('/market/market-ws')
-    const frame = `MESSAGE\ndestination:/topic/market/thumb\n\n${JSON.stringify(at(close))}\0`
+    const frame = `MESSAGE\ndestination:/topic/market/thumb\n\n${JSON.stringify(tickerAt(close))}\0`
     socket.message(`a${JSON.stringify([frame])}`)
   }
-  const shown = () => symbols.spot.ticker('BTC/USDT')?.close
+  const shownPrice = () => symbols.spot.ticker('BTC/USDT')?.close
   phone.sockets.last('/market/market-ws').open()
-  hear(2)
+  receivePrice(2)
   phone.runtime.toBackground()
-  expect(shown()).toBe(2)
-  hear(3)
+  expect(shownPrice()).toBe(2)
+  receivePrice(3)
   await vi.advanceTimersByTimeAsync(60_000)
   phone.runtime.toForeground()
-  symbols.setSpotList([at(9)])
+  symbols.setSpotList([tickerAt(9)])
   await vi.advanceTimersByTimeAsync(100)
   phone.sockets.last('/market/market-ws').open()
-  hear(10)
-  expect(shown()).toBe(9)
+  receivePrice(10)
+  expect(shownPrice()).toBe(9)
 })

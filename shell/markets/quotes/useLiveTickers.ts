@@ -6,17 +6,17 @@ import { useTopic } from '../../realtime/useTopic'
 import { useSymbolStore } from '../symbol'
 import { tickerBatches } from './batches'
 
-/** Keeps the prices of the markets in view moving while the page is shown, and tells whether they still do. */
+/** Updates the prices of the visible markets while the page is shown. Returns whether they are live. */
 export function useLiveTickers(isInView: (market: Market) => boolean): Readonly<Record<Market, boolean>> {
   const symbols = useSymbolStore()
   const { isSeen } = usePage()
 
-  function follow(market: Market) {
-    const { take, flush } = tickerBatches((list) => symbols.updateAllThumb({ list, type: market }))
-    // What was heard last would else be shown when somebody comes back, in place of newer prices.
+  function subscribeMarket(market: Market) {
+    const { add, flush } = tickerBatches((list) => symbols.updateAllThumb({ list, type: market }))
+    // Delivered later, the batch would replace newer prices.
     watch(() => isSeen() && isInView(market), flush, { flush: 'sync' })
     const topic = topics.thumb(marketSegment[market])
-    return useTopic<Ticker>(market, () => (isInView(market) ? topic : undefined), take).isLive
+    return useTopic<Ticker>(market, () => (isInView(market) ? topic : undefined), add).isLive
   }
-  return reactive({ spot: follow('spot'), contract: follow('contract') })
+  return reactive({ spot: subscribeMarket('spot'), contract: subscribeMarket('contract') })
 }

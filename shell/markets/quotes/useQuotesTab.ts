@@ -17,10 +17,8 @@ export type Tab = 'optional' | 'spot' | 'contract' | 'rank'
 type SubTab = 'spot' | 'contract'
 
 const markets = ['spot', 'contract'] as const
-/** Favourites older than this, in ms, are loaded again when the tab is shown. */
-const staleAfter = 60_000
+const maxAgeMs = 60_000
 
-/** What the quotes tab shows, and what keeps it up to date while it is in front. */
 export function useQuotesTab() {
   const page = usePage()
   const user = useUserStore()
@@ -28,12 +26,12 @@ export function useQuotesTab() {
   const fiat = useFiatStore()
   const activeTab = shallowRef<Tab>(user.isLoggedIn ? 'optional' : 'spot')
   const activeOptionalSub = shallowRef<SubTab>('spot')
-  /** Favourites belong to a member: without one there is no page for them. */
+  /** Guests have no favourites. */
   const shownPages = computed<Tab[]>(() =>
     user.isLoggedIn ? ['optional', 'spot', 'contract', 'rank'] : ['spot', 'contract', 'rank'],
   )
   const hasNetwork = shallowRef(true)
-  const isShow = shallowRef(false)
+  const isVisible = shallowRef(false)
   const triggered = shallowReactive({ spot: false, contract: false })
   const member = () => user.quonUserInfo.id || user.quonUserInfo.uid
   const prices = { spot: useAsyncData(symbols.getSpot), contract: useAsyncData(symbols.getContract) }
@@ -41,39 +39,38 @@ export function useQuotesTab() {
     spot: useAsyncData(() => symbols.loadFavourites('spot'), member),
     contract: useAsyncData(() => symbols.loadFavourites('contract'), member),
   }
-  let renewedAt = monotonicNow()
+  let favouritesLoadedAt = monotonicNow()
 
-  provideInView(() => isShow.value)
+  provideInView(() => isVisible.value)
 
   function isInView(market: Market): boolean {
     if (activeTab.value !== 'optional')
       return market === (activeTab.value === 'contract' ? 'contract' : 'spot')
-    const chosen = { spot: symbols.spotFavList, contract: symbols.contractFavList }
-    return market === activeOptionalSub.value && chosen[market].length > 0
+    const favouritePairs = { spot: symbols.spotFavList, contract: symbols.contractFavList }
+    return market === activeOptionalSub.value && favouritePairs[market].length > 0
   }
   const isLive = useLiveTickers(isInView)
 
-  /** When the prices of each market were left. Pairs without trades have no ticker that would renew them later. */
-  const leftAt = { spot: Infinity, contract: Infinity }
-  const isFollowed = (market: Market) => page.isSeen() && isInView(market)
+  /** When each market was left. Pairs without trades send no tickers, so their prices have to be loaded again. */
+  const hiddenSince = { spot: Infinity, contract: Infinity }
+  const isUpdated = (market: Market) => page.isSeen() && isInView(market)
 
-  function catchUp(market: Market): void {
-    if (!isFollowed(market)) return void (leftAt[market] = Math.min(leftAt[market], monotonicNow()))
-    if (monotonicNow() - leftAt[market] > shortBackgroundMs) void prices[market].renew()
-    leftAt[market] = Infinity
+  function updatePrices(market: Market): void {
+    if (!isUpdated(market)) return void (hiddenSince[market] = Math.min(hiddenSince[market], monotonicNow()))
+    if (monotonicNow() - hiddenSince[market] > shortBackgroundMs) void prices[market].renew()
+    hiddenSince[market] = Infinity
   }
   for (const market of markets)
     watch(
-      () => isFollowed(market),
-      () => catchUp(market),
+      () => isUpdated(market),
+      () => updatePrices(market),
     )
 
-  function renew() {
-    renewedAt = monotonicNow()
+  function reloadFavourites() {
+    favouritesLoadedAt = monotonicNow()
     for (const market of markets) if (user.isLoggedIn) void favourites[market].renew()
   }
 
-  /** The user has pulled a list down. */
   async function reload(market: Market) {
     triggered[market] = true
     await prices[market].renew()
@@ -85,47 +82,47 @@ export function useQuotesTab() {
   }
 
   function show() {
-    isShow.value = true
+    isVisible.value = true
     symbols.initFavLocal()
     void fiat.refresh()
-    if (monotonicNow() - renewedAt > staleAfter) renew()
+    if (monotonicNow() - favouritesLoadedAt > maxAgeMs) reloadFavourites()
   }
 
   function hide() {
-    isShow.value = false
+    isVisible.value = false
     bus.emit('close_popver')
   }
 
   void checkNetwork()
 
-  // Whoever looks at the markets opens a pair next.
+  // Users mostly open a pair next.
   page.onShow(preloadChart)
   page.onShow(() => {
     show()
     clearVisibleOrder()
-    const wanted = deviceStorage.favouritesTab.get()
-    if (!wanted) return
+    const requestedMarket = deviceStorage.favouritesTab.get()
+    if (!requestedMarket) return
     deviceStorage.favouritesTab.forget()
     activeTab.value = user.isLoggedIn ? 'optional' : 'spot'
-    activeOptionalSub.value = wanted === 'spot' ? 'spot' : 'contract'
+    activeOptionalSub.value = requestedMarket === 'spot' ? 'spot' : 'contract'
   })
   page.onHide(hide)
 
   bus.on('app_show', () => page.isShown() && show())
-  const stopListening = [
+  const unsubscribers = [
     phone.runtime.onBackground(hide),
     phone.network.onChange(({ connected }) => (hasNetwork.value = connected)),
     onReconnect(() => {
-      renewedAt = 0 // answers may have been lost
+      favouritesLoadedAt = 0 // responses may have been lost
       for (const market of markets) {
-        leftAt[market] = -Infinity
-        catchUp(market)
+        hiddenSince[market] = -Infinity
+        updatePrices(market)
       }
-      if (isShow.value) show()
+      if (isVisible.value) show()
     }),
   ]
   page.onUnload(() => {
-    for (const stop of stopListening) stop()
+    for (const unsubscribe of unsubscribers) unsubscribe()
   })
 
   bus.on('quon_logout', () => (activeTab.value = 'spot'))

@@ -7,29 +7,29 @@ import { useZones } from './useZones'
 
 afterEach(() => void vi.useRealTimers())
 
-test('zones whose names were lost with a new language come as soon as the line is back', async () => {
+test('reloads zones in a new language as soon as the connection is back', async () => {
   const phone = testShell()
   await useI18nStore().setLangCode('en_US')
-  let isBroken = false
+  let isOffline = false
   phone.http.onRequest = (request) =>
-    isBroken
+    isOffline
       ? request.fail()
       : request.answer({
           code: 0,
           data: [{ label: request.url.includes('ko_KR') ? '메타버스' : 'Metaverse' }],
         })
-  const renamed = vi.fn()
-  let shown: ReturnType<typeof useZones> | undefined
-  showPageWith(() => (shown = useZones(renamed)))
-  await expect.poll(() => shown?.zones.value).toEqual(['Metaverse'])
+  const onRename = vi.fn()
+  let result: ReturnType<typeof useZones> | undefined
+  showPageWith(() => (result = useZones(onRename)))
+  await expect.poll(() => result?.zones.value).toEqual(['Metaverse'])
 
   vi.useFakeTimers()
-  isBroken = true
+  isOffline = true
   await chooseLanguage('ko_KR')
   await vi.advanceTimersByTimeAsync(3000)
-  expect(renamed).not.toHaveBeenCalled()
-  isBroken = false
+  expect(onRename).not.toHaveBeenCalled()
+  isOffline = false
   await vi.advanceTimersByTimeAsync(10_000)
-  expect(shown?.zones.value).toEqual(['메타버스'])
-  expect(renamed).toHaveBeenCalledOnce()
+  expect(result?.zones.value).toEqual(['메타버스'])
+  expect(onRename).toHaveBeenCalledOnce()
 })

@@ -6,35 +6,35 @@ import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 import { useI18nStore } from '../../session/i18n'
 
-export const all = 'all'
+export const allZones = 'all'
 
 /**
- * The zones of the spot market that the exchange names, and the one that is shown. Pairs name their zones in the language in
- * which they were asked for: `renamed` is called once the zones have come in another one.
+ * The zones of the spot market. Tickers name their zones in the language of the request, so `onRename` is called when the
+ * zones have loaded in another one.
  */
-export function useZones(renamed: () => void) {
+export function useZones(onRename: () => void) {
   const i18n = useI18nStore()
   const zones = shallowRef<readonly string[]>([])
-  const active = shallowRef(all)
-  let spoken = i18n.langCode
+  const active = shallowRef(allZones)
+  let loadedLanguage = i18n.langCode
 
-  /** Without an answer the zones stay as they are. */
+  /** Keeps the zones when the request fails. */
   async function load(): Promise<boolean> {
     const { langCode } = i18n
-    const answer = await call(markets.zones)
-    if (!succeeded(answer) || langCode !== i18n.langCode) return false
-    zones.value = [...new Set(answer.data?.map(({ label }) => label))]
-    if (!zones.value.includes(active.value)) active.value = all
-    if (langCode !== spoken) renamed()
-    spoken = langCode
+    const response = await call(markets.zones)
+    if (!succeeded(response) || langCode !== i18n.langCode) return false
+    zones.value = [...new Set(response.data?.map(({ label }) => label))]
+    if (!zones.value.includes(active.value)) active.value = allZones
+    if (langCode !== loadedLanguage) onRename()
+    loadedLanguage = langCode
     return true
   }
-  const names = useAsyncData(load, () => i18n.langCode)
+  const zonesLoad = useAsyncData(load, () => i18n.langCode)
 
   bus.on('setLanguage', () => {
-    active.value = all
-    // The language is chosen on another page, and back here everything has its name.
-    void names.again()
+    active.value = allZones
+    // The language was selected on another page: reload at once.
+    void zonesLoad.again()
   })
 
   return { zones, active }

@@ -9,7 +9,7 @@ import { rankRows } from './rankings'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('the count-down of a coin says the same after the clock of the phone was put right', async () => {
+test("shows the right countdown after the phone's clock was corrected", async () => {
   testShell()
   await restore()
   testRuntime()

@@ -8,11 +8,11 @@ type Text = { [Key in keyof ShellTexts]: ShellTexts[Key] extends string ? Key : 
 interface Ranking {
   title: Text
   info: Text
-  /** What the ranking counts, where that is neither the price nor its change. */
+  /** The value that the ranking sorts by, unless it is the price or the change. */
   figure?: Text
 }
 
-/** In the order of the strip. */
+/** In the order of the tabs. */
 export const rankings: Record<RankType, Ranking> = {
   HOT: { title: 'hotRank', info: 'hotInfo' },
   UP: { title: 'gainersRank', info: 'gainerInfo' },
@@ -26,31 +26,30 @@ export const rankings: Record<RankType, Ranking> = {
 export const rankTypes = Object.keys(rankings) as RankType[]
 
 export interface RankRow extends RankItem {
-  /** Its trading has begun. */
   hasFinish: boolean
-  /** Start of trading by `monotonicNow`, while it is still to come. */
+  /** Start of trading by `monotonicNow`, if it is still to come. */
   time?: number
 }
 
-const longest = 20
+const maxRows = 20
 
-/** What the exchange says of coming coins, by its own clock. */
+/** Upcoming listings, by the exchange's clock. */
 export interface Announcements {
   currentTime: number
   newCoinList: readonly NewCoinItem[]
 }
 
-/** The rows of a ranking from the exchange's answer, which has come at `now`. */
+/** Creates the rows of a ranking from a response received at `now`. */
 export function rankRows(
   type: RankType,
   items: readonly RankItem[],
   { currentTime, newCoinList }: Announcements = { currentTime: 0, newCoinList: [] },
   now = monotonicNow(),
 ): RankRow[] {
-  const coming = newCoinList.filter(({ onlineTime }) => currentTime <= onlineTime)
-  return items.slice(0, longest).map((item) => {
-    const start = coming.find(({ unit }) => unit === baseCoinOf(item.symbol))?.onlineTime
-    // What the exchange sorts turnovers by isn't always the turnover itself.
+  const upcoming = newCoinList.filter(({ onlineTime }) => currentTime <= onlineTime)
+  return items.slice(0, maxRows).map((item) => {
+    const start = upcoming.find(({ unit }) => unit === baseCoinOf(item.symbol))?.onlineTime
+    // The exchange sorts by a value that may differ from the turnover.
     const sort = type === 'VOLUME' ? item.volume * item.currentPrice : item.sort
     return start === undefined
       ? { ...item, sort, hasFinish: true }
@@ -58,6 +57,6 @@ export function rankRows(
   })
 }
 
-/** In the order of the exchange, or by the figure that the ranking counts. */
+/** Sorts by the ranking's value; `undefined` keeps the exchange's order. */
 export const inOrder = (rows: readonly RankRow[], asc: boolean | undefined): readonly RankRow[] =>
   asc === undefined ? rows : rows.toSorted((a, b) => (asc ? a.sort - b.sort : b.sort - a.sort))

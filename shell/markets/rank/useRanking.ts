@@ -14,45 +14,40 @@ import { useFiatStore } from '../../session/fiat'
 import { useSymbolStore } from '../symbol'
 import { rankRows, type RankRow } from './rankings'
 
-/** A ranking that has been out of view for longer than this, in ms, is asked for again when it is looked at. */
-const staleAfter = 60_000
+const maxAgeMs = 60_000
 
-/** So many rows lie on the device until the next visit. */
-const remembered = 10
+/** Rows that are stored for the next visit. */
+const storedRows = 10
 
-/** So long, in ms, a question that may be lost keeps others waiting. */
-const waitForRanking = 6000
+/** A lost request blocks further ones for at most this time. */
+const reloadTimeoutMs = 6000
 
-/**
- * The rows of one ranking. A failed request leaves those that are there. Where it `isRemembered`, it begins with the
- * rows of the last visit.
- */
-export function useRanking(type: RankType, { isRemembered = false } = {}) {
-  const last = keptList<RankRow>(`tarvello_rank_${type}`)
-  const rows = shallowRef<readonly RankRow[]>((isRemembered && last.get()) || [])
-  /** The user has pulled the list down. */
+/** Loads a ranking and keeps its rows when a reload fails. With `isStored`, it starts with the rows of the last visit. */
+export function useRanking(type: RankType, { isStored = false } = {}) {
+  const stored = keptList<RankRow>(`tarvello_rank_${type}`)
+  const rows = shallowRef<readonly RankRow[]>((isStored && stored.get()) || [])
   const triggered = shallowRef(false)
   let loadedAt = 0
 
   async function load(): Promise<true | Envelope> {
-    const [ranking, coming] = await Promise.all([
+    const [ranking, newCoins] = await Promise.all([
       call(markets.rankList, { topType: type }),
       type === 'NEW_COIN' ? call(markets.newCoins) : undefined,
     ])
     if (!succeeded(ranking)) return ranking
-    if (coming && !succeeded(coming)) return coming
+    if (newCoins && !succeeded(newCoins)) return newCoins
     const items = ranking.data ?? []
-    if (items.length) rows.value = rankRows(type, items, coming?.data)
-    if (isRemembered) last.set(rows.value.slice(0, remembered))
+    if (items.length) rows.value = rankRows(type, items, newCoins?.data)
+    if (isStored) stored.set(rows.value.slice(0, storedRows))
     if (type === 'HOT') useSymbolStore().setRankHotList(items)
     loadedAt = monotonicNow()
     return true
   }
   const ranking = useAsyncData(load)
 
-  // Several coins may start at the same moment, and each asks for a new ranking.
-  const { run } = useBusy()
-  const renew = () => run(() => within(waitForRanking, ranking.renew()))
+  // Several coins may start trading at the same moment, and each requests a reload.
+  const { run: runOnce } = useBusy()
+  const renew = () => runOnce(() => within(reloadTimeoutMs, ranking.renew()))
 
   async function refresh(): Promise<void> {
     triggered.value = true
@@ -61,9 +56,9 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
   }
 
   const isInView = useInView()
-  const catchUp = () => void (isInView.value && monotonicNow() - loadedAt > staleAfter && renew())
-  watch(isInView, catchUp)
-  usePageVisibility().onReturn(catchUp)
+  const reloadIfStale = () => void (isInView.value && monotonicNow() - loadedAt > maxAgeMs && renew())
+  watch(isInView, reloadIfStale)
+  usePageVisibility().onReturn(reloadIfStale)
 
   return { rows, ranking, triggered, renew, refresh }
 }

@@ -6,12 +6,12 @@ const pairs = ['BTC/USDT', 'ETH/BTC', 'WBTC/USDT', 'USDT/TRY', 'T/USDT', 'C.T/US
 test.each([
   ['btc', ['BTC/USDT', 'WBTC/USDT']],
   ['T', ['BTC/USDT', 'ETH/BTC', 'WBTC/USDT', 'USDT/TRY', 'T/USDT', 'C.T/USDT']],
-  ['usdt', ['USDT/TRY']], // never the quote coin
+  ['usdt', ['USDT/TRY']], // the quote coin never matches
   ['btc/', []],
   ['btc ', []],
   ['.', ['C.T/USDT']],
-])('"%s" finds %j', (text, found) => {
-  expect(pairsWith(pairs, text)).toEqual(found)
+])('"%s" finds %j', (text, matches) => {
+  expect(pairsWith(pairs, text)).toEqual(matches)
 })
 
 test.each([
@@ -21,7 +21,7 @@ test.each([
   ['C.T', '.', 'C[.]T'],
   ['ETH', 'btc', 'ETH'],
   ['ETH', '', 'ETH'],
-])('of %s, "%s" lights %s', (coin, text, lit) => {
-  const shown = piecesOf(coin, text).map((piece) => (piece.isMatch ? `[${piece.text}]` : piece.text))
-  expect(shown.join('')).toBe(lit)
+])('in %s, "%s" highlights %s', (coin, text, highlighted) => {
+  const marked = piecesOf(coin, text).map((piece) => (piece.isMatch ? `[${piece.text}]` : piece.text))
+  expect(marked.join('')).toBe(highlighted)
 })

@@ -2,12 +2,12 @@ import type { Pair } from '@common/records/markets'
 
 export const isBlank = (text: string): boolean => !text.trim()
 
-/** The pairs whose base coin holds the typed text, in their order. A blank text is in none of them. */
+/** Returns the pairs whose base coin contains the text, in their order. */
 export function pairsWith(pairs: readonly Pair[], text: string): readonly Pair[] {
-  const word = text.toUpperCase()
+  const searchText = text.toUpperCase()
   return pairs.filter((pair) => {
-    const at = pair.indexOf(word)
-    return at >= 0 && at + word.length <= pair.indexOf('/')
+    const index = pair.indexOf(searchText)
+    return index >= 0 && index + searchText.length <= pair.indexOf('/')
   })
 }
 
@@ -16,15 +16,15 @@ interface Piece {
   isMatch: boolean
 }
 
-/** A coin's name in pieces, so that the typed text can be lit wherever it stands in it. */
+/** Splits a coin's name into matching and other parts. */
 export function piecesOf(coin: string, text: string): Piece[] {
-  const word = text.toUpperCase()
-  if (!word) return [{ text: coin, isMatch: false }]
+  const searchText = text.toUpperCase()
+  if (!searchText) return [{ text: coin, isMatch: false }]
   return coin
-    .split(word)
-    .flatMap((rest, place) => [
-      { text: place ? word : '', isMatch: true },
-      { text: rest, isMatch: false },
+    .split(searchText)
+    .flatMap((part, index) => [
+      { text: index ? searchText : '', isMatch: true },
+      { text: part, isMatch: false },
     ])
     .filter((piece) => piece.text)
 }

@@ -4,21 +4,21 @@ import { computed } from 'vue'
 import { useSymbolStore } from '../symbol'
 import { useUserStore } from '../../session/user'
 
-/** The stars beside the pairs of one market. Only members have them. */
+/** The favourite stars of one market. */
 export function useStars(market: Market) {
   const symbols = useSymbolStore()
   const user = useUserStore()
-  const { run } = useBusyEach()
+  const { run: runOnce } = useBusyEach()
   const favourites = computed(
     () => new Set(market === 'spot' ? symbols.spotFavList : symbols.contractFavList),
   )
 
   return {
-    /** Nothing for a guest. */
+    /** `undefined` for guests. */
     isStarred: (pair: Pair): boolean | undefined =>
       user.isLoggedIn ? favourites.value.has(pair) : undefined,
     toggleStar: (pair: Pair) =>
-      run(pair, () =>
+      runOnce(pair, () =>
         symbols.setFav({
           symbol: pair,
           symbolType: market,

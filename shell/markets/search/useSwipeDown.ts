@@ -1,17 +1,17 @@
-const distance = 150
-const duration = 1000
+const minDistancePx = 150
+const maxDurationMs = 1000
 
-/** Closes what a finger throws down: far enough and in one quick move. */
+/** Closes a sheet when it is swiped down quickly. */
 export function useSwipeDown(close: () => void) {
-  let from: { y: number; time: number } | undefined
+  let startPoint: { y: number; time: number } | undefined
   return {
     start({ touches: [finger], timeStamp }: TouchEvent) {
-      from = finger && { y: finger.screenY, time: timeStamp }
+      startPoint = finger && { y: finger.screenY, time: timeStamp }
     },
     move({ touches: [finger], timeStamp }: TouchEvent) {
-      if (!from || !finger || finger.screenY - from.y <= distance) return
-      if (timeStamp - from.time <= duration) close()
-      from = undefined
+      if (!startPoint || !finger || finger.screenY - startPoint.y <= minDistancePx) return
+      if (timeStamp - startPoint.time <= maxDurationMs) close()
+      startPoint = undefined
     },
   }
 }
