@@ -1,6 +1,6 @@
 import type { Ticker } from '@common/records/markets'
 import { expect, test } from 'vitest'
-import { byFigure, nextSort, type Sort } from './pairs'
+import { sortByValue, nextSort, type Sort } from './pairs'
 
 const ticker = (symbol: string, fields: Partial<Ticker> = {}) => ({ symbol, chg: 0, ...fields }) as Ticker
 const pairs = ['BTC/USDT', 'ETH/USDT', 'ADA/USDT', '1INCH/USDT']
@@ -29,5 +29,5 @@ test.each([
     ticker('1INCH/USDT', { turnover: 10, chg: 0.02 }),
     ticker('ETH/USDT', { turnover: -1, chg: 0.01001 }),
   ]
-  expect(byFigure(pairs, tickers, { key, asc })).toEqual(sorted)
+  expect(sortByValue(pairs, tickers, { key, asc })).toEqual(sorted)
 })

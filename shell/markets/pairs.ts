@@ -11,9 +11,9 @@ const sortValues = {
   RiseAndFall: changeOf,
 }
 
-export type FigureKey = keyof typeof sortValues
+export type SortValue = keyof typeof sortValues
 
-export interface Sort<Key = FigureKey> {
+export interface Sort<Key = SortValue> {
   key: Key
   asc: boolean
 }
@@ -30,7 +30,7 @@ export function nextSort<Key>(
 }
 
 /** Sorts by a ticker's value. Equal pairs keep their order. */
-export function byFigure(pairs: readonly Pair[], tickers: readonly Ticker[], { key, asc }: Sort): Pair[] {
+export function sortByValue(pairs: readonly Pair[], tickers: readonly Ticker[], { key, asc }: Sort): Pair[] {
   const valueOf = sortValues[key]
   const valueByPair = new Map(tickers.map((ticker) => [ticker.symbol, valueOf(ticker)]))
   const direction = asc ? 1 : -1
@@ -41,5 +41,5 @@ export function byFigure(pairs: readonly Pair[], tickers: readonly Ticker[], { k
 }
 
 /** Returns the old list if nothing has changed, which avoids a new rendering. */
-export const unlessSame = (old: readonly Pair[] | undefined, pairs: readonly Pair[]): readonly Pair[] =>
+export const reuseIfEqual = (old: readonly Pair[] | undefined, pairs: readonly Pair[]): readonly Pair[] =>
   old?.length === pairs.length && old.every((pair, index) => pair === pairs[index]) ? old : pairs

@@ -9,7 +9,7 @@ import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import { useTexts } from '../session/i18n'
 import { showError } from '@common/async/outcome'
-import { tickerTable } from './tickers'
+import { createTickerTable } from './tickers'
 import { keepTraded } from '../session/tradingTabs'
 import { useUserStore } from '../session/user'
 
@@ -40,10 +40,10 @@ const storedOrders = { spot: deviceStorage.spotFavourites, contract: deviceStora
  * Market data shared by several screens: tickers, favourites and the hot ranking.
  *
  * `symbols.spot.ticker('BTC/USDT')` follows one pair, `symbols.spot.pairs` the list of pairs, and `symbols.spotList` all
- * tickers (see `tickerTable`).
+ * tickers (see `createTickerTable`).
  */
 export const useSymbolStore = defineStore('symbol', () => {
-  const tables = { spot: tickerTable(), contract: tickerTable() }
+  const tables = { spot: createTickerTable(), contract: createTickerTable() }
   /** Favourites in the exchange's order. */
   const exchangeFavourites = { spot: shallowRef<Pair[]>([]), contract: shallowRef<Pair[]>([]) }
   /** Favourites in the user's own order. */

@@ -17,7 +17,7 @@ const maxAgeMs = 5000
  * - `pairs`: the list of pairs in the exchange's order. Changes only when pairs are added or removed.
  * - `all`: all latest tickers, a new list for each batch. For sorting and filtering; not computed while unused.
  */
-export function tickerTable() {
+export function createTickerTable() {
   const cells = new Map<Pair, Cell>()
   const pairs = shallowRef<readonly Pair[]>([])
   const batch = shallowRef(0)

@@ -1,6 +1,6 @@
 import type { Pair } from '@common/records/markets'
 import { computed, onBeforeUnmount, shallowRef, type Ref } from 'vue'
-import { unlessSame } from './pairs'
+import { reuseIfEqual } from './pairs'
 
 /**
  * Keeps the order of a sorted list while it is touched, so that a tap hits the intended pair. `touchListeners` are event listeners
@@ -10,7 +10,7 @@ export function useStableOrder(pairs: Ref<readonly Pair[]>) {
   const isHeld = shallowRef(false)
   let releaseTimer: ReturnType<typeof setTimeout> | undefined
   const rows = computed<readonly Pair[]>((previous) =>
-    previous && isHeld.value ? previous : unlessSame(previous, pairs.value),
+    previous && isHeld.value ? previous : reuseIfEqual(previous, pairs.value),
   )
 
   function hold() {

@@ -1,13 +1,13 @@
 import { parsePair } from '@common/records/pairs'
 import type { routes } from '@common/routes'
-import type { ChosenSymbol } from '../markets/search/searchSymbol'
+import type { SelectedPair } from '../markets/search/searchSymbol'
 
 /** The pair that a page is opened for. */
 export const chosenBy = ({
   symbol,
   symbolType,
   priceScale,
-}: ReturnType<typeof routes.markets.pair.read>): ChosenSymbol => ({
+}: ReturnType<typeof routes.markets.pair.read>): SelectedPair => ({
   symbol: parsePair(symbol) || 'BTC/USDT',
   type: symbolType,
   priceScale,

@@ -4,10 +4,10 @@ import { computed, shallowRef, watch } from 'vue'
 import { useSymbolStore } from '../markets/symbol'
 import { useRequireLogin } from '../session/useRequireLogin'
 import { useUserStore } from '../session/user'
-import { type ChosenSymbol } from '../markets/search/searchSymbol'
+import { type SelectedPair } from '../markets/search/searchSymbol'
 
 /** Is the pair among the member's favourites? A tap shows at once what it asks for, and a refusal takes it back. */
-export function useFavourite(chosen: () => ChosenSymbol) {
+export function useFavourite(chosen: () => SelectedPair) {
   const symbols = useSymbolStore()
   const user = useUserStore()
   const { isBusy, run } = useBusyEach()
@@ -18,7 +18,7 @@ export function useFavourite(chosen: () => ChosenSymbol) {
   const asked = shallowRef<boolean>()
   const hasSave = computed(() => asked.value ?? list.value.includes(chosen().symbol))
 
-  const name = ({ symbol, type }: ChosenSymbol) => `${symbol} ${type}`
+  const name = ({ symbol, type }: SelectedPair) => `${symbol} ${type}`
 
   const forget = () => (asked.value = undefined)
   watch(chosen, forget, { flush: 'sync' })

@@ -21,7 +21,7 @@ import { useTopic } from '../realtime/useTopic'
 import { onConnectionLoss } from '../realtime/connectionLoss'
 import { useFiatStore } from '../session/fiat'
 import { useSymbolStore } from '../markets/symbol'
-import { type ChosenSymbol } from '../markets/search/searchSymbol'
+import { type SelectedPair } from '../markets/search/searchSymbol'
 import { clearVisibleOrder } from '../session/visibleOrder'
 import { keepTraded } from '../session/tradingTabs'
 import { useQuery } from '../views/useQuery'
@@ -65,7 +65,7 @@ export function usePair() {
   const symbols = useSymbolStore()
   const fiat = useFiatStore()
 
-  const chosen = shallowRef<ChosenSymbol>(chosenBy(useQuery(routes.markets.pair)))
+  const chosen = shallowRef<SelectedPair>(chosenBy(useQuery(routes.markets.pair)))
   const market = computed(() => chosen.value.type)
   /** The last ticker of a pair that isn't on the list, or as long as there is no list. */
   const heard = shallowRef<Ticker>()
@@ -84,7 +84,7 @@ export function usePair() {
 
   /** Asks about the pair on show. The answer counts only as long as it is that pair. Did it tell anything? */
   function about<Answer, Outcome>(
-    ask: (of: ChosenSymbol) => Promise<Answer>,
+    ask: (of: SelectedPair) => Promise<Answer>,
     take: (answer: Answer) => Outcome,
   ) {
     const next = staleGuard(() => [chosen.value.symbol, chosen.value.type])
@@ -213,7 +213,7 @@ export function usePair() {
     opensAt,
 
     /** Shows another pair, or asks again about the same one. */
-    choose(next: ChosenSymbol) {
+    choose(next: SelectedPair) {
       const isOther = next.symbol !== chosen.value.symbol || next.type !== chosen.value.type
       if (isOther) {
         chosen.value = next

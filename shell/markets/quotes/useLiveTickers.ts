@@ -4,7 +4,7 @@ import { usePage } from '@kit'
 import { reactive, watch } from 'vue'
 import { useTopic } from '../../realtime/useTopic'
 import { useSymbolStore } from '../symbol'
-import { tickerBatches } from './batches'
+import { createTickerBatches } from './tickerBatches'
 
 /** Updates the prices of the visible markets while the page is shown. Returns whether they are live. */
 export function useLiveTickers(isInView: (market: Market) => boolean): Readonly<Record<Market, boolean>> {
@@ -12,7 +12,7 @@ export function useLiveTickers(isInView: (market: Market) => boolean): Readonly<
   const { isSeen } = usePage()
 
   function subscribeMarket(market: Market) {
-    const { add, flush } = tickerBatches((list) => symbols.updateAllThumb({ list, type: market }))
+    const { add, flush } = createTickerBatches((list) => symbols.updateAllThumb({ list, type: market }))
     // Delivered later, the batch would replace newer prices.
     watch(() => isSeen() && isInView(market), flush, { flush: 'sync' })
     const topic = topics.thumb(marketSegment[market])

@@ -2,13 +2,13 @@ import { useBusyEach } from '@common/async/busy'
 import type { Market, Pair } from '@common/records/markets'
 import { bus, pages } from '@kit'
 import { onBeforeUnmount, shallowRef } from 'vue'
-import { symbolPage } from '../search/searchSymbol'
+import { pairPage } from '../search/searchSymbol'
 import { vibrate } from '../../views/device'
 import { useAnalysisStore } from '../../session/analysis'
 import { useSymbolStore } from '../symbol'
 import { useRequireLogin } from '../../session/useRequireLogin'
 import { useUserStore } from '../../session/user'
-import { toTop } from './order'
+import { moveFirst } from './sorting'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -68,7 +68,7 @@ export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefin
   function tap(pair: Pair) {
     if (pair === openedPair.value) return
     const type = market === 'spot' ? 'spot' : 'contract'
-    pages.open(symbolPage({ symbol: pair, type, priceScale: symbols[market].ticker(pair)?.priceScale }))
+    pages.open(pairPage({ symbol: pair, type, priceScale: symbols[market].ticker(pair)?.priceScale }))
     useAnalysisStore().sendEvent({ eventName: 'coin_click', params: { coin: pair, type } })
   }
 
@@ -84,7 +84,7 @@ export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefin
   }
 
   function moveToTop(pair: Pair, order: readonly Pair[]) {
-    symbols.setFavLocalList({ list: toTop(order, pair), type: market })
+    symbols.setFavLocalList({ list: moveFirst(order, pair), type: market })
     setTimeout(() => openedPair.value === pair && close(), 200)
   }
 

@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { restore } from '../../session/restore'
 import { testShell } from '../../testing'
 import NewListing from './NewListing.vue'
-import { rankRows } from './rankings'
+import { createRankRows } from './rankings'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -15,7 +15,7 @@ test("shows the right countdown after the phone's clock was corrected", async ()
   testRuntime()
   const newCoinList = [{ unit: 'NEW', name: 'New', onlineTime: 90_000 }]
   const coin = { symbol: 'NEW', currentPrice: 2, chg: 0, priceScale: 2, volume: 10, sort: 7 }
-  const [item] = rankRows('NEW_COIN', [coin], { currentTime: 0, newCoinList })
+  const [item] = createRankRows('NEW_COIN', [coin], { currentTime: 0, newCoinList })
   vi.setSystemTime(Date.now() - 3_600_000)
   const row = mount(NewListing, { props: { item: item ?? { ...coin, hasFinish: true } } })
   expect(row.text()).toContain('00:01:30')

@@ -1,6 +1,6 @@
 import type { RankItem } from '@common/records/markets'
 import { expect, test } from 'vitest'
-import { inOrder, rankRows } from './rankings'
+import { sortRows, createRankRows } from './rankings'
 
 const item = (symbol: string, fields: Partial<RankItem> = {}): RankItem => ({
   symbol,
@@ -14,14 +14,14 @@ const item = (symbol: string, fields: Partial<RankItem> = {}): RankItem => ({
 
 test("limits a ranking to 20 places in the exchange's order", () => {
   const items = Array.from({ length: 25 }, (_, index) => item(`C${index}/USDT`))
-  expect(rankRows('HOT', items).map(({ symbol }) => symbol)).toEqual(
+  expect(createRankRows('HOT', items).map(({ symbol }) => symbol)).toEqual(
     items.slice(0, 20).map(({ symbol }) => symbol),
   )
 })
 
 test('calculates turnover as volume times price', () => {
-  expect(rankRows('VOLUME', [item('BTC/USDT')])[0]?.sort).toBe(20)
-  expect(rankRows('MARKET_VALUE', [item('BTC')])[0]?.sort).toBe(7)
+  expect(createRankRows('VOLUME', [item('BTC/USDT')])[0]?.sort).toBe(20)
+  expect(createRankRows('MARKET_VALUE', [item('BTC')])[0]?.sort).toBe(7)
 })
 
 test.each([
@@ -35,7 +35,7 @@ test.each([
     { unit: 'ABC', name: 'Abc', onlineTime: 1001 },
   ]
   // The phone's clock is 4 seconds ahead.
-  const [row] = rankRows('NEW_COIN', [item(symbol)], { currentTime: 1000, newCoinList }, 5000)
+  const [row] = createRankRows('NEW_COIN', [item(symbol)], { currentTime: 1000, newCoinList }, 5000)
   expect(row).toMatchObject(expected)
 })
 
@@ -44,13 +44,13 @@ test.each([
   [true, 'ABC'],
   [false, 'CBA'],
 ])("sorts by the ranking's value, ascending: %s", (asc, order) => {
-  const rows = rankRows('MARKET_VALUE', [
+  const rows = createRankRows('MARKET_VALUE', [
     item('C', { sort: 3 }),
     item('A', { sort: 1 }),
     item('B', { sort: 2 }),
   ])
   expect(
-    inOrder(rows, asc)
+    sortRows(rows, asc)
       .map(({ symbol }) => symbol)
       .join(''),
   ).toBe(order)

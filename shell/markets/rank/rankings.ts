@@ -9,7 +9,7 @@ interface Ranking {
   title: Text
   info: Text
   /** The value that the ranking sorts by, unless it is the price or the change. */
-  figure?: Text
+  valueName?: Text
 }
 
 /** In the order of the tabs. */
@@ -17,10 +17,10 @@ export const rankings: Record<RankType, Ranking> = {
   HOT: { title: 'hotRank', info: 'hotInfo' },
   UP: { title: 'gainersRank', info: 'gainerInfo' },
   LOW: { title: 'losersRank', info: 'loserInfo' },
-  NEW_COIN: { title: 'newRank', info: 'newInfo', figure: 'onlineTime' },
+  NEW_COIN: { title: 'newRank', info: 'newInfo', valueName: 'onlineTime' },
   HOT_UP: { title: 'trendingRank', info: 'trendingInfo' },
-  MARKET_VALUE: { title: 'marketCap', info: 'marketCapInfo', figure: 'marketVolumn' },
-  VOLUME: { title: 'turnoverRank', info: 'turnoverRankInfo', figure: 'volumeTransaction' },
+  MARKET_VALUE: { title: 'marketCap', info: 'marketCapInfo', valueName: 'marketVolumn' },
+  VOLUME: { title: 'turnoverRank', info: 'turnoverRankInfo', valueName: 'volumeTransaction' },
 }
 
 export const rankTypes = Object.keys(rankings) as RankType[]
@@ -34,16 +34,16 @@ export interface RankRow extends RankItem {
 const maxRows = 20
 
 /** Upcoming listings, by the exchange's clock. */
-export interface Announcements {
+export interface UpcomingListings {
   currentTime: number
   newCoinList: readonly NewCoinItem[]
 }
 
 /** Creates the rows of a ranking from a response received at `now`. */
-export function rankRows(
+export function createRankRows(
   type: RankType,
   items: readonly RankItem[],
-  { currentTime, newCoinList }: Announcements = { currentTime: 0, newCoinList: [] },
+  { currentTime, newCoinList }: UpcomingListings = { currentTime: 0, newCoinList: [] },
   now = monotonicNow(),
 ): RankRow[] {
   const upcoming = newCoinList.filter(({ onlineTime }) => currentTime <= onlineTime)
@@ -58,5 +58,5 @@ export function rankRows(
 }
 
 /** Sorts by the ranking's value; `undefined` keeps the exchange's order. */
-export const inOrder = (rows: readonly RankRow[], asc: boolean | undefined): readonly RankRow[] =>
+export const sortRows = (rows: readonly RankRow[], asc: boolean | undefined): readonly RankRow[] =>
   asc === undefined ? rows : rows.toSorted((a, b) => (asc ? a.sort - b.sort : b.sort - a.sort))

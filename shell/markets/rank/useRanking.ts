@@ -12,7 +12,7 @@ import { monotonicNow } from '@common/time/monotonicNow'
 import { call } from '../../requests/exchange'
 import { useFiatStore } from '../../session/fiat'
 import { useSymbolStore } from '../symbol'
-import { rankRows, type RankRow } from './rankings'
+import { createRankRows, type RankRow } from './rankings'
 
 const maxAgeMs = 60_000
 
@@ -37,7 +37,7 @@ export function useRanking(type: RankType, { isStored = false } = {}) {
     if (!succeeded(ranking)) return ranking
     if (newCoins && !succeeded(newCoins)) return newCoins
     const items = ranking.data ?? []
-    if (items.length) rows.value = rankRows(type, items, newCoins?.data)
+    if (items.length) rows.value = createRankRows(type, items, newCoins?.data)
     if (isStored) stored.set(rows.value.slice(0, storedRows))
     if (type === 'HOT') useSymbolStore().setRankHotList(items)
     loadedAt = monotonicNow()

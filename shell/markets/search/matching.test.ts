@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { pairsWith, piecesOf } from './matching'
+import { findPairs, splitMatches } from './matching'
 
 const pairs = ['BTC/USDT', 'ETH/BTC', 'WBTC/USDT', 'USDT/TRY', 'T/USDT', 'C.T/USDT']
 
@@ -11,7 +11,7 @@ test.each([
   ['btc ', []],
   ['.', ['C.T/USDT']],
 ])('"%s" finds %j', (text, matches) => {
-  expect(pairsWith(pairs, text)).toEqual(matches)
+  expect(findPairs(pairs, text)).toEqual(matches)
 })
 
 test.each([
@@ -22,6 +22,6 @@ test.each([
   ['ETH', 'btc', 'ETH'],
   ['ETH', '', 'ETH'],
 ])('in %s, "%s" highlights %s', (coin, text, highlighted) => {
-  const marked = piecesOf(coin, text).map((piece) => (piece.isMatch ? `[${piece.text}]` : piece.text))
+  const marked = splitMatches(coin, text).map((piece) => (piece.isMatch ? `[${piece.text}]` : piece.text))
   expect(marked.join('')).toBe(highlighted)
 })

@@ -3,7 +3,7 @@ import type { Pair } from '@common/records/markets'
 export const isBlank = (text: string): boolean => !text.trim()
 
 /** Returns the pairs whose base coin contains the text, in their order. */
-export function pairsWith(pairs: readonly Pair[], text: string): readonly Pair[] {
+export function findPairs(pairs: readonly Pair[], text: string): readonly Pair[] {
   const searchText = text.toUpperCase()
   return pairs.filter((pair) => {
     const index = pair.indexOf(searchText)
@@ -11,13 +11,13 @@ export function pairsWith(pairs: readonly Pair[], text: string): readonly Pair[]
   })
 }
 
-interface Piece {
+interface NamePart {
   text: string
   isMatch: boolean
 }
 
 /** Splits a coin's name into matching and other parts. */
-export function piecesOf(coin: string, text: string): Piece[] {
+export function splitMatches(coin: string, text: string): NamePart[] {
   const searchText = text.toUpperCase()
   if (!searchText) return [{ text: coin, isMatch: false }]
   return coin

@@ -3,7 +3,7 @@ import { routes } from '@common/routes'
 import { openPopup } from '../../views/openPopup'
 import { popup } from '../../views/popups'
 
-export interface ChosenSymbol {
+export interface SelectedPair {
   symbol: Pair
   type: Market
   priceScale?: number
@@ -15,14 +15,14 @@ const eventNames = {
   symbol: 'selectQuotes_symbol',
 } as const
 
-export const searchPopup = popup<{ pageType: keyof typeof eventNames; pageFrom?: string }, ChosenSymbol>(
+export const searchPopup = popup<{ pageType: keyof typeof eventNames; pageFrom?: string }, SelectedPair>(
   '/pages/exchange/components/quotes/search',
   { duration: 100 },
 )
 
 /** Opens the search on the current screen and resolves with the selected pair. */
-export const searchSymbol = (pageType: keyof typeof eventNames): Promise<ChosenSymbol | undefined> =>
+export const searchSymbol = (pageType: keyof typeof eventNames): Promise<SelectedPair | undefined> =>
   openPopup(searchPopup, { pageType, eventName: eventNames[pageType] })
 
-export const symbolPage = ({ symbol, type, priceScale }: ChosenSymbol): string =>
+export const pairPage = ({ symbol, type, priceScale }: SelectedPair): string =>
   routes.markets.pair({ symbol, symbolType: type, priceScale })

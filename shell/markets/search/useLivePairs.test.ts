@@ -3,14 +3,14 @@ import type { Market } from '@common/records/markets'
 import { expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import { testShell } from '../../testing'
-import { useLivePairs, type FreshPairs } from './useLivePairs'
+import { useLivePairs, type LivePairs } from './useLivePairs'
 
 test('updates the prices of the selected market and reports when they are stale', async () => {
   vi.useFakeTimers()
   const phone = testShell()
   phone.http.onRequest = (request) => request.answer([{ symbol: 'BTC/USDT' }])
   const market = shallowRef<Market>('spot')
-  let lists: FreshPairs | undefined
+  let lists: LivePairs | undefined
   const screen = showPageWith(() => (lists = useLivePairs(() => market.value)))
   const requestsWithin = async (seconds: number) => {
     const sentCount = phone.http.requests.length

@@ -11,14 +11,14 @@ const pollIntervalMs = 5000
 const maxAgeMs = 12_000
 const markets: readonly Market[] = ['spot', 'contract']
 
-export interface FreshPairs {
+export interface LivePairs {
   pairs: AsyncData
   favourites: AsyncData
   isLive: Readonly<Ref<boolean>>
 }
 
 /** Loads pairs and favourites and polls the prices of the selected market while the page is shown. */
-export function useLivePairs(selectedMarket: () => Market | 'all', isReady = () => true): FreshPairs {
+export function useLivePairs(selectedMarket: () => Market | 'all', isReady = () => true): LivePairs {
   const symbols = useSymbolStore()
   const user = useUserStore()
   const { isSeen, onShow } = usePage()

@@ -1,13 +1,13 @@
 import type { Ticker } from '@common/records/markets'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { tickerBatches } from './batches'
+import { createTickerBatches } from './tickerBatches'
 
 beforeEach(() => void vi.useFakeTimers({ now: 10_000 }))
 afterEach(() => void vi.useRealTimers())
 
 test('delivers tickers at most twice a second, the first one of each pair', () => {
   const delivered: string[] = []
-  const { add, flush } = tickerBatches((list) =>
+  const { add, flush } = createTickerBatches((list) =>
     delivered.push(list.map(({ symbol, close }) => `${symbol}${close}`).join(' ')),
   )
   const addAt = (time: number, symbol: string, close: number) => {
@@ -32,7 +32,7 @@ test('delivers tickers at most twice a second, the first one of each pair', () =
 
 test("keeps delivering when the phone's clock is set back", () => {
   const deliver = vi.fn()
-  const { add } = tickerBatches(deliver)
+  const { add } = createTickerBatches(deliver)
   const addTicker = () => add({ symbol: 'A' } as Ticker)
   addTicker()
   vi.setSystemTime(Date.now() - 3_600_000)

@@ -2,11 +2,11 @@ import { parseJson } from '@common/records/json'
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { usePage } from '@kit'
 import { shallowRef } from 'vue'
-import type { ChosenSymbol } from '../search/searchSymbol'
+import type { SelectedPair } from '../search/searchSymbol'
 
 const maxEntries = 20
 
-const isEntry = (entry: unknown): entry is ChosenSymbol =>
+const isEntry = (entry: unknown): entry is SelectedPair =>
   typeof entry === 'object' &&
   entry !== null &&
   'symbol' in entry &&
@@ -15,30 +15,30 @@ const isEntry = (entry: unknown): entry is ChosenSymbol =>
   (entry.type === 'spot' || entry.type === 'contract')
 
 /** Parses the stored history and skips invalid entries. */
-export function readHistory(text: string): ChosenSymbol[] {
+export function parseHistory(text: string): SelectedPair[] {
   const list = parseJson(text)
   return Array.isArray(list) ? list.filter(isEntry).slice(0, maxEntries) : []
 }
 
 /** Moves a pair to the front, with one entry per market. */
-export const withEntry = (history: readonly ChosenSymbol[], chosen: ChosenSymbol): ChosenSymbol[] =>
+export const withEntry = (history: readonly SelectedPair[], chosen: SelectedPair): SelectedPair[] =>
   [chosen, ...history.filter(({ symbol, type }) => symbol !== chosen.symbol || type !== chosen.type)].slice(
     0,
     maxEntries,
   )
 
 /** Pairs that were opened from the search, newest first. Stored on this phone only. */
-export function useHistory() {
-  const history = shallowRef<readonly ChosenSymbol[]>([])
-  usePage().onShow(() => (history.value = readHistory(deviceStorage.searchedPairs.get())))
+export function useSearchHistory() {
+  const history = shallowRef<readonly SelectedPair[]>([])
+  usePage().onShow(() => (history.value = parseHistory(deviceStorage.searchedPairs.get())))
 
   return {
     history,
-    remember(chosen: ChosenSymbol) {
+    add(chosen: SelectedPair) {
       history.value = withEntry(history.value, chosen)
       deviceStorage.searchedPairs.set(JSON.stringify(history.value))
     },
-    forget() {
+    clear() {
       history.value = []
       deviceStorage.searchedPairs.forget()
     },

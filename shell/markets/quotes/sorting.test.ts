@@ -1,13 +1,13 @@
 import type { Ticker } from '@common/records/markets'
 import { expect, test } from 'vitest'
-import { byFavourites, byName, ofZone } from './order'
+import { sortByFavourites, sortByName, pairsOfZone } from './sorting'
 
 const ticker = (symbol: string, fields: Partial<Ticker> = {}) => ({ symbol, chg: 0, ...fields }) as Ticker
 const pairs = ['BTC/USDT', 'ETH/USDT', 'ADA/USDT', '1INCH/USDT']
 
 test('sorts names by the base coin', () => {
-  expect(byName(pairs, true)).toEqual(['1INCH/USDT', 'ADA/USDT', 'BTC/USDT', 'ETH/USDT'])
-  expect(byName(pairs, false)).toEqual(['ETH/USDT', 'BTC/USDT', 'ADA/USDT', '1INCH/USDT'])
+  expect(sortByName(pairs, true)).toEqual(['1INCH/USDT', 'ADA/USDT', 'BTC/USDT', 'ETH/USDT'])
+  expect(sortByName(pairs, false)).toEqual(['ETH/USDT', 'BTC/USDT', 'ADA/USDT', '1INCH/USDT'])
 })
 
 test.each([
@@ -17,7 +17,7 @@ test.each([
     ['ADA/USDT', 'BTC/USDT', 'ETH/USDT', '1INCH/USDT'],
   ],
 ])('sorts favourites in the order %j, with all others last', (order, sorted) => {
-  expect(byFavourites(pairs, order)).toEqual(sorted)
+  expect(sortByFavourites(pairs, order)).toEqual(sorted)
 })
 
 test('a zone contains only the pairs that name exactly this zone', () => {
@@ -26,5 +26,5 @@ test('a zone contains only the pairs that name exactly this zone', () => {
     ticker('B/USDT', { label: 'AI2' }),
     ticker('C/USDT'),
   ]
-  expect(ofZone(tickers, 'AI')).toEqual(['A/USDT'])
+  expect(pairsOfZone(tickers, 'AI')).toEqual(['A/USDT'])
 })

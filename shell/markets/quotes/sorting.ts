@@ -2,7 +2,7 @@ import { baseCoinOf } from '@common/records/pairs'
 import type { Pair, Ticker } from '@common/records/markets'
 
 /** Sorts by base coin. Codes are ASCII, so the order is the same in every language. */
-export function byName(pairs: readonly Pair[], asc: boolean): Pair[] {
+export function sortByName(pairs: readonly Pair[], asc: boolean): Pair[] {
   const direction = asc ? 1 : -1
   return pairs
     .map((pair) => ({ pair, coin: baseCoinOf(pair) }))
@@ -11,19 +11,19 @@ export function byName(pairs: readonly Pair[], asc: boolean): Pair[] {
 }
 
 /** Sorts pairs in the user's own order. Pairs without a place follow in their market order. */
-export function byFavourites(pairs: readonly Pair[], order: readonly Pair[]): readonly Pair[] {
+export function sortByFavourites(pairs: readonly Pair[], order: readonly Pair[]): readonly Pair[] {
   if (!order.length) return pairs
   const indexes = new Map(order.map((pair, index) => [pair, index]))
   const indexOf = (pair: Pair) => indexes.get(pair) ?? order.length
   return pairs.toSorted((a, b) => indexOf(a) - indexOf(b))
 }
 
-export const toTop = (order: readonly Pair[], pair: Pair): Pair[] => [
+export const moveFirst = (order: readonly Pair[], pair: Pair): Pair[] => [
   pair,
   ...order.filter((other) => other !== pair),
 ]
 
-export const ofZone = (tickers: readonly Ticker[], zone: string): Pair[] =>
+export const pairsOfZone = (tickers: readonly Ticker[], zone: string): Pair[] =>
   tickers
     .filter(({ label }) => typeof label === 'string' && label.split(',').includes(zone))
     .map(({ symbol }) => symbol)

@@ -7,7 +7,7 @@ const batchIntervalMs = 500
  * Batches live tickers, so that screens change at most twice a second. A batch holds the first ticker of each pair. It is
  * delivered with the first ticker that arrives after the interval, and that ticker starts the next batch.
  */
-export function tickerBatches(deliver: (tickers: Ticker[]) => void) {
+export function createTickerBatches(deliver: (tickers: Ticker[]) => void) {
   let batch = new Map<Pair, Ticker>()
   let deliveredAt = 0
 
