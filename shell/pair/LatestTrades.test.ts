@@ -5,7 +5,7 @@ import { testShell } from '../testing'
 import LatestTrades from './LatestTrades.vue'
 import type { ShownPair } from './usePair'
 
-test('a trade has its time also where the exchange writes that as text, or in seconds', async () => {
+test('shows the time of a trade given as a number, as text or in seconds', async () => {
   testShell()
   await useI18nStore().setLangCode('en_US')
   const noon = new Date(2027, 0, 2, 12, 0, 5).getTime()

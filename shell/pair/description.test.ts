@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest'
 import { descriptionOf } from './description'
 
-const told = (...locales: string[]) =>
+const descriptionsIn = (...locales: string[]) =>
   JSON.stringify(locales.map((locale) => ({ locale, description: locale, fullName: 'Coin' })))
 
 test.each([
-  [told('en_US', 'zh_CN', 'ko_KR'), 'ko_kr', 'ko_KR'],
-  [told('en_US', 'zh_CN'), 'zh_TW', 'zh_CN'],
-  [told('en_US', 'zh_CN'), 'ko_KR', 'en_US'],
-  [told('zh_CN'), 'ko_KR', undefined],
+  [descriptionsIn('en_US', 'zh_CN', 'ko_KR'), 'ko_kr', 'ko_KR'],
+  [descriptionsIn('en_US', 'zh_CN'), 'zh_TW', 'zh_CN'],
+  [descriptionsIn('en_US', 'zh_CN'), 'ko_KR', 'en_US'],
+  [descriptionsIn('zh_CN'), 'ko_KR', undefined],
   ['<p>A coin</p>', 'ko_KR', '<p>A coin</p>'],
   ['2009', 'ko_KR', '2009'],
   [undefined, 'ko_KR', undefined],
-])('of %s a reader of %s sees %s', (detailText, langCode, description) => {
+])('from %s, a user with %s reads %s', (detailText, langCode, description) => {
   expect(descriptionOf({ detailText, name: 'Coin' }, langCode).description).toBe(description)
 })

@@ -6,7 +6,7 @@ interface Description {
   fullName?: string
 }
 
-/** What the exchange tells of a coin: one text for everybody, or one for each language. */
+/** The exchange's description of a coin: one text for all languages, or one for each. */
 export function descriptionOf(
   { detailText, name }: Pick<CoinInformation, 'detailText' | 'name'>,
   langCode: string,

@@ -4,7 +4,7 @@ import { deepData, dotColumns, formatAmount, formatDot } from './orderBook'
 test.each([
   [2, ['0.01', '0.1', '1', '10', '100']],
   [0, ['1', '10', '100', '1000', '10000']],
-])('%i decimals offer the steps %j', (priceScale, steps) => {
+])('%i decimals offer the price steps %j', (priceScale, steps) => {
   expect(dotColumns(priceScale)).toEqual(steps)
 })
 
@@ -14,18 +14,18 @@ test.each([
   [1.26, '0.1', '1.2'],
   [1.2, '0.001', '1.200'],
   [0.0000008364, '0.0000000001', '0.0000008364'],
-])('%d lies in steps of %s at %s', (price, dot, step) => {
+])('rounds %d in steps of %s to %s', (price, dot, step) => {
   expect(formatDot(price, dot)).toBe(step)
 })
 
 const row = (price: number, amount: number) => ({ price, amount })
 
-test('amounts that come as texts are numbers, too', () => {
+test('accepts amounts given as text', () => {
   const texts = JSON.parse('[{"price":"2","amount":"0.1"},{"price":"1","amount":"0.3"}]')
   expect(deepData({ bids: texts, asks: [] }, '1').map(({ buyPercent }) => buyPercent)).toEqual([25, 75])
 })
 
-test('orders in one step are one line, and the book stays as long as it was', () => {
+test('adds up the orders of a step and keeps the length of the book', () => {
   const book = {
     bids: [row(65_439, 0.1), row(65_432.5, 0.2), row(65_429, 0.3)],
     asks: [row(65_441, 1.2)],
@@ -33,7 +33,7 @@ test('orders in one step are one line, and the book stays as long as it was', ()
   expect(deepData(book, '10')).toEqual([
     {
       buyPrice: '65,430',
-      buyAmount: 0.3, // and not 0.30000000000000004
+      buyAmount: 0.3, // not 0.30000000000000004
       buyPercent: 25,
       sellPrice: '65,440',
       sellAmount: 1.2,
@@ -52,6 +52,6 @@ test.each([
   [25.12345, 'contract', '25.123'],
   [12_345.678, 'spot', '12.34K'],
   [12_345.678, 'contract', '12.34K'],
-])('an amount of %d is written for %s as %s', (amount, type, text) => {
+])('formats the amount %d for %s as %s', (amount, type, text) => {
   expect(formatAmount(amount, 4, type)).toBe(text)
 })

@@ -6,6 +6,6 @@ test.each([
   [0.0125, '1.25'],
   [-0.016, '-1.60'],
   [-0.00001, '0.00'],
-])('a change by %d is shown as %s percent', (chg, text) => {
+])('formats a change of %d as %s percent', (chg, text) => {
   expect(priceObjectOf({ chg } as Ticker).RiseAndFall).toBe(text)
 })

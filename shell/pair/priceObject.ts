@@ -1,7 +1,7 @@
 import type { Ticker } from '@common/records/markets'
 import { changeOf } from '../markets/pairs'
 
-/** The last 24 hours of a pair, as the price header shows them. */
+/** The 24-hour data of a pair. */
 interface PriceObject {
   /** In percent, with two decimals. */
   RiseAndFall: string

@@ -2,7 +2,6 @@ import { parsePair } from '@common/records/pairs'
 import type { routes } from '@common/routes'
 import type { SelectedPair } from '../markets/search/searchSymbol'
 
-/** The pair that a page is opened for. */
 export const chosenBy = ({
   symbol,
   symbolType,

@@ -5,10 +5,10 @@ import { promptGuard, openPopup } from '../views/openPopup'
 import { pictureOf } from '@common/views/picture'
 import { popups } from '../views/popups'
 
-/** Lets others see the price and the chart of a pair as they are now. */
+/** Shares a picture of a pair's price and chart. */
 export async function sharePair(screen: HTMLElement): Promise<void> {
   const { quonUserInfo } = useUserStore()
-  const isWanted = promptGuard()
+  const isStillOpen = promptGuard()
   waiting.show()
   const tabs = '.pair-screen > [role=tablist]'
   const picture = await pictureOf(screen, {
@@ -18,14 +18,14 @@ export async function sharePair(screen: HTMLElement): Promise<void> {
     height: heightToChart(screen) - (screen.querySelector(tabs)?.clientHeight ?? 0),
   }).catch(() => undefined)
   waiting.close()
-  if (!isWanted()) return
+  if (!isStillOpen()) return
   if (!picture) return toast(useTexts().value.imageFailed)
   await openPopup(popups.share, {
     shareData: { type: 'symbol', symbolImg: picture, promotionCode: quonUserInfo.promotionCode ?? '' },
   })
 }
 
-/** In pixels, as if nobody had scrolled. The book below the chart is another one a moment later. */
+/** The height down to the chart, without scrolling. The order book below is outdated within a moment. */
 function heightToChart(screen: HTMLElement): number {
   const chart = screen.querySelector('.chart')
   const scrolled = chart?.parentElement?.scrollTop ?? 0

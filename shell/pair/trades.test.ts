@@ -5,7 +5,7 @@ import { mergeTrades, prependTrades } from './trades'
 const at = (time: number): LatestTrade => ({ time, direction: 'BUY', price: 1, amount: 1 })
 const times = (trades: readonly LatestTrade[]) => trades.map(({ time }) => time)
 
-test('news come on top, the latest first, and push out the oldest', () => {
+test('prepends new trades, latest first, and drops the oldest', () => {
   expect(times(prependTrades([at(2), at(1)], [at(3), at(4), at(5)]))).toEqual([5, 4, 3, 2, 1])
   expect(
     prependTrades(
@@ -15,11 +15,11 @@ test('news come on top, the latest first, and push out the oldest', () => {
   ).toHaveLength(30)
 })
 
-test('what was heard while the list was on its way is neither lost nor told twice', () => {
+test('merges trades received while the list was loading, without duplicates', () => {
   expect(times(mergeTrades([at(3), at(2)], [at(4), at(3), at(1)]))).toEqual([4, 3, 2])
 })
 
-test('what is delivered twice is listed once, but twins of one moment are two trades', () => {
+test('ignores trades delivered twice, but keeps identical trades of one message', () => {
   const [first, second] = [at(1), at(2)]
   expect(prependTrades(prependTrades([], [first, second, second]), [second, second])).toEqual([
     second,

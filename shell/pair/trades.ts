@@ -2,37 +2,36 @@ import type { LatestTrade } from '@common/records/markets'
 
 type Trades = readonly LatestTrade[]
 
-/** So many stay on the list once it moves. */
-const most = 30
+const maxTrades = 30
 
-/** Live trades come with the latest one last; the list begins with it. */
-export const prependTrades = (list: Trades, news: Trades): Trades =>
-  [...unlisted(news.toReversed(), list), ...list].slice(0, most)
+/** Live trades arrive with the latest one last; the list starts with it. */
+export const prependTrades = (list: Trades, newTrades: Trades): Trades =>
+  [...withoutListed(newTrades.toReversed(), list), ...list].slice(0, maxTrades)
 
-/** A list that was asked for is complete up to its first trade. What was heard since then stays on top of it. */
-export function mergeTrades(asked: Trades, heard: Trades): Trades {
-  const newest = asked[0]?.time ?? 0
+/** Adds live trades received since a requested list's latest trade. */
+export function mergeTrades(loaded: Trades, received: Trades): Trades {
+  const latestTime = loaded[0]?.time ?? 0
   return [
-    ...unlisted(
-      heard.filter(({ time }) => time >= newest),
-      asked,
+    ...withoutListed(
+      received.filter(({ time }) => time >= latestTime),
+      loaded,
     ),
-    ...asked,
+    ...loaded,
   ]
 }
 
 /**
- * News may be delivered twice. Trades have no numbers, and one order can fill two others of the same size: so many that
- * are alike are listed as were ever told at once.
+ * Filters out trades delivered twice. Trades have no ids, and one order can fill two others of the same amount, so equal
+ * ones are counted.
  */
-function unlisted(news: Trades, list: Trades): Trades {
-  const known = new Map<string, number>()
-  for (const trade of list) known.set(textOf(trade), (known.get(textOf(trade)) ?? 0) + 1)
-  return news.filter((trade) => {
-    const left = known.get(textOf(trade)) ?? 0
-    known.set(textOf(trade), left - 1)
-    return left <= 0
+function withoutListed(newTrades: Trades, list: Trades): Trades {
+  const listedCounts = new Map<string, number>()
+  for (const trade of list) listedCounts.set(keyOf(trade), (listedCounts.get(keyOf(trade)) ?? 0) + 1)
+  return newTrades.filter((trade) => {
+    const remaining = listedCounts.get(keyOf(trade)) ?? 0
+    listedCounts.set(keyOf(trade), remaining - 1)
+    return remaining <= 0
   })
 }
 
-const textOf = ({ time, direction, price, amount }: LatestTrade) => [time, direction, price, amount].join()
+const keyOf = ({ time, direction, price, amount }: LatestTrade) => [time, direction, price, amount].join()

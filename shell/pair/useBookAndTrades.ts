@@ -4,47 +4,44 @@ import { shallowRef } from 'vue'
 import type { Book } from './orderBook'
 import { mergeTrades, prependTrades } from './trades'
 
-/**
- * Order book and latest trades of one pair at a time: what was asked for, kept up to date by what is heard. They change
- * faster than anybody reads, so what is shown changes at most every `delay` ms.
- */
-export function useBookAndTrades(pause = 250) {
-  /** Nothing until both sides are known. */
+/** The order book and latest trades of one pair, loaded first and then updated live, at most every `intervalMs`. */
+export function useBookAndTrades(intervalMs = 250) {
+  /** `undefined` until both sides are known. */
   const buySellData = shallowRef<Book>()
   const tradeList = shallowRef<readonly LatestTrade[]>()
   let book: Partial<Book> = {}
   let trades: readonly LatestTrade[] | undefined
 
-  const showBook = throttle(pause, () => {
+  const showBook = throttle(intervalMs, () => {
     const { bids, asks } = book
     buySellData.value = bids && asks && { bids, asks }
   })
-  const showTrades = throttle(pause, () => (tradeList.value = trades))
+  const showTrades = throttle(intervalMs, () => (tradeList.value = trades))
 
   return {
     buySellData,
     tradeList,
 
-    /** A refusal leaves what is there, and where there is nothing an empty book that live orders fill. */
+    /** A failed request keeps the current book, or leaves an empty one for live orders. */
     setBook(plate?: OrderBook) {
       book = plate
         ? { bids: plate.bid.items, asks: plate.ask.items }
         : { bids: book.bids ?? [], asks: book.asks ?? [] }
       showBook()
     },
-    takeBook({ direction, items }: OrderBookSide) {
+    updateSide({ direction, items }: OrderBookSide) {
       book = direction === 'BUY' ? { ...book, bids: items } : { ...book, asks: items }
       showBook()
     },
-    setTrades(asked: readonly LatestTrade[] = []) {
-      trades = mergeTrades(asked, trades ?? [])
+    setTrades(loaded: readonly LatestTrade[] = []) {
+      trades = mergeTrades(loaded, trades ?? [])
       showTrades()
     },
-    takeTrades(news: readonly LatestTrade[]) {
-      trades = prependTrades(trades ?? [], news)
+    addTrades(newTrades: readonly LatestTrade[]) {
+      trades = prependTrades(trades ?? [], newTrades)
       showTrades()
     },
-    /** Nothing of one pair ever stands under the name of another. */
+    /** Called before another pair is shown. */
     clear() {
       book = {}
       buySellData.value = undefined

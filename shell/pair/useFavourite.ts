@@ -6,38 +6,38 @@ import { useRequireLogin } from '../session/useRequireLogin'
 import { useUserStore } from '../session/user'
 import { type SelectedPair } from '../markets/search/searchSymbol'
 
-/** Is the pair among the member's favourites? A tap shows at once what it asks for, and a refusal takes it back. */
+/** The pair's favourite button. It changes at once, and back again if the exchange refuses. */
 export function useFavourite(chosen: () => SelectedPair) {
   const symbols = useSymbolStore()
   const user = useUserStore()
-  const { isBusy, run } = useBusyEach()
-  const forMembers = useRequireLogin()
+  const { isBusy, run: runOnce } = useBusyEach()
+  const requireLogin = useRequireLogin()
 
   const market = computed(() => chosen().type)
   const list = computed(() => (market.value === 'spot' ? symbols.spotFavList : symbols.contractFavList))
-  const asked = shallowRef<boolean>()
-  const hasSave = computed(() => asked.value ?? list.value.includes(chosen().symbol))
+  const requested = shallowRef<boolean>()
+  const hasSave = computed(() => requested.value ?? list.value.includes(chosen().symbol))
 
-  const name = ({ symbol, type }: SelectedPair) => `${symbol} ${type}`
+  const keyOf = ({ symbol, type }: SelectedPair) => `${symbol} ${type}`
 
-  const forget = () => (asked.value = undefined)
-  watch(chosen, forget, { flush: 'sync' })
-  // A list that was asked for before the tap knows nothing of it.
-  watch(list, () => isBusy(name(chosen())) || forget(), { flush: 'sync' })
+  const resetRequested = () => (requested.value = undefined)
+  watch(chosen, resetRequested, { flush: 'sync' })
+  // A list requested before the tap doesn't include the change.
+  watch(list, () => isBusy(keyOf(chosen())) || resetRequested(), { flush: 'sync' })
   usePage().onShow(() => user.isLoggedIn && void symbols.getFavList())
 
   function change() {
     const pair = chosen()
-    return run(name(pair), async () => {
+    return runOnce(keyOf(pair), async () => {
       const type = hasSave.value ? 'remove' : 'add'
-      asked.value = type === 'add'
+      requested.value = type === 'add'
       const isDone = await symbols.setFav({ symbol: pair.symbol, symbolType: pair.type, type })
-      if (!isDone && name(pair) === name(chosen())) forget()
+      if (!isDone && keyOf(pair) === keyOf(chosen())) resetRequested()
     })
   }
 
   return {
     hasSave,
-    toggle: () => forMembers(change),
+    toggle: () => requireLogin(change),
   }
 }

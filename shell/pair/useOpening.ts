@@ -2,20 +2,20 @@ import { useCountDown } from '@common/async/countDown'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { shallowRef, watch } from 'vue'
 
-/** Counts down to the start of trading, if that is still to come, and calls `begin` at that moment. */
-export function useOpening(opensAt: () => number, begin: () => void) {
+/** Counts down to the start of trading and then calls `onOpen`. */
+export function useOpening(opensAt: () => number, onOpen: () => void) {
   const isOpen = shallowRef(true)
   const { left, start, stop } = useCountDown(() => {
     isOpen.value = true
-    begin()
+    onOpen()
   })
   watch(
     opensAt,
     (time) => {
       stop()
-      const wait = time - exchangeNow()
-      isOpen.value = wait <= 0
-      if (wait > 0) start(wait)
+      const waitMs = time - exchangeNow()
+      isOpen.value = waitMs <= 0
+      if (waitMs > 0) start(waitMs)
     },
     { immediate: true },
   )

@@ -44,8 +44,8 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const settled = () => vi.advanceTimersByTimeAsync(300)
-const pathsAsked = () => phone.http.requests.map(({ url }) => url.replace(/\?.*/, ''))
+const settle = () => vi.advanceTimersByTimeAsync(300)
+const requestedPaths = () => phone.http.requests.map(({ url }) => url.replace(/\?.*/, ''))
 const bookOf = (price: number) => ({
   bid: { items: [{ price, amount: 1 }] },
   ask: { items: [{ price: price + 1, amount: 1 }] },
@@ -53,16 +53,16 @@ const bookOf = (price: number) => ({
 
 const terms = { coinSymbol: 'BTC', baseSymbol: 'USDT', priceScale: 2, coinScale: 5 }
 
-test('what is known is shown at once, and the rest asked for once', () => {
+test('shows known data at once and requests the rest once', () => {
   expect(pair.priceObject?.currentPrice).toBe(90_000)
-  expect(pathsAsked().toSorted()).toEqual([
+  expect(requestedPaths().toSorted()).toEqual([
     '/market/exchange-plate-mini',
     '/market/latest-trade',
     '/market/symbol-info',
   ])
 })
 
-test('a price that was heard long ago isn’t shown as a live one', async () => {
+test('does not show an old price as live', async () => {
   expect(pair.isLive).toBe(true)
   await vi.advanceTimersByTimeAsync(6000)
   pair.choose({ symbol: 'ETH/USDT', type: 'spot', priceScale: 2 })
@@ -70,73 +70,76 @@ test('a price that was heard long ago isn’t shown as a live one', async () => 
   expect([pair.priceObject?.currentPrice, pair.isLive]).toEqual([90_000, false])
   phone.sockets.last('market-ws').open()
   sayOf(phone, '/topic/market/thumb', { symbol: 'BTC/USDT', usdRate: 91_000 })
-  await settled()
+  await settle()
   expect([pair.priceObject?.currentPrice, pair.isLive]).toEqual([91_000, true])
 })
 
-test('no answer about one pair is shown under the name of another', async () => {
+test('drops late responses about the previous pair', async () => {
   phone.http.last('symbol-info').answer({ ...terms, priceScale: 1 })
-  const late = [phone.http.last('plate-mini'), phone.http.last('latest-trade')]
-  await settled()
+  const lateRequests = [phone.http.last('plate-mini'), phone.http.last('latest-trade')]
+  await settle()
   expect(pair.priceScale).toBe(1)
-  late.push(phone.http.last('coin-info'))
+  lateRequests.push(phone.http.last('coin-info'))
 
   pair.choose({ symbol: 'ETH/USDT', type: 'contract', priceScale: 3 })
-  const [book, trades, coin] = late
+  const [book, trades, coin] = lateRequests
   book?.answer(bookOf(90_000))
   trades?.answer([{ time: 1, price: 90_000, amount: 1, direction: 'BUY' }])
   coin?.answer({ unit: 'BTC', usdRate: 90_000 })
   sayOf(phone, '/topic/market/thumb', { symbol: 'BTC/USDT', usdRate: 90_000 })
-  await settled()
+  await settle()
   expect(pair).toMatchObject({ symbol: 'ETH/USDT', priceScale: 3, symbolInfo: undefined })
   expect([pair.buySellData, pair.tradeList, pair.productInfo, pair.priceObject]).toEqual(
     Array(4).fill(undefined),
   )
 
   phone.http.last('/swap/exchange-plate-mini').answer(bookOf(3000))
-  await settled()
+  await settle()
   expect(pair.buySellData?.bids).toEqual([{ price: 3000, amount: 1 }])
 })
 
-test('where the book is refused, live orders fill it', async () => {
+test('fills a refused book with live orders', async () => {
   sayOf(phone, '/topic/market/trade-plate/BTC/USDT', { direction: 'BUY', items: [{ price: 1, amount: 1 }] })
-  await settled()
+  await settle()
   expect(pair.buySellData).toBeUndefined()
   phone.http.last('plate-mini').answer({ code: 500, msg: 'busy' })
-  await settled()
+  await settle()
   expect(pair.buySellData).toEqual({ bids: [{ price: 1, amount: 1 }], asks: [] })
 })
 
-test('the terms of a pair are asked for until they are there, and then what its coin is', async () => {
+test("repeats the request for a pair's terms, then loads its coin", async () => {
   phone.http.last('symbol-info').answer({ code: 500, msg: 'busy' })
-  await settled()
-  expect(pathsAsked()).not.toContain('/market/coin-info')
+  await settle()
+  expect(requestedPaths()).not.toContain('/market/coin-info')
   await vi.advanceTimersByTimeAsync(2000)
   phone.http.last('symbol-info').answer({ ...terms, priceScale: 1 })
-  await settled()
+  await settle()
   expect(pair.priceScale).toBe(1)
   phone.http.last('coin-info').answer({ unit: 'BTC', usdRate: 90_000 })
-  await settled()
+  await settle()
   expect(pair.productInfo).toMatchObject({ unit: 'BTC' })
 })
 
-test.each([Number, String])('a pair that is not open yet counts down, and then is traded', async (write) => {
-  const info = { ...terms, onlineTime: write(Date.now() + 3_723_000) }
-  phone.http.last('symbol-info').answer(info)
-  await vi.advanceTimersByTimeAsync(0)
-  expect(pair.isOpen).toBe(false)
-  expect(pair.left).toEqual({ days: 0, hours: 1, minutes: 2, seconds: 3 })
+test.each([Number, String])(
+  'counts down to the start of trading and then loads the pair',
+  async (convert) => {
+    const info = { ...terms, onlineTime: convert(Date.now() + 3_723_000) }
+    phone.http.last('symbol-info').answer(info)
+    await vi.advanceTimersByTimeAsync(0)
+    expect(pair.isOpen).toBe(false)
+    expect(pair.left).toEqual({ days: 0, hours: 1, minutes: 2, seconds: 3 })
 
-  const asked = pathsAsked().length
-  await vi.advanceTimersByTimeAsync(3_723_000)
-  expect(pair.isOpen).toBe(true)
-  expect(pathsAsked().slice(asked)).toContain('/market/exchange-plate-mini')
-  phone.http.last('symbol-info').answer(info)
-  await settled()
-  expect(pair.isOpen).toBe(true)
-})
+    const sentCount = requestedPaths().length
+    await vi.advanceTimersByTimeAsync(3_723_000)
+    expect(pair.isOpen).toBe(true)
+    expect(requestedPaths().slice(sentCount)).toContain('/market/exchange-plate-mini')
+    phone.http.last('symbol-info').answer(info)
+    await settle()
+    expect(pair.isOpen).toBe(true)
+  },
+)
 
-test('a guest is asked to log in, and then the pair has its star', async () => {
+test('adds the favourite after a guest has logged in', async () => {
   const goBack = () => {
     pages.back()
     return vi.advanceTimersByTimeAsync(1000)
@@ -154,21 +157,21 @@ test('a guest is asked to log in, and then the pair has its star', async () => {
   expect(phone.http.last('favor/add').body).toMatchObject({ symbol: 'BTC/USDT' })
 })
 
-test('a star shows at once what was asked for, and a refusal takes it back', async () => {
+test('changes the star at once and back after a refusal', async () => {
   useUserStore().setQuonUserInfo({ id: 1 })
   star.toggle()
   expect(star.hasSave.value).toBe(true)
   phone.http.last('favor/add').answer({ code: 500, msg: 'full' })
-  await settled()
+  await settle()
   expect(star.hasSave.value).toBe(false)
 
   star.toggle()
-  useSymbolStore().setSpotFavList([]) // as it was asked for before the tap
+  useSymbolStore().setSpotFavList([]) // a response to a request from before the tap
   expect(star.hasSave.value).toBe(true)
   phone.http.last('favor/add').answer({ code: 0 })
-  await settled()
+  await settle()
   phone.http.last('favor/find').answer([{ symbol: 'BTC/USDT' }])
-  await settled()
+  await settle()
   expect(star.hasSave.value).toBe(true)
   expect(phone.storage.get('spotCustomerFav')).toBe('BTC/USDT')
 })

@@ -51,14 +51,14 @@ const requests: Record<Market, Requests> = {
   },
 }
 
-/** Whole lists of tickers wait, in ms, while the page has something to show and the chart needs the line. */
-const calm = 1500
-/** Questions about the pair let the chart begin, but don't wait longer than this for a quiet moment. */
-const hurry = 200
+/** Delay for whole ticker lists while there is a price to show and the chart needs the connection. */
+const tickersDelayMs = 1500
+/** Requests wait for the chart to start, but at most this long. */
+const maxRequestDelayMs = 200
 
 /**
- * The pair that a page shows: first the one that it was opened for, then whichever the user picks. What the app knows
- * of it is there at once, the rest as it arrives, and live news for as long as the page is shown.
+ * The data of a pair's page: first of the pair that it was opened for, then of the selected one. Known data is shown at
+ * once and updated live while the page is visible.
  */
 export function usePair() {
   const page = usePage()
@@ -67,113 +67,113 @@ export function usePair() {
 
   const chosen = shallowRef<SelectedPair>(chosenBy(useQuery(routes.markets.pair)))
   const market = computed(() => chosen.value.type)
-  /** The last ticker of a pair that isn't on the list, or as long as there is no list. */
-  const heard = shallowRef<Ticker>()
-  const ticker = computed(() => symbols[market.value].ticker(chosen.value.symbol) ?? heard.value)
-  /** Is the ticker that of now, and not one that the app remembers? */
+  /** The pair's last ticker, for pairs that aren't on the list or while there is none. */
+  const lastTicker = shallowRef<Ticker>()
+  const ticker = computed(() => symbols[market.value].ticker(chosen.value.symbol) ?? lastTicker.value)
+  /** Whether the ticker is current and not a stored one. */
   const isFresh = () => symbols[market.value].isFresh(chosen.value.symbol)
   const isCurrent = shallowRef(isFresh())
   const symbolInfo = shallowRef<SymbolInfo>()
-  /** Why the exchange doesn't tell the terms, where it says so. */
+  /** The exchange's reason for refusing the terms. */
   const refusal = shallowRef('')
-  /** Null: the exchange knows nothing about the coin. */
+  /** `null` when the exchange has no information about the coin. */
   const productInfo = shallowRef<CoinInformation | null>()
-  const { buySellData, tradeList, setBook, setTrades, takeBook, takeTrades, clear } = useBookAndTrades()
+  const { buySellData, tradeList, setBook, setTrades, updateSide, addTrades, clear } = useBookAndTrades()
   const opensAt = computed(() => symbolInfo.value?.onlineTime || symbolInfo.value?.openTime || 0)
   const { isOpen, left } = useOpening(() => opensAt.value, load)
 
-  /** Asks about the pair on show. The answer counts only as long as it is that pair. Did it tell anything? */
-  function about<Answer, Outcome>(
-    ask: (of: SelectedPair) => Promise<Answer>,
-    take: (answer: Answer) => Outcome,
+  /** Creates a request about the selected pair. Its response is dropped once another pair is selected. */
+  function requestForPair<Answer, Outcome>(
+    fetchData: (of: SelectedPair) => Promise<Answer>,
+    handleResponse: (response: Answer) => Outcome,
   ) {
-    const next = staleGuard(() => [chosen.value.symbol, chosen.value.type])
+    const guard = staleGuard(() => [chosen.value.symbol, chosen.value.type])
     return async () => {
-      const isWanted = next()
-      const answer = await ask(chosen.value)
-      return isWanted() && take(answer)
+      const isCurrentPair = guard()
+      const response = await fetchData(chosen.value)
+      return isCurrentPair() && handleResponse(response)
     }
   }
 
-  const loadInfo = about(
+  const loadInfo = requestForPair(
     ({ symbol, type }) => requests[type].info(symbol),
-    (answer) => {
-      refusal.value = isRecord(answer) || answer?.isLost ? '' : (answer?.msg ?? '')
-      if (!isRecord(answer)) return false
-      symbolInfo.value = answer
+    (response) => {
+      refusal.value = isRecord(response) || response?.isLost ? '' : (response?.msg ?? '')
+      if (!isRecord(response)) return false
+      symbolInfo.value = response
       keepTraded(market.value, chosen.value.symbol)
       return true
     },
   )
-  const loadCoin = about(
+  const loadCoin = requestForPair(
     ({ symbol }) => call(markets.coinInfo, { unit: symbolInfo.value?.coinSymbol ?? baseCoinOf(symbol) }),
-    (answer) => {
-      if (answer && !isRecord(answer)) return answer
-      productInfo.value = answer?.unit ? answer : null
+    (response) => {
+      if (response && !isRecord(response)) return response
+      productInfo.value = response?.unit ? response : null
       return true
     },
   )
-  const loadBook = about(
+  const loadBook = requestForPair(
     ({ symbol, type }) => requests[type].book(symbol),
-    (answer) => {
-      setBook(isRecord(answer) ? answer : undefined)
-      return isRecord(answer)
+    (response) => {
+      setBook(isRecord(response) ? response : undefined)
+      return isRecord(response)
     },
   )
-  const loadTrades = about(
+  const loadTrades = requestForPair(
     ({ symbol, type }) => requests[type].trades(symbol, 50),
-    (answer) => {
-      const trades = rowsOf(answer, 'direction')
+    (response) => {
+      const trades = rowsOf(response, 'direction')
       setTrades(trades)
       return trades !== undefined
     },
   )
 
-  /** Nothing is asked before the chart has begun. */
-  const isCalm = shallowRef(false)
-  const subject = () => (isCalm.value ? `${market.value} ${chosen.value.symbol}` : undefined)
+  /** Requests start after the chart. */
+  const hasChartStarted = shallowRef(false)
+  const subject = () => (hasChartStarted.value ? `${market.value} ${chosen.value.symbol}` : undefined)
   const terms = useAsyncData(loadInfo, subject)
   const coin = useAsyncData(loadCoin, () => (terms.state === 'loading' ? undefined : subject()))
 
-  /** Tickers of other pairs come along. */
-  function takeTicker(thumb: Ticker) {
+  /** The topic contains the tickers of all pairs. */
+  function updateTicker(thumb: Ticker) {
     if (thumb.symbol !== chosen.value.symbol) return
-    heard.value = thumb
+    lastTicker.value = thumb
     isCurrent.value = true
     symbols.updateAllThumb({ list: [thumb], type: market.value })
   }
-  const line = () => marketSegment[market.value]
-  const { isLive } = useTopic(market, () => topics.thumb(line()), takeTicker)
-  useTopic(market, () => topics.tradePlate(line(), chosen.value.symbol), takeBook)
-  useTopic(market, () => topics.trade(line(), chosen.value.symbol), takeTrades)
+  const segment = () => marketSegment[market.value]
+  const { isLive } = useTopic(market, () => topics.thumb(segment()), updateTicker)
+  useTopic(market, () => topics.tradePlate(segment(), chosen.value.symbol), updateSide)
+  useTopic(market, () => topics.trade(segment(), chosen.value.symbol), addTrades)
 
-  let tickers: ReturnType<typeof setTimeout> | undefined
+  let tickersTimer: ReturnType<typeof setTimeout> | undefined
   function loadTickers() {
-    clearTimeout(tickers)
-    tickers = setTimeout(
+    clearTimeout(tickersTimer)
+    tickersTimer = setTimeout(
       () => {
         void symbols.getAllSymbolData().then(() => void (isCurrent.value ||= isFresh()))
         void fiat.refresh()
       },
-      ticker.value ? calm : 0,
+      ticker.value ? tickersDelayMs : 0,
     )
   }
 
   function load(): void {
-    // What has never come is on its way by itself.
-    for (const known of [terms, coin]) if (known.state === 'there') void known.renew()
+    // Data that hasn't loaded yet is retried automatically.
+    for (const data of [terms, coin]) if (data.state === 'there') void data.renew()
     void loadBook()
     void loadTrades()
     loadTickers()
   }
 
-  /** Nothing until the phone has said so. */
+  /** `undefined` until the phone has responded. */
   const hasNetwork = shallowRef<boolean>()
   async function checkNetwork() {
     hasNetwork.value = (await phone.network.type()) !== 'none'
   }
   void checkNetwork()
-  const stopListening = [
+  const unsubscribers = [
     phone.network.onChange(({ connected }) => (hasNetwork.value = connected)),
     onConnectionLoss(() => page.isShown() && load()),
   ]
@@ -181,13 +181,13 @@ export function usePair() {
   page.onShow(async () => {
     clearVisibleOrder()
     isCurrent.value = isFresh()
-    await idleTime(hurry)
-    isCalm.value = true
+    await idleTime(maxRequestDelayMs)
+    hasChartStarted.value = true
     load()
   })
   page.onUnload(() => {
-    clearTimeout(tickers)
-    for (const stop of stopListening) stop()
+    clearTimeout(tickersTimer)
+    for (const unsubscribe of unsubscribers) unsubscribe()
   })
 
   return reactive({
@@ -197,7 +197,7 @@ export function usePair() {
     symbolInfo,
     refusal,
     productInfo,
-    /** Of `productInfo`. */
+    /** The loading state of `productInfo`. */
     coin,
     priceScale: computed(
       () => symbolInfo.value?.priceScale ?? ticker.value?.priceScale ?? chosen.value.priceScale ?? 2,
@@ -207,24 +207,24 @@ export function usePair() {
     tradeList,
     hasNetwork,
     isLive: computed(() => isLive.value && (isCurrent.value || !ticker.value || !isOpen.value)),
-    /** While it isn't, `left` counts down to `opensAt`. */
+    /** Until the pair is open, `left` counts down to `opensAt`. */
     isOpen,
     left,
     opensAt,
 
-    /** Shows another pair, or asks again about the same one. */
+    /** Selects another pair, or reloads the current one. */
     choose(next: SelectedPair) {
       const isOther = next.symbol !== chosen.value.symbol || next.type !== chosen.value.type
       if (isOther) {
         chosen.value = next
-        heard.value = symbolInfo.value = productInfo.value = undefined
+        lastTicker.value = symbolInfo.value = productInfo.value = undefined
         refusal.value = ''
         isCurrent.value = isFresh()
         clear()
       }
       load()
     },
-    /** The user doesn't want to wait until the page does this by itself. */
+    /** Reloads at the user's request. */
     reload() {
       void checkNetwork()
       load()

@@ -47,7 +47,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
 ) {
   const { isShown } = usePage()
   const tickers = useSymbolStore()[market]
-  const { buySellData: book, setBook, takeBook, clear } = useBookAndTrades(pauses[market])
+  const { buySellData: book, setBook, updateSide, clear } = useBookAndTrades(pauses[market])
   const terms = shallowRef<Terms>()
   const prices = shallowRef<Prices>()
   /** As the exchange has told them since the page was shown, and not as they were seen last. */
@@ -109,7 +109,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   const { isLive } = useTopic<Ticker>(market, topics.thumb(line), (ticker) => {
     if (ticker.symbol === pair.value) takePrices(ticker)
   })
-  useTopic<OrderBookSide>(market, () => topics.tradePlate(line, pair.value), takeBook)
+  useTopic<OrderBookSide>(market, () => topics.tradePlate(line, pair.value), updateSide)
 
   const { isOpen, left } = useOpening(
     () => (terms.value && opensAt(terms.value)) ?? 0,

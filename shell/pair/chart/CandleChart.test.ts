@@ -6,13 +6,13 @@ import { useRootStore } from '../../session/root'
 import { testSettings, testShell } from '../../testing'
 import CandleChart from './CandleChart.vue'
 
-/** What the chart page was asked to do, and its way to answer. */
+/** Calls to the chart page, and a function that sends its messages. */
 const calls: unknown[][] = []
-let say: (message: WebMessage) => void
+let sendMessage: (message: WebMessage) => void
 vi.mock('../../webapp/chartView', () => ({
   closeChartView() {},
-  openChartView(_: Element, hear: typeof say) {
-    say = hear
+  openChartView(_: Element, onMessage: typeof sendMessage) {
+    sendMessage = onMessage
     return { view: { call: (...call: unknown[]) => calls.push(call) } }
   },
 }))
@@ -21,14 +21,14 @@ async function open(stored: Record<string, string> = {}) {
   testShell({ stored })
   await useI18nStore().setLangCode('zh_CN')
   const host = mount(CandleChart, { props: { symbol: 'BTC/USDT', priceScale: 1 } })
-  say({ action: 'ready' })
+  sendMessage({ action: 'ready' })
   calls.length = 0
   const tap = (text: string) =>
     host
       .findAll('button')
       .find((button) => button.text() === text)
       ?.trigger('click')
-  /** The bar above the chart; the chosen interval has a star. */
+  /** The toolbar's texts, with a star at the selected interval. */
   const bar = () =>
     host
       .findAll('.bar button')
@@ -37,7 +37,7 @@ async function open(stored: Record<string, string> = {}) {
   return { host, tap, bar }
 }
 
-test('a chart starts when its owner wants it, with the interval of the last time', async () => {
+test('starts when loadKline() is called, with the last interval', async () => {
   const { host, bar } = await open({ KLINE_INTERVAL: '1W' })
   expect(bar()).toBe('1m 15m 1H 4H 1D 1W* 指标')
   expect(calls).toEqual([])
@@ -51,29 +51,29 @@ test('a chart starts when its owner wants it, with the interval of the last time
   })
 })
 
-test('a chart that is not ready yet waits, and hides what it shows until the candles are those of its pair', async () => {
+test('covers the candles until those of the current pair have loaded', async () => {
   const { host } = await open({ swap_kline_setup: '2' })
   const isCovered = () => host.find('.cover').exists()
   host.vm.loadKline()
   expect(isCovered()).toBe(true)
-  say({ action: 'subscriber' })
+  sendMessage({ action: 'subscriber' })
   await flushPromises()
   expect(isCovered()).toBe(false)
   expect(calls.at(-1)).toEqual(['switchTheme', 2])
 
   calls.length = 0
-  say({ action: 'failed' })
+  sendMessage({ action: 'failed' })
   await flushPromises()
   expect(host.find('.load-fail').exists()).toBe(true)
   await host.setProps({ symbol: 'ETH/USDT', priceScale: 2 })
   expect(host.find('.load-fail').exists()).toBe(false)
   await host.vm.setSymbol()
   expect(isCovered()).toBe(true)
-  // Told once, and once more that its owner wants to see it afresh.
+  // The watcher sends the new pair, setSymbol() only reloads its data.
   expect(calls).toEqual([['setSymbol', 'ETH/USDT', 'spot', '2', ''], ['resetData']])
 })
 
-test('an interval is kept in the bar or beside it', async () => {
+test('selects intervals and edits the toolbar', async () => {
   const { host, tap, bar } = await open()
   await tap('4H')
   expect([calls.at(-1), phone.storage.get('KLINE_INTERVAL')]).toEqual([['changeInterval', '4H'], '4H'])
@@ -85,7 +85,7 @@ test('an interval is kept in the bar or beside it', async () => {
   expect(bar()).toBe('1m 15m 1H 4H* 指标')
 })
 
-test('a chart follows the app to another line and to another language', async () => {
+test('follows a switch of line or language', async () => {
   const { host } = await open()
   host.vm.loadKline()
   useRootStore().setExchangeUrl('https://another.line')

@@ -1,4 +1,4 @@
-/** The indicators that a chart can draw, by the short names that traders use, with those that the chart page uses. */
+/** Indicators by the short names that traders use, with the names of the chart page. */
 const mainNames: Record<string, string> = {
   MA: 'Moving Average',
   EMA: 'Moving Average Exponential',
@@ -22,7 +22,7 @@ const subNames: Record<string, string> = {
   PVT: 'Price Volume Trend',
 }
 
-/** Indicators on the candles, and those below them. */
+/** Indicators on the candles (`main`) and below them (`sub`). */
 export interface Indicators {
   main: string[]
   sub: string[]
@@ -30,7 +30,7 @@ export interface Indicators {
 
 export const allIndicators: Indicators = { main: Object.keys(mainNames), sub: Object.keys(subNames) }
 
-/** The indicators that the chart page says it shows. */
+/** Parses the indicators that the chart page reports. */
 export function indicatorsOf(studies: unknown): Indicators {
   const shown = Array.isArray(studies) ? studies.map((study) => study?.name) : []
   const keysOf = (names: Record<string, string>) =>
@@ -38,23 +38,23 @@ export function indicatorsOf(studies: unknown): Indicators {
   return { main: keysOf(mainNames), sub: keysOf(subNames) }
 }
 
-const mostIndicators = 3
+const maxIndicators = 3
 
-/** Takes an indicator in or out. The one that was there longest makes room for a fourth. */
+/** Adds or removes an indicator. A fourth one replaces the oldest. */
 export const toggleIndicator = (chosen: readonly string[], indicator: string): string[] =>
   chosen.includes(indicator)
-    ? chosen.filter((each) => each !== indicator)
-    : [...chosen, indicator].slice(-mostIndicators)
+    ? chosen.filter((other) => other !== indicator)
+    : [...chosen, indicator].slice(-maxIndicators)
 
-/** The calls that lead the chart page from one choice to another, in their order. */
+/** Returns the chart page's calls that change one selection into another. */
 export function indicatorCalls(before: Indicators, after: Indicators): [name: string, ...keys: string[]][] {
   if (!after.main.length && !after.sub.length) return [['removeAllStudies']]
   return (['main', 'sub'] as const).flatMap((group) => {
-    const gone = before[group].filter((key) => !after[group].includes(key))
-    const come = after[group].filter((key) => !before[group].includes(key))
+    const removed = before[group].filter((key) => !after[group].includes(key))
+    const added = after[group].filter((key) => !before[group].includes(key))
     return [
-      ...gone.map((key): [string, string] => ['removeStudy', key]),
-      ...come.map((key): [string, string] => ['createStudy', key]),
+      ...removed.map((key): [string, string] => ['removeStudy', key]),
+      ...added.map((key): [string, string] => ['createStudy', key]),
     ]
   })
 }

@@ -1,9 +1,9 @@
 import { withQuery } from '@common/texts/addresses'
 
-/** How the chart page calls a language. */
+/** Returns the chart page's code of a language. */
 export const localeOf = (langCode: string): string => langCode.replace('_CN', '')
 
-/** What a chart page has to know before it draws anything, as the query of an address. */
+/** Returns the start options of the chart page as a query. */
 export function startParameters(symbol: string, interval: string, langCode: string): string {
   return withQuery('?', {
     symbol,

@@ -10,86 +10,85 @@ import { indicatorCalls, indicatorsOf, type Indicators } from './indicators'
 import { localeOf, startParameters } from './startParameters'
 
 export interface ChartProps {
-  /** The pair, as "BTC/USDT". */
   symbol?: string
   symbolType?: string
   priceScale?: number
   poolAddress?: string
   chainId?: number | string
-  /** Until the trader has chosen one. */
+  /** Used until the user has selected one. */
   firstInterval?: string
-  /** Is it in front? */
+  /** Whether the chart is visible. */
   isShown?: boolean
 }
 
-/** Leads the chart page in this place: it shows the pair, the interval and the indicators that are chosen here. */
+/** Controls the chart page at this place with the selected pair, interval and indicators. */
 export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLElement | null>) {
   const root = useRootStore()
-  let held: MovableView | undefined
-  const call = (name: string, ...values: unknown[]) => held?.view.call(name, ...values)
+  let chartView: MovableView | undefined
+  const call = (name: string, ...values: unknown[]) => chartView?.view.call(name, ...values)
 
-  const chosen = ref(startInterval(deviceStorage.interval.get(), props.firstInterval))
+  const selectedInterval = ref(startInterval(deviceStorage.interval.get(), props.firstInterval))
   const showIntervalList = ref(deviceStorage.intervalBar.get())
-  const isInBar = computed(() => showIntervalList.value.includes(chosen.value))
+  const isInBar = computed(() => showIntervalList.value.includes(selectedInterval.value))
   const indicators = shallowRef<Indicators>({ main: [], sub: ['Volume'] })
 
   const showLoading = ref(true)
   const hasFailed = ref(false)
   const showIndicators = ref(false)
   let isReady = false
-  let isWanted = false
+  let isRequested = false
 
-  /** What the candles belong to, as the chart page takes it. */
+  /** The arguments of the chart page's `setSymbol`. */
   const subject = computed(() => [
     props.symbol,
     props.symbolType,
     String(props.priceScale),
     props.poolAddress,
   ])
-  let told: string[] | undefined
+  let sentSubject: string[] | undefined
 
   function start(): void {
-    if (!isReady || !isWanted) return
+    if (!isReady || !isRequested) return
     showLoading.value = true
-    told = subject.value
+    sentSubject = subject.value
     call(
       'init',
       props.symbolType,
       props.priceScale,
       root.exchangeUrl,
       false,
-      startParameters(props.symbol, chosen.value, useI18nStore().langCode),
+      startParameters(props.symbol, selectedInterval.value, useI18nStore().langCode),
       props.poolAddress,
       String(props.chainId),
       1,
     )
   }
 
-  /** Candles never stay under another name than their own, so the page hears of a new pair at once. */
+  /** Sent at once, so that the candles always match the pair's name. */
   watch(subject, (next) => {
-    if (!told) return
-    if (next[0] !== told[0]) {
+    if (!sentSubject) return
+    if (next[0] !== sentSubject[0]) {
       showLoading.value = true
       hasFailed.value = false
     }
-    told = next
+    sentSubject = next
     call('setSymbol', ...next)
   })
 
   watch(
     () => root.exchangeUrl,
-    (line) => told && call('changeLine', line),
+    (line) => sentSubject && call('changeLine', line),
   )
 
   watch(
     () => useI18nStore().langCode,
-    (langCode) => told && call('setLanguage', localeOf(langCode)),
+    (langCode) => sentSubject && call('setLanguage', localeOf(langCode)),
   )
 
-  const colour = () => call('switchTheme', deviceStorage.colouring.get())
-  onBeforeUnmount(bus.on('setKlineSetup', colour))
+  const updateColours = () => call('switchTheme', deviceStorage.colouring.get())
+  onBeforeUnmount(bus.on('setKlineSetup', updateColours))
 
-  const takes: Record<string, (message: WebMessage) => void> = {
+  const handlers: Record<string, (message: WebMessage) => void> = {
     ready() {
       isReady = true
       start()
@@ -102,7 +101,7 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
     subscriber() {
       showLoading.value = false
       hasFailed.value = false
-      colour()
+      updateColours()
     },
     getAllStudies({ list }) {
       indicators.value = indicatorsOf(list)
@@ -112,30 +111,30 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
 
   onMounted(() => {
     if (!place.value) return
-    const hear = (message: WebMessage) => takes[String(message.action)]?.(message)
-    held = openChartView(place.value, hear, () => props.isShown)
+    const onMessage = (message: WebMessage) => handlers[String(message.action)]?.(message)
+    chartView = openChartView(place.value, onMessage, () => props.isShown)
   })
-  onBeforeUnmount(() => held && closeChartView(held))
+  onBeforeUnmount(() => chartView && closeChartView(chartView))
 
   return {
     showIntervalList,
-    /** The chosen interval, if the bar shows it, else there is a `customerInterval`. */
-    interval: computed(() => (isInBar.value ? chosen.value : '')),
-    customerInterval: computed(() => (isInBar.value ? '' : chosen.value)),
+    /** The selected interval if the toolbar has it. Otherwise it is in `customerInterval`. */
+    interval: computed(() => (isInBar.value ? selectedInterval.value : '')),
+    customerInterval: computed(() => (isInBar.value ? '' : selectedInterval.value)),
     indicators,
     showLoading,
     hasFailed,
     showIndicators,
 
     loadKline(): void {
-      isWanted = true
+      isRequested = true
       start()
     },
-    /** Values that change together with this call arrive with the next rendering. */
+    /** Waits for new props, which send the pair themselves. */
     async setSymbol(): Promise<void> {
-      const before = told
+      const previous = sentSubject
       await nextTick()
-      if (told === before) call('resetData')
+      if (sentSubject === previous) call('resetData')
     },
     refreshKline(): void {
       hasFailed.value = false
@@ -143,7 +142,7 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
     },
 
     chooseInterval(interval: string): void {
-      chosen.value = interval
+      selectedInterval.value = interval
       deviceStorage.interval.set(interval)
       call('changeInterval', interval)
     },
