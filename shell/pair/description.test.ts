@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { descriptionOf } from './description'
+import { parseDescription } from './description'
 
 const descriptionsIn = (...locales: string[]) =>
   JSON.stringify(locales.map((locale) => ({ locale, description: locale, fullName: 'Coin' })))
@@ -13,5 +13,5 @@ test.each([
   ['2009', 'ko_KR', '2009'],
   [undefined, 'ko_KR', undefined],
 ])('from %s, a user with %s reads %s', (detailText, langCode, description) => {
-  expect(descriptionOf({ detailText, name: 'Coin' }, langCode).description).toBe(description)
+  expect(parseDescription({ detailText, name: 'Coin' }, langCode).description).toBe(description)
 })

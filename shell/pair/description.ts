@@ -7,7 +7,7 @@ interface Description {
 }
 
 /** The exchange's description of a coin: one text for all languages, or one for each. */
-export function descriptionOf(
+export function parseDescription(
   { detailText, name }: Pick<CoinInformation, 'detailText' | 'name'>,
   langCode: string,
 ): Description {

@@ -80,7 +80,7 @@ export function formatAmount(amount: number, coinScale: number, type?: string): 
 const size = { line: 62, side: 350 }
 
 /** Creates the text of each column, and each side's bars as an SVG path. */
-export function drawingOf(
+export function createDrawing(
   lines: readonly BookLine[],
   { type, coinScale }: { type?: string; coinScale: number },
 ) {

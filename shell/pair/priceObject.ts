@@ -16,7 +16,15 @@ interface PriceObject {
   markPrice: number
 }
 
-export const priceObjectOf = ({ chg, high, low, volume, turnover, usdRate, close }: Ticker): PriceObject => ({
+export const createPriceObject = ({
+  chg,
+  high,
+  low,
+  volume,
+  turnover,
+  usdRate,
+  close,
+}: Ticker): PriceObject => ({
   RiseAndFall: changeOf({ chg }).toFixed(2),
   maxPrice: high,
   minPrice: low,

@@ -1,6 +1,6 @@
 import { routes } from '@common/routes'
 import { expect, test } from 'vitest'
-import { chosenBy } from './route'
+import { selectedPairOf } from './route'
 
 test.each([
   [{ symbol: 'ETH/BTC', symbolType: 'contract', priceScale: '4' }, ['ETH/BTC', 'contract', 4]],
@@ -8,5 +8,5 @@ test.each([
   [{ symbol: 'ETH-USDT', priceScale: 'undefined' }, ['ETH/USDT', 'spot', undefined]],
   [{ symbol: '' }, ['BTC/USDT', 'spot', undefined]],
 ])('a page opened with %j shows %j', (query, [symbol, type, priceScale]) => {
-  expect(chosenBy(routes.markets.pair.read(query))).toEqual({ symbol, type, priceScale })
+  expect(selectedPairOf(routes.markets.pair.read(query))).toEqual({ symbol, type, priceScale })
 })

@@ -2,7 +2,7 @@ import { parsePair } from '@common/records/pairs'
 import type { routes } from '@common/routes'
 import type { SelectedPair } from '../markets/search/searchSymbol'
 
-export const chosenBy = ({
+export const selectedPairOf = ({
   symbol,
   symbolType,
   priceScale,

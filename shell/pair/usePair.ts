@@ -25,8 +25,8 @@ import { type SelectedPair } from '../markets/search/searchSymbol'
 import { clearVisibleOrder } from '../session/visibleOrder'
 import { keepTraded } from '../session/tradingTabs'
 import { useQuery } from '../views/useQuery'
-import { priceObjectOf } from './priceObject'
-import { chosenBy } from './route'
+import { createPriceObject } from './priceObject'
+import { selectedPairOf } from './route'
 import { useBookAndTrades } from './useBookAndTrades'
 import { useOpening } from './useOpening'
 
@@ -65,7 +65,7 @@ export function usePair() {
   const symbols = useSymbolStore()
   const fiat = useFiatStore()
 
-  const chosen = shallowRef<SelectedPair>(chosenBy(useQuery(routes.markets.pair)))
+  const chosen = shallowRef<SelectedPair>(selectedPairOf(useQuery(routes.markets.pair)))
   const market = computed(() => chosen.value.type)
   /** The pair's last ticker, for pairs that aren't on the list or while there is none. */
   const lastTicker = shallowRef<Ticker>()
@@ -202,7 +202,7 @@ export function usePair() {
     priceScale: computed(
       () => symbolInfo.value?.priceScale ?? ticker.value?.priceScale ?? chosen.value.priceScale ?? 2,
     ),
-    priceObject: computed(() => ticker.value && priceObjectOf(ticker.value)),
+    priceObject: computed(() => ticker.value && createPriceObject(ticker.value)),
     buySellData,
     tradeList,
     hasNetwork,

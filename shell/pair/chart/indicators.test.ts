@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { indicatorCalls, indicatorsOf, toggleIndicator } from './indicators'
+import { indicatorCalls, parseIndicators, toggleIndicator } from './indicators'
 
 test('replaces the oldest of three indicators', () => {
   expect(toggleIndicator(['MA', 'EMA', 'BOLL'], 'SAR')).toEqual(['EMA', 'BOLL', 'SAR'])
@@ -8,8 +8,8 @@ test('replaces the oldest of three indicators', () => {
 
 test('skips unknown studies', () => {
   const studies = [{ name: 'Volume' }, { name: 'Bollinger Bands' }, { name: 'Fishing' }, { name: 'RSI' }, {}]
-  expect(indicatorsOf(studies)).toEqual({ main: ['BOLL'], sub: ['Volume'] })
-  expect(indicatorsOf('nonsense')).toEqual({ main: [], sub: [] })
+  expect(parseIndicators(studies)).toEqual({ main: ['BOLL'], sub: ['Volume'] })
+  expect(parseIndicators('nonsense')).toEqual({ main: [], sub: [] })
 })
 
 const volume = { main: [], sub: ['Volume'] }

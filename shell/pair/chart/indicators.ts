@@ -31,7 +31,7 @@ export interface Indicators {
 export const allIndicators: Indicators = { main: Object.keys(mainNames), sub: Object.keys(subNames) }
 
 /** Parses the indicators that the chart page reports. */
-export function indicatorsOf(studies: unknown): Indicators {
+export function parseIndicators(studies: unknown): Indicators {
   const shown = Array.isArray(studies) ? studies.map((study) => study?.name) : []
   const keysOf = (names: Record<string, string>) =>
     shown.flatMap((name) => Object.keys(names).find((key) => names[key] === name) ?? [])

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { startInterval, toggleInterval } from './intervals'
+import { chooseStartInterval, toggleInterval } from './intervals'
 
 test('starts with the stored interval, or else with the default one', () => {
-  expect(['', '1W', '2D'].map((stored) => startInterval(stored, '15'))).toEqual(['15', '1W', '15'])
+  expect(['', '1W', '2D'].map((stored) => chooseStartInterval(stored, '15'))).toEqual(['15', '1W', '15'])
 })
 
 test.each([

@@ -3,13 +3,13 @@ export const intervalList = ['1', '5', '15', '30', '60', '4H', '1D', '1W', '1M']
 
 const labels: Record<string, string> = { '1': '1m', '5': '5m', '15': '15m', '30': '30m', '60': '1H' }
 
-export const labelOf = (interval: string) => labels[interval] ?? interval
+export const formatInterval = (interval: string) => labels[interval] ?? interval
 
 export const minIntervals = 3
 export const maxIntervals = 4
 
 /** Returns the last interval of any chart, or this chart's default. */
-export const startInterval = (stored: string, first: string) =>
+export const chooseStartInterval = (stored: string, first: string) =>
   intervalList.includes(stored) ? stored : first
 
 /** Adds or removes an interval, or returns the limit that forbids it. */

@@ -5,9 +5,9 @@ import type { MovableView } from '../../webapp/heldView'
 import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { closeChartView, openChartView } from '../../webapp/chartView'
-import { startInterval } from './intervals'
-import { indicatorCalls, indicatorsOf, type Indicators } from './indicators'
-import { localeOf, startParameters } from './startParameters'
+import { chooseStartInterval } from './intervals'
+import { indicatorCalls, parseIndicators, type Indicators } from './indicators'
+import { chartLocale, createStartQuery } from './createStartQuery'
 
 export interface ChartProps {
   symbol?: string
@@ -27,7 +27,7 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
   let chartView: MovableView | undefined
   const call = (name: string, ...values: unknown[]) => chartView?.view.call(name, ...values)
 
-  const selectedInterval = ref(startInterval(deviceStorage.interval.get(), props.firstInterval))
+  const selectedInterval = ref(chooseStartInterval(deviceStorage.interval.get(), props.firstInterval))
   const showIntervalList = ref(deviceStorage.intervalBar.get())
   const isInBar = computed(() => showIntervalList.value.includes(selectedInterval.value))
   const indicators = shallowRef<Indicators>({ main: [], sub: ['Volume'] })
@@ -57,7 +57,7 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
       props.priceScale,
       root.exchangeUrl,
       false,
-      startParameters(props.symbol, selectedInterval.value, useI18nStore().langCode),
+      createStartQuery(props.symbol, selectedInterval.value, useI18nStore().langCode),
       props.poolAddress,
       String(props.chainId),
       1,
@@ -82,7 +82,7 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
 
   watch(
     () => useI18nStore().langCode,
-    (langCode) => sentSubject && call('setLanguage', localeOf(langCode)),
+    (langCode) => sentSubject && call('setLanguage', chartLocale(langCode)),
   )
 
   const updateColours = () => call('switchTheme', deviceStorage.colouring.get())
@@ -104,7 +104,7 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
       updateColours()
     },
     getAllStudies({ list }) {
-      indicators.value = indicatorsOf(list)
+      indicators.value = parseIndicators(list)
       showIndicators.value = true
     },
   }

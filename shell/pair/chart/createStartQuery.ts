@@ -1,10 +1,10 @@
 import { withQuery } from '@common/texts/addresses'
 
 /** Returns the chart page's code of a language. */
-export const localeOf = (langCode: string): string => langCode.replace('_CN', '')
+export const chartLocale = (langCode: string): string => langCode.replace('_CN', '')
 
 /** Returns the start options of the chart page as a query. */
-export function startParameters(symbol: string, interval: string, langCode: string): string {
+export function createStartQuery(symbol: string, interval: string, langCode: string): string {
   return withQuery('?', {
     symbol,
     interval,
@@ -16,7 +16,7 @@ export function startParameters(symbol: string, interval: string, langCode: stri
     }),
     drawingsAccess: JSON.stringify({ type: 'black', tools: [{ name: 'Regression Trend' }] }),
     timeFrames: JSON.stringify(timeFrames.map(([text, resolution]) => ({ text, resolution }))),
-    locale: localeOf(langCode),
+    locale: chartLocale(langCode),
     uid: 'chartOptions',
     clientId: 'tarvello',
     userId: 'public_user_id',
