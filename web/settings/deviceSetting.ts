@@ -3,18 +3,17 @@ import type { StoredValue, KeyFor } from '@common/runtime/deviceStorage'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
 import { readFromApp, expose, saveInApp } from '../page/bridge'
 
-/** Page functions that take the stored text of a setting. */
+/** Page functions that the app calls with the stored text. */
 type Answer = 'setUnitType' | 'setKlineSetup' | 'setOrderConfirm' | 'setMarketPing'
 
 interface Places<Value> {
-  /** On the device, where the native screens read it. */
   setting: StoredValue<Value, KeyFor<'read'> & KeyFor<'write'>>
-  /** In this view, which shows its copy until the device has answered; under another key it's older than the setting. */
+  /** This view's copy, shown until the app has answered. Needed if it has another key. */
   copy?: StoredValue<Value>
   answer: Answer & keyof PageFunctions
 }
 
-/** A setting that lies on the device. */
+/** A setting stored by the app, where the native screens read it. */
 export function useDeviceSetting<Value>({ setting, copy = setting, answer }: Places<Value>): {
   chosen: Readonly<Ref<Value>>
   choose: (value: Value) => void
@@ -22,7 +21,7 @@ export function useDeviceSetting<Value>({ setting, copy = setting, answer }: Pla
   const chosen = shallowRef(copy.get())
   let isChosen = false
 
-  // An answer that comes after the user's own choice is old.
+  // Ignore a stored value that arrives after the user's choice.
   const stop = expose(answer, (text: string) => void (isChosen || (chosen.value = setting.read(text))))
   onBeforeUnmount(stop)
   readFromApp(setting, answer)

@@ -5,9 +5,17 @@ import { testPage } from '../testing'
 import { useDisplay } from './useDisplay'
 
 test.each([
-  ['offers what the native half lacks as well', [{ value: 'ja_JP' }, { value: 'zh_CN' }], ['zh_CN']],
-  ['says nothing', undefined, languages.map(({ value }) => value)],
-])('the dictionary service %s', async (_, data, offered) => {
+  [
+    'only the languages that the service and the app have',
+    [{ value: 'ja_JP' }, { value: 'zh_CN' }],
+    ['zh_CN'],
+  ],
+  [
+    "all languages of the app when the service doesn't respond",
+    undefined,
+    languages.map(({ value }) => value),
+  ],
+])('offers %s', async (_, data, offered) => {
   testPage(() => data && { body: { code: 200, data } })
   const display = useDisplay()
   await flushPromises()

@@ -8,7 +8,6 @@ import { post } from '../page/bridge'
 import { refreshTexts, setPageLanguage } from '../session/dictionary'
 import { useRootStore } from '../session/rootStore'
 
-/** In which language the app speaks, and in which currency it counts. */
 export function useDisplay() {
   const root = useRootStore()
   const offered = shallowRef<readonly string[]>()
@@ -40,7 +39,7 @@ export function useDisplay() {
   }
 }
 
-/** What the dictionary service can speak; nothing when it doesn't say. */
+/** Resolves with an empty list when the service fails. */
 async function fetchLanguages(): Promise<string[]> {
   try {
     const response = await fetchRelayed(`${readSettings().dictionary}/api/getLanguageDic`, {

@@ -10,7 +10,7 @@ beforeEach(() => void post.mockClear())
 
 const told = (name: string, text: string) => Reflect.get(window, name)(text)
 const heard = () => notice.value?.text ?? ''
-/** What the device has been given, the latest for each key. */
+/** The values saved on the device, by key. */
 const device = () =>
   Object.fromEntries(
     post.mock.calls.flatMap(([{ action, key, content }]) =>
@@ -18,7 +18,7 @@ const device = () =>
     ),
   )
 
-test('the device decides what is shown, until the user chooses something else', () => {
+test('shows the stored settings until the user changes them', () => {
   testPage()
   const { confirmsOrders, confirmsClosings, colouring } = useTradeSettings()
   told('setOrderConfirm', '0')
@@ -26,7 +26,7 @@ test('the device decides what is shown, until the user chooses something else', 
   expect([confirmsOrders.value, confirmsClosings.value, colouring.value]).toEqual([false, true, 2])
 
   confirmsClosings.value = false
-  told('setMarketPing', '1') // it was on its way already
+  told('setMarketPing', '1') // sent before the choice
   expect(confirmsClosings.value).toBe(false)
   expect(device()).toEqual({ quon_confirm_ping: '0' })
 })
@@ -35,23 +35,26 @@ test.each([
   ['a member', 'T', { body: { code: 0 } }, 3, ''],
   ['a member', 'T', { body: { code: 1, msg: 'Not now' } }, 2, 'Not now'],
   ['a guest', '', { body: { code: 1, msg: 'Log in' } }, 3, ''],
-])('%s (%s) who chooses a unit and hears %j has unit %i', async (_, token, answer, unit, words) => {
-  const requests = testPage(() => answer)
-  notice.value = undefined
-  if (token) keepSession({ token })
-  const settings = useTradeSettings()
-  told('setUnitType', '2')
-  const done = settings.chooseUnit(3)
-  expect(settings.unit.value).toBe(3) // at once
-  await done
-  const sent = requests.find(({ url }) => url.includes('modify-setting'))
-  expect(await sent?.text()).toContain('unitType=3')
-  expect(settings.unit.value).toBe(unit)
-  expect(device()).toEqual({ swap_unitType: String(unit) })
-  expect(heard()).toBe(words)
-})
+])(
+  'saves the unit of %s (token "%s") when the exchange returns %j: %i',
+  async (_, token, answer, unit, words) => {
+    const requests = testPage(() => answer)
+    notice.value = undefined
+    if (token) keepSession({ token })
+    const settings = useTradeSettings()
+    told('setUnitType', '2')
+    const done = settings.chooseUnit(3)
+    expect(settings.unit.value).toBe(3) // at once
+    await done
+    const sent = requests.find(({ url }) => url.includes('modify-setting'))
+    expect(await sent?.text()).toContain('unitType=3')
+    expect(settings.unit.value).toBe(unit)
+    expect(device()).toEqual({ swap_unitType: String(unit) })
+    expect(heard()).toBe(words)
+  },
+)
 
-test('shows the unit of the account, whatever the phone knows of it, also when the outcome of a change is unknown', async () => {
+test('shows the unit of the account, also when the outcome of a change is unknown', async () => {
   let unitType = 3
   testPage(async (request) => {
     if (request.url.includes('symbol-info')) return { body: { id: 7 } }
@@ -67,7 +70,7 @@ test('shows the unit of the account, whatever the phone knows of it, also when t
   expect(settings.unit.value).toBe(2)
   expect(device()).toEqual({ swap_unitType: '2' })
 
-  unitType = 1 // on another phone, while this app was away
+  unitType = 1 // changed on another phone
   told('onShow', '')
   await expect.poll(() => settings.unit.value).toBe(1)
 })

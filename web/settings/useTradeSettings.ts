@@ -10,7 +10,6 @@ import { showError } from '@common/async/outcome'
 import { readToken } from '../requests/session'
 import { useDeviceSetting } from './deviceSetting'
 
-/** What is asked before an order goes out, and how prices and quantities are shown. */
 export function useTradeSettings() {
   const unit = useDeviceSetting({ setting: deviceStorage.contractUnit, answer: 'setUnitType' })
   const colouring = useDeviceSetting({ setting: deviceStorage.colouring, answer: 'setKlineSetup' })
@@ -29,7 +28,7 @@ export function useTradeSettings() {
   const choice = <Value>({ chosen, choose }: { chosen: Readonly<Ref<Value>>; choose(value: Value): void }) =>
     computed({ get: () => chosen.value, set: choose })
 
-  /** The account keeps the unit as well. One that it refuses goes back to what it was. */
+  /** Also saves the unit in the account. If that is refused, the previous unit is restored. */
   let choices = 0
   const chooseUnit = (unitType: AmountUnit) =>
     run(async () => {
@@ -37,14 +36,14 @@ export function useTradeSettings() {
       const before = unit.chosen.value
       unit.choose(unitType)
       const answer = await saveContractUnit(unitType)
-      // A guest has no account that could mind.
+      // Guests have no account to save it in.
       if (succeeded(answer) || !readToken()) return
       unit.choose(before)
       showError(answer)
       if (answer.isUnknown) await catchUp()
     })
 
-  /** A phone that the member has just logged in on doesn't know it, and he may have changed it on another. */
+  /** The unit may have been changed on another phone. */
   async function catchUp(): Promise<void> {
     if (!readToken()) return
     const known = choices

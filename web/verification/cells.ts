@@ -1,7 +1,7 @@
 import { normalizeDigits } from '@common/texts/cleanInput'
 import { codeIn } from '@common/verification/channels'
 
-/** What six cells hold and which of them is next, after `typed` is all that stands in the one at `place`. */
+/** Returns the cells after the input at `place` has changed to `typed`, and the index of the next cell. */
 export function typeInto(
   cells: readonly string[],
   place: number,
@@ -10,7 +10,7 @@ export function typeInto(
   const old = cells[place] ?? ''
   let digits = typed.length > 2 ? codeIn(typed) : normalizeDigits(typed).replace(/\D/g, '')
   if (digits === undefined) return { cells: [...cells], next: place }
-  // A digit beside the old one takes its place; more of them were pasted or come from a message.
+  // A digit typed beside the old one replaces it; more digits were pasted or autofilled.
   if (old && digits.length === 2) digits = digits.replace(old, '')
   const filled = cells.map((cell, index) => {
     if (index < place || index >= place + Math.max(1, digits.length)) return cell

@@ -4,25 +4,25 @@ import { viewStore } from '@kit/page'
 import type { AccountKind } from '../fields/account/account'
 import { post } from '../page/bridge'
 
-/** Why somebody types a code: 1 registration, 2 forgotten password, 3 log-in, 4 a changed and 5 a first binding. */
+/** What the code is for: 1 registration, 2 forgotten password, 3 log-in, 4 a changed and 5 a first binding. */
 export type Flow = 1 | 2 | 3 | 4 | 5
 
-/** What the screen that had a code sent hands over to the one on which it is typed. */
+/** Passed from the screen that sent the code to the one where it is typed. */
 export interface CodeRequest {
   tel?: string
   mail?: string
   country?: string
   /** The invite code of a registration. */
   code?: string
-  /** What a first binding goes on with. */
+  /** The change that a first binding continues with. */
   change?: string
-  /** When the code was sent, where that wasn't just now. */
+  /** If the code wasn't sent just now. */
   sentAt?: number
 }
 
 const { key } = deviceStorage.proofRequest
 
-/** The code is on its way: the app shows the screen for it in place of this one. */
+/** Has the app replace this screen with the one for the code. */
 export function toCodePage(
   flow: Flow,
   kind: AccountKind,
@@ -39,7 +39,7 @@ export function toCodePage(
   })
 }
 
-/** Takes the hand-over: `preview` from the app's own store, else from this view's, where it is read once. */
+/** Returns the passed request, from the app's store (`given`) or from this view's, where it is deleted. */
 export function takeCodeRequest(given?: string): CodeRequest | undefined {
   const text = given || viewStore.getItem(key)
   viewStore.removeItem(key)

@@ -8,7 +8,7 @@ import { checkPermission } from './permission'
 const { open } = vi.hoisted(() => ({ open: vi.fn() }))
 vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), pages: { open } }))
 
-test('a member sees what is still missing, and that it is done when he comes back', async () => {
+test('shows missing requirements, and allows the action once they are met', async () => {
   let setting = { id: 7, realVerified: '1', phoneVerified: 0, allowWithdrawal: true }
   testPage(() => ({ body: { code: 0, data: setting } }))
   useRootStore().setLanguage(webTexts('en'))

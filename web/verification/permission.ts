@@ -21,7 +21,7 @@ function showNeeds(needs: readonly Requirement[], title?: string): void {
   open()
 }
 
-/** May the member do this with his money? If not, he hears why. */
+/** Resolves with whether the member may do this. If not, shows the reason. */
 export const checkPermission = createPermissionCheck({
   security: () => useUserStore().setting,
   renew: () => useUserStore().getSetting(),

@@ -4,18 +4,17 @@ import { call } from '@common/runtime/runtime'
 import type { AccountKind } from '../fields/account/account'
 import type { CaptchaToken } from './captcha/proof'
 
-/** Where a code goes. */
 export interface Recipient {
   kind: AccountKind
-  /** A number or an address, as the purpose wants it: log-in codes need the dialling code. */
+  /** A phone number or mail address. Log-in codes need the dialling code. */
   name: string
-  /** The country's name as the exchange calls it, where a number comes without its dialling code. */
+  /** The exchange's name of the country, for numbers without a dialling code. */
   country?: string
 }
 
 const sender = { phone: account.sendSMS, mail: account.sendMail }
 
-/** Each purpose has a request of its own. "CHANGE" and "CLOSURE" go to what is bound to the account, whatever the name. */
+/** "CHANGE" and "CLOSURE" codes go to the account's own channels, whatever the name. */
 const requests = {
   REGISTER({ kind, name, country }: Recipient, { text, isPuzzle }: CaptchaToken) {
     const proof = isPuzzle ? { check: text, type: 'REGISTER' } : { validate: text }
@@ -49,10 +48,10 @@ export const sendCode = (
   proof: CaptchaToken,
 ): Promise<Envelope> => requests[purpose](recipient, proof)
 
-/** To a number or an address that is to be bound in place of another. */
+/** Sends a code to a new number or address that replaces another. */
 export const sendBindingCode = (kind: AccountKind, value: string): Promise<Envelope> =>
   call(sender[kind], { type: 'BIND', value })
 
-/** For the second step of a log-in, which its ticket names. */
+/** For the second step of a log-in. `ticket` identifies it. */
 export const sendLoginCode = (kind: AccountKind, ticket: string): Promise<Envelope> =>
   call(sender[kind], { type: 'LOGIN2', value: ticket })

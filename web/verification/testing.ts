@@ -10,10 +10,13 @@ const security = {
   allowWithdrawalCountdown: 0,
 }
 
-/** What the exchange says, by a part of the address; nothing is no answer. */
+/** Responses by a part of the URL; undefined is a lost request. */
 export type Answers = Record<string, object | undefined | (() => object | undefined)>
 
-/** The page of a member who may send money. Gives what has left it for an address, and the `key` that names it. */
+/**
+ * Opens a page for a member who may send money.
+ * Returns a function that lists the fields sent to a URL, with the idempotency key.
+ */
 export function pageOfMember(answers: Answers) {
   const known: Answers = { '/uc/approve/security/setting': { code: 0, data: security }, ...answers }
   const requests = testPage(({ url }) => {

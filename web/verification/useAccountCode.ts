@@ -6,17 +6,17 @@ import { showError } from '@common/async/outcome'
 import type { SolveCaptcha } from './captcha/proof'
 import { sendCode } from './sendCode'
 
-/** Codes to what is bound to the member's account, each behind a puzzle. */
+/** Sends codes to the account's own channels, after a captcha. */
 export function useAccountCode(purpose: 'CHANGE' | 'CLOSURE', solve: SolveCaptcha) {
   const { busy, run } = useBusy()
 
-  /** Is a code on its way? If not, the member knows why. */
+  /** Resolves with whether a code was sent. If not, an error has been shown. */
   async function send(kind: AccountKind): Promise<boolean> {
     const proof = await solve(purpose, '')
     const answer = proof && (await run(() => sendCode(purpose, { kind, name: '' }, proof)))
     if (!answer) return false
     if (!succeeded(answer)) showError(answer, 'sendFail')
-    // For a change the next screen says where the code has gone.
+    // For a change, the next screen shows where the code was sent.
     else if (purpose === 'CLOSURE') toast(answer.msg)
     return succeeded(answer)
   }

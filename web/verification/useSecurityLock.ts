@@ -5,12 +5,11 @@ import { missingRequirement, type ProtectedAction } from '@common/verification/p
 import { computed } from 'vue'
 import { useUserStore } from '../session/userStore'
 
-/** How often it says anew how long it lasts, in ms. */
 const minute = 60_000
 
 /**
- * How long a member has to wait with something since his security settings were changed; nothing when he needn't.
- * The exchange isn't asked unless it `matters`.
+ * The remaining time of the lock after a change of security settings, as text. Undefined without a lock.
+ * The settings are loaded only while `isEnabled`.
  */
 export function useSecurityLock(deed: ProtectedAction, matters = () => true) {
   const security = useAsyncData(useUserStore().getSetting, () => (matters() ? memberId() : undefined))

@@ -10,7 +10,7 @@ import { useUserStore } from '../session/userStore'
 import type { SolveCaptcha } from './captcha/proof'
 import { sendCode } from './sendCode'
 
-/** A code shows that the account is the member's, and `change`, which has waited for that, is carried out at once. */
+/** Verifies the member with a code, then sends `change`. */
 export function useVerifyFirst(
   change: () => (() => Promise<Envelope>) | undefined,
   solve: SolveCaptcha,
@@ -19,7 +19,7 @@ export function useVerifyFirst(
   const user = useUserStore()
   const { busy, run } = useBusy()
 
-  /** Whoever holds the phone reads its messages as well, so the address comes first. */
+  /** Mail comes first: a thief of the phone can read its text messages. */
   const wanted = computed(() => {
     const bound = boundChannels(user.setting)
     const channels = (['mail', 'phone'] as const).filter((channel) => bound.includes(channel))

@@ -13,10 +13,10 @@ const right = { body: { code: 0 } }
 const wrong = { body: { code: 1, msg: 'Wrong' } }
 
 test.each([
-  ['is right', [right], 'done'],
+  ['is correct', [right], 'done'],
   ['is wrong at first', [wrong, right], 'done'],
-  ['is never right', [wrong], 'refused'],
-])('a change that waits for a proof goes on when the code %s', async (_, checks, outcome) => {
+  ['is always wrong', [wrong], 'refused'],
+])('resolves a change that needs verification when the code %s', async (_, checks, outcome) => {
   let isProven = false
   testPage(({ url }) => {
     if (!url.includes('/check-code')) return undefined
@@ -37,7 +37,7 @@ test.each([
     await flushPromises()
   }
   const field = document.querySelector<HTMLInputElement>('[role=dialog] input')
-  if (!field) throw new Error('nobody asks for a code')
+  if (!field) throw new Error('no code field')
   field.value = '123456'
   field.dispatchEvent(new Event('input'))
   await flushPromises()
@@ -47,7 +47,7 @@ test.each([
   expect(await answer).toEqual(outcome === 'done' ? { code: 0, data: 'done' } : refusal)
 })
 
-test('a change that waits for a proof isn’t made by the next member', async () => {
+test('drops a pending change when another member logs in', async () => {
   testPage()
   keepSession({ token: 'A', id: '7' })
   useRootStore().setLanguage(webTexts('en'))

@@ -5,7 +5,7 @@ import { createOverlay } from '../page/overlay'
 import { useUserStore } from '../session/userStore'
 import VerifyFirst from './VerifyFirst.vue'
 
-/** What waits for the proof, and the caller that waits for its answer. */
+/** The change that waits for the verification. */
 const waiting = shallowRef<{ change: () => Promise<Envelope>; answer: (given?: Envelope) => void }>()
 const openSheet = createOverlay(
   () =>
@@ -18,10 +18,9 @@ const openSheet = createOverlay(
 )
 
 /**
- * Changes what secures the account. Where the exchange first wants to know that its owner asks for it, he gets a code at
- * what he has bound already, and the change goes on by itself. If he closes that sheet, the caller gets the refusal.
- *
- *     const answer = await proven(() => call(security.bindPhone, { … }))
+ * Sends a change of security settings. If the exchange requires it, the member confirms with a code first and the
+ * change is repeated. Resolves with the refusal if they cancel.
+ *     const answer = await withVerification(() => call(security.bindPhone, { … }))
  */
 export async function withVerification<Data>(change: () => Promise<Envelope<Data>>): Promise<Envelope<Data>> {
   const refusal = await change()

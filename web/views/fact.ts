@@ -1,4 +1,3 @@
-/** Something to be known about an order, an ad or a ticket. */
 export interface Fact {
   name: string
   value: string

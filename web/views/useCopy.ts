@@ -3,7 +3,7 @@ import { copyText } from '@kit/page'
 import { onBeforeUnmount, onMounted } from 'vue'
 import { useLanguage } from '../session/useLanguage'
 
-/** Puts a text on the clipboard, and says whether that went well. */
+/** Copies a text and shows whether that worked. */
 export async function copy(text: string): Promise<void> {
   const { t } = useLanguage()
   const isCopied = await copyText(text)

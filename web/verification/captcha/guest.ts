@@ -2,8 +2,8 @@ import type { Captcha, CaptchaSettings, StartCaptcha } from '@common/verificatio
 import type { CaptchaEvent, CaptchaCommand } from './messages'
 
 /**
- * Runs the captcha service's script in a frame that the browser takes for another site: there it finds neither what is
- * typed on the log-in page nor any session. `ServiceFrame.vue` is the other end.
+ * Runs the captcha service's script in a frame that the browser treats as another site, without access to the session
+ * or typed text. `ServiceFrame.vue` is the other end.
  */
 const tell = (news: CaptchaEvent) => parent.postMessage(news, location.origin)
 
@@ -39,7 +39,7 @@ function start(startCaptcha: StartCaptcha, settings: Pick<CaptchaSettings, 'clie
 
 let watch: ReturnType<typeof setInterval> | undefined
 
-/** The service doesn't say when its window comes and goes, and the frame may cover the page only in between. */
+/** The service has no events for opening and closing its window, and the frame may only cover the page in between. */
 function show(): void {
   captcha?.show()
   let isOpen = false
@@ -54,7 +54,7 @@ function show(): void {
   look()
 }
 
-/** Does anything lie on the page, wherever the service may place it? */
+/** Looks for elements at nine points, wherever the service places its window. */
 function hasWindow(): boolean {
   const parts = [0.1, 0.5, 0.9]
   return parts.some((x) =>

@@ -11,6 +11,6 @@ test.each([
   [{ event: 'login', token: 'T' }, undefined],
   ['solved', undefined],
   [null, undefined],
-])('of %j from the frame of the captcha service the page hears %j', (data, heard) => {
+])('parses %j from the captcha frame as %j', (data, heard) => {
   expect(readNews(data)).toEqual(heard)
 })

@@ -1,15 +1,15 @@
 import type { CaptchaSettings } from '@common/verification/captcha'
 
-/** What the page and the frame of the captcha service say to each other. */
+/** Messages between the page and the captcha frame. */
 export type CaptchaCommand = 'show' | (Pick<CaptchaSettings, 'clientId' | 'language'> & { script: string })
 
 export type CaptchaEvent =
-  /** `lost`: the service's script couldn't be fetched. */
+  /** `lost`: the service's script couldn't be loaded. */
   | { event: 'lost' | 'ready' | 'opened' | 'closed' }
   /** `refused`: the service couldn't start. */
   | { event: 'refused' | 'solved'; text: string }
 
-/** Strangers' scripts speak from that frame, so nothing but news gets through. */
+/** The frame runs third-party code, so only known events are accepted. */
 export function readNews(data: unknown): CaptchaEvent | undefined {
   if (typeof data !== 'object' || !data || !('event' in data)) return undefined
   const { event } = data

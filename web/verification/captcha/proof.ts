@@ -1,11 +1,11 @@
 import type { PuzzlePurpose } from '@common/backend/account'
 
-/** Says that a person is there. The exchange takes it once. */
+/** The result of a solved captcha. The exchange accepts it once. */
 export interface CaptchaToken {
   text: string
-  /** From the exchange's own puzzle, not from the outside captcha service. */
+  /** From the exchange's own puzzle, not the external service. */
   isPuzzle: boolean
 }
 
-/** Has the user solve a captcha for an account; nothing when he doesn't. */
+/** Resolves with undefined if the user cancels. */
 export type SolveCaptcha = (purpose: PuzzlePurpose, account: string) => Promise<CaptchaToken | undefined>

@@ -10,7 +10,7 @@ test.each([
   ['Keep', false, false],
   ['Go on', true, true],
   ['Keep', true, false],
-])('"%s" means the same wherever it stands (recommended: no? %s)', async (label, advisesNo, expected) => {
+])('"%s" gives the same result with "cancel" highlighted: %s', async (label, advisesNo, expected) => {
   testPage()
   const answer = confirm({ ...words, advisesNo })
   await nextTick()

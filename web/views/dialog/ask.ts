@@ -3,10 +3,10 @@ import { createOverlay } from '../../page/overlay'
 import { useLanguage } from '../../session/useLanguage'
 import AskedDialog, { type Question } from './AskedDialog.vue'
 
-/** Labels of the buttons are only needed where they aren't the usual ones. */
+/** Buttons without labels get the usual ones. */
 type Words = Omit<Question, 'answer'>
 
-/** What the dialog over the screen asks; nothing while there is none. */
+/** The open question, if any. */
 const question = shallowRef<Question>()
 const open = createOverlay(
   () => h(AskedDialog, { question: question.value }),
@@ -27,12 +27,12 @@ function ask(words: Words): Promise<boolean> {
   })
 }
 
-/** Asks the user yes or no. Closing the dialog is a no. */
+/** Asks the user to confirm. Resolves with false when the dialog is closed. */
 export function confirm(words: Words): Promise<boolean> {
   const { t } = useLanguage()
   return ask({ confirm: t('queren'), cancel: t('quxiao'), ...words })
 }
 
-/** Explains something, in a dialog with a single button. */
+/** Shows a text with a single button. */
 export const explain = (words: Omit<Words, 'cancel' | 'advisesNo'>): Promise<boolean> =>
   ask({ confirm: useLanguage().t('okay'), ...words })

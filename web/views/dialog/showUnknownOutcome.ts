@@ -4,10 +4,7 @@ import { pages } from '@kit/page'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from './ask'
 
-/**
- * After a change whose outcome is unknown: leads to the screen that shows it. That is the one below, or the one at `address`,
- * which replaces this one.
- */
+/** After a change with an unknown outcome: opens the page that shows it, which is `address` or the previous page. */
 export async function showUnknownOutcome(
   { isSilent }: Envelope,
   address?: string,

@@ -14,8 +14,8 @@ export interface Place {
 }
 
 /**
- * Leads through some places of the screen, which can't be used meanwhile. Its cross leaves it at any of them, and the
- * screen then stands where it stood. The answer ends it early.
+ * Highlights some elements of the screen one by one. Closing it restores the scroll position.
+ * Returns a function that ends it without calling `done`.
  */
 export function startTour(places: readonly Place[], done: () => void): () => void {
   const { t } = useLanguage()
@@ -26,7 +26,7 @@ export function startTour(places: readonly Place[], done: () => void): () => voi
       element,
       popover: { title: escapeMarkup(title), description: escapeMarkup(text), side, align },
     })),
-    // A tap beside it may be meant for what is shown.
+    // Taps beside the pop-up may be meant for the highlighted element.
     overlayClickBehavior: 'none',
     allowKeyboardControl: false,
     disableActiveInteraction: true,
@@ -51,7 +51,7 @@ export function startTour(places: readonly Place[], done: () => void): () => voi
   }
 }
 
-/** Each place is brought into sight: whatever scrolls around them is put back afterwards. */
+/** The tour scrolls to each element. Returns a function that restores the positions. */
 function keepPlace(places: readonly Place[]): () => void {
   const stood = new Map<Element, number>()
   for (const { at } of places)

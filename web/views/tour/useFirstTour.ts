@@ -5,7 +5,7 @@ import { onScopeDispose } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import type { Place } from './tour'
 
-/** The screen has to be drawn first, in ms. */
+/** The screen has to be rendered first. */
 const pause = 600
 
 export type Step = [
@@ -16,7 +16,7 @@ export type Step = [
   align?: Place['align'],
 ]
 
-/** Shows somebody around the screen. It ends with the screen. */
+/** The tour ends with the screen. */
 export function useTour(): (steps: readonly Step[], done?: () => void) => Promise<void> {
   const { t } = useLanguage()
   let isOver = false
@@ -27,13 +27,12 @@ export function useTour(): (steps: readonly Step[], done?: () => void) => Promis
   })
 
   return async (steps, done = () => {}) => {
-    // On a bad line it waits for the next time.
+    // If the code can't be loaded, the tour is shown next time.
     const tour = await import('./tour').catch(() => undefined)
-    // What isn't on the screen can't be shown.
     const places = steps
       .filter(([at]) => document.querySelector(at))
       .map(([at, title, text, side, align]) => ({ at, title: t(title), text: t(text), side, align }))
-    // Whoever is quick knows his way: nothing comes between him and an open sheet, unless it is about that sheet.
+    // Don't cover an open sheet, unless the tour is about that sheet.
     const isInSheet = places.some(({ at }) => document.querySelector(at)?.closest('[role=dialog]'))
     if (!tour || !places.length || isOver || (isDimmed.value && !isInSheet)) return
     end()
@@ -41,7 +40,7 @@ export function useTour(): (steps: readonly Step[], done?: () => void) => Promis
   }
 }
 
-/** Whoever hasn't seen a tour yet is shown it once the screen is there. */
+/** Shows a tour once per device, after the screen has rendered. */
 export function useFirstTour(): (key: string, steps: readonly Step[], done?: () => void) => void {
   const show = useTour()
 
