@@ -11,7 +11,7 @@ export const purposes: Record<Flow, CodePurpose> = {
   5: 'CHANGE',
 }
 
-/** After this flow's check the app opens a page, by what it was proven for. */
+/** The page that opens after the code was checked, by the change that needed it. */
 const pagesAfter: Partial<Record<string, string>> = {
   google: routes.security.authenticator(),
   google_FirstBind: routes.security.authenticator(),

@@ -18,10 +18,10 @@ const gift = { openMemberId: '7', amount: 1.5, coin: 'USDT' }
 
 test.each([
   ['belongs to the new member', { code: 0, data: gift }, '{"amount":1.5,"coin":"USDT"}', null],
-  ['is somebody else’s', { code: 0, data: { ...gift, openMemberId: 8 } }, '', null],
+  ['belongs to another member', { code: 0, data: { ...gift, openMemberId: 8 } }, '', null],
   ['is refused', { code: 1 }, '', 'packet'],
   ['gets no answer in time', undefined, '', 'packet'],
-])('a red packet from before the log-in %s', async (_, answer, redPacketData, key) => {
+])('finishes the log-in when an opened red packet %s', async (_, answer, redPacketData, key) => {
   const requests = testPage(() => (answer ? { body: answer } : new Promise(() => {})))
   localStorage.setItem('RD_ID', 'packet')
   localStorage.setItem('RD_UID', 'device')
@@ -33,7 +33,7 @@ test.each([
 
   expect(await requests[0]?.text()).toContain('luckyMoneyKey=packet&secret=device')
   expect(localStorage.getItem('RD_ID')).toBe(key)
-  // The app gives its own copy up at the same moment, and not before.
+  // The app's copy is deleted at the same moment.
   expect(post.mock.calls.some(([{ key }]) => key === 'RD_ID')).toBe(key === null)
   expect(post).toHaveBeenLastCalledWith({
     action: 'login',
@@ -42,6 +42,6 @@ test.each([
     needDirect: false,
     toUrl: 'activity/redpacket?tab=receive',
   })
-  // Other pages have the session once the app knows its member.
+  // Other views get the session from the app.
   expect([readToken(), cookies.get('quon_token')]).toEqual(['T', ''])
 })

@@ -10,17 +10,16 @@ import { saveViewSession } from '../requests/session'
 import { payOutClaim } from '../session/redPacketClaim'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 
-/** The key of a red packet that was opened before its finder had an account. */
+/** The key of a red packet that was opened before the log-in. */
 export const readRedPacketKey = (): string => deviceStorage.foundShare.get()
 
-/** Nobody is kept outside by a slow red packet. */
 const patience = 5000
-/** The app closes this page once it knows its member. If it can't, the page is usable again after this. */
+/** The app closes this page after the log-in. If it doesn't, the page becomes usable again. */
 const farewell = 5000
 
 /**
- * The end of every log-in and of every registration: session and account are kept for the next time, a red packet
- * that was opened before goes to the member, and the app takes over.
+ * Finishes each log-in and registration: stores session and account, claims an opened red packet, and hands over to
+ * the app.
  */
 export async function finishLogin(
   session: Session,
@@ -48,7 +47,7 @@ export async function finishLogin(
   await sleep(farewell)
 }
 
-/** The red packet's content, if it is now this member's. Until then page and app keep its key for another try. */
+/** Returns the red packet if it was paid to this member. After a failure its key stays for another try. */
 async function settleRedPacket(memberId: number): Promise<PaidClaim | undefined> {
   const key = readRedPacketKey()
   const device = deviceStorage.finder.get()

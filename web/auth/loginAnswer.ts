@@ -4,7 +4,6 @@ import { hasValues } from '@common/records/json'
 import type { Session } from '@common/records/member'
 import type { Channel } from '@common/verification/channels'
 
-/** What follows when the exchange has answered a log-in. */
 export type NextStep =
   | { next: 'enter'; session: Session }
   | { next: 'secondStep'; twoStep: SecondStepRequired }
@@ -18,7 +17,7 @@ export function readLoginAnswer({ code, data }: Envelope<Session | SecondStepReq
   return { next: code === 601 ? 'captcha' : 'refused' }
 }
 
-/** The proofs that a second step can be done with, the safest first. */
+/** The channels for the second step, the safest first. */
 export function channelsOf({ google, phone, mail }: SecondStepRequired): Channel[] {
   const offered: [Channel, boolean][] = [
     ['google', google === 1],

@@ -5,10 +5,10 @@ import { handOverName, type KnownName } from '../fields/account/existingAccount'
 import { useLanguage } from '../session/useLanguage'
 import { confirm } from '../views/dialog/ask'
 
-/** The code of a refusal: there is an account with this name already, most likely the guest's own. */
+/** The refusal for a name that has an account already. */
 export const accountExists = 5001
 
-/** Asks whether to log in instead of registering, and leads there. */
+/** Offers to log in to the existing account. */
 export async function offerLogin(known: KnownName): Promise<void> {
   const { t } = useLanguage()
   handOverName(known)

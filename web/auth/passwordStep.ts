@@ -3,11 +3,11 @@ import { viewStore } from '@kit/page'
 import { post } from '../page/bridge'
 import type { CodeRequest } from '../verification/codePage'
 
-/** A checked account that still lacks its new password. */
+/** A verified account that needs a new password. */
 interface PasswordRequest {
   /** 1 phone, 0 mail. */
   type: 0 | 1
-  /** The ticket that the code has brought. */
+  /** The ticket received for the code. */
   registCode: string
   country?: string
   mobile: string
@@ -28,7 +28,7 @@ export function toPasswordPage(flow: PasswordFlow, request: PasswordRequest): vo
   })
 }
 
-/** What was handed over. Without it the exchange refuses what follows, and says why. */
+/** Without a stored request the exchange refuses the password, with a reason. */
 export const readPasswordRequest = (flow: PasswordFlow): PasswordRequest => ({
   type: 0,
   registCode: '',
@@ -37,10 +37,9 @@ export const readPasswordRequest = (flow: PasswordFlow): PasswordRequest => ({
   ...parseRecord<PasswordRequest>(viewStore.getItem(keys[flow]) ?? ''),
 })
 
-/** The ticket is used up, or isn't taken any more. */
 export const forgetPasswordRequest = (): void => Object.values(keys).forEach(viewStore.removeItem)
 
-/** Back to the password for a guest who has already shown the code that was sent to this name. */
+/** Returns to the password page if the code for this name was checked before. Returns false if it wasn't. */
 export function goOnToPassword(flow: PasswordFlow, { tel = '', mail = '', code }: CodeRequest): boolean {
   const known = readPasswordRequest(flow)
   if (!known.registCode || known.mobile !== tel || known.email !== mail) return false

@@ -1,4 +1,4 @@
-/** One piece for all screens between the door and the account: a guest who opens one will probably need the others. */
+/** One chunk for all log-in and registration screens, which are mostly used together. */
 export { default as CodePage } from './CodePage.vue'
 export { default as ForgetPage } from './ForgetPage.vue'
 export { default as LoginPage } from './LoginPage.vue'

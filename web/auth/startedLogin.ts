@@ -4,16 +4,15 @@ import { type Begun, viewStorage } from '@common/runtime/viewStorage'
 import { hasValues } from '@common/records/json'
 import { exchangeNow } from '@common/time/exchangeTime'
 import type { Account } from '../fields/account/useAccount'
-import { type CodeRequest, toCodePage } from '../verification/codePage'
+import { type CodeRequest, openCodePage } from '../verification/codePage'
 import { goOnToPassword } from './passwordStep'
 
 type Flow = Begun['flow']
 type Typed = Pick<Account, 'kind' | 'name' | 'country'> & Pick<Begun, 'linked'>
 
-/** So long a code is worth typing, in ms. */
 const life = 10 * 60_000
 
-/** What was begun a few minutes ago, on this screen or before the phone has closed the app. */
+/** A flow started a few minutes ago, also before the app was closed. */
 export function findStartedLogin(flow: Flow): Begun | undefined {
   const begun = viewStorage.begun.get()
   return hasValues(begun, 'name', 'sentAt') && begun.flow === flow && exchangeNow() - begun.sentAt < life
@@ -21,7 +20,6 @@ export function findStartedLogin(flow: Flow): Begun | undefined {
     : undefined
 }
 
-/** A guest doesn't type his name twice. */
 export function fillIn(account: Account, { kind, name, country }: Begun): void {
   if (kind === 'mail') return void (account.mail = name)
   if (country) account.country = country
@@ -29,8 +27,8 @@ export function fillIn(account: Account, { kind, name, country }: Begun): void {
 }
 
 /**
- * Sends a code, after which the next screen takes it. The name is noted first: it's still there when the page is opened anew
- * before the answer has come. Returns why no code is out.
+ * Sends a code and opens the page for it. The name is stored first, so that it survives a reload before the response.
+ * Returns the refusal if no code was sent.
  */
 export async function saveStartedLogin(
   flow: Flow,
@@ -47,11 +45,11 @@ export async function saveStartedLogin(
   note({ isUnsent: true })
   const answer = await send()
   if (!succeeded(answer) && answer.code !== codeSentBefore) return answer
-  toCodePage(flow, kind, { ...request, sentAt: note({}) }, options)
+  openCodePage(flow, kind, { ...request, sentAt: note({}) }, options)
   return undefined
 }
 
-/** Goes on with what was begun for this very account, without another code. False when there is nothing. */
+/** Continues a flow started for the same account, without another code. Returns false if there is none. */
 export function resumeLogin(
   flow: Flow,
   typed: Typed,
@@ -63,11 +61,11 @@ export function resumeLogin(
   if (begun?.kind !== kind || begun.name !== name || begun.isUnsent) return false
   if (kind === 'phone' && begun.country?.name !== country.name) return false
   if (begun.isUsed) return flow !== 3 && goOnToPassword(flow === 1 ? 'register' : 'reset', request)
-  toCodePage(flow, kind, { ...request, sentAt: begun.sentAt }, options)
+  openCodePage(flow, kind, { ...request, sentAt: begun.sentAt }, options)
   return true
 }
 
-/** The code has been taken, or another one was sent in its place. */
+/** After the code was accepted, or another one was sent. */
 export function noteCode(flow: number, change: { isUsed: true } | { isUsed: false; sentAt: number }): void {
   const begun = viewStorage.begun.get()
   if (begun?.flow === flow) viewStorage.begun.set({ ...begun, ...change })

@@ -5,7 +5,7 @@ import { useAccount } from '../fields/account/useAccount'
 import { expose, post } from '../page/bridge'
 import { useLanguage } from '../session/useLanguage'
 
-/** What log-in and registration have in common: the guest's account, and whether there is a network. */
+/** The account fields and the network state, shared by log-in and registration. */
 export function useAuthForm(options: {
   event: 'login_click' | 'register_click'
   expectedKind?: AccountKind
@@ -15,7 +15,7 @@ export function useAuthForm(options: {
   const account = useAccount(options.expectedKind)
   const online = ref(navigator.onLine)
 
-  // The app says so whenever the network goes or comes back.
+  // The app reports each change of the network.
   const stop = expose('networkChange', (state: number) => {
     online.value = Number(state) === 1
     if (!online.value) return
@@ -24,7 +24,7 @@ export function useAuthForm(options: {
   })
   onBeforeUnmount(stop)
 
-  /** May the form be sent? If not, the user knows why. */
+  /** Returns whether the form can be sent, and shows an error if not. */
   function isReady(): boolean {
     setTimeout(() => post({ action: 'sendEvent', eventName: options.event }), 1000)
     const fault = online.value ? account.fault : 'networkError'

@@ -17,7 +17,7 @@ test.each<[string, Flow, unknown, number]>([
   ['a forgotten password', 2, { code: 1 }, 60],
   ['a forgotten password', 2, undefined, 0], // nothing was sent
 ])(
-  'a new code for %s (flow %i) answered with %j has to be waited for %i seconds',
+  'after a new code for %s (flow %i) with the response %j, blocks another one for %i seconds',
   async (_, flow, answer, wait) => {
     const requests = testPage(() => (answer ? { body: answer } : undefined))
     const request = { mail: 'anna@example.com' }
@@ -25,7 +25,7 @@ test.each<[string, Flow, unknown, number]>([
     const { resend, secondsLeft } = useCodeStep(flow, 'mail', () => request, solve)
 
     await resend()
-    expect(solve).not.toHaveBeenCalled() // a code is on its way
+    expect(solve).not.toHaveBeenCalled() // the first code was just sent
     await vi.advanceTimersByTimeAsync(60_000)
     await resend()
     expect(requests).toHaveLength(1)
@@ -33,7 +33,7 @@ test.each<[string, Flow, unknown, number]>([
   },
 )
 
-test('a log-in that the app could not take over is offered again, though its code is used up', async () => {
+test('passes the session to the app again on the next tap, without checking the code again', async () => {
   const session = { token: 'T', key: 'K', id: 7 }
   const requests = testPage(() => ({
     body: requests.length === 1 ? { code: 0, data: session } : { code: 1 },
@@ -57,10 +57,10 @@ test('a log-in that the app could not take over is offered again, though its cod
 })
 
 test.each([
-  ['is off', { code: 0 }, 1],
-  ['stays on', { code: 1, msg: 'Wrong code' }, 0],
-  ['may be off', undefined, 0],
-])('leaves for the next page only if the authenticator %s', async (_, answer, times) => {
+  ['was switched off', { code: 0 }, 1],
+  ["wasn't switched off", { code: 1, msg: 'Wrong code' }, 0],
+  ['may have been switched off', undefined, 0],
+])('opens the next page only if the authenticator %s', async (_, answer, times) => {
   testPage(() => answer && { body: answer })
   useRootStore().setLanguage(webTexts('en'))
   replace.mockClear()

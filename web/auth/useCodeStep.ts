@@ -11,7 +11,7 @@ import { computed, ref, watch } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { useLanguage } from '../session/useLanguage'
-import type { SolveCaptcha } from '../verification/captcha/proof'
+import type { SolveCaptcha } from '../verification/captcha/captchaToken'
 import type { CodeRequest, Flow } from '../verification/codePage'
 import { sendCode } from '../verification/sendCode'
 import { noteCode } from './startedLogin'
@@ -20,12 +20,12 @@ import { finishLogin } from './finishLogin'
 import { toPasswordPage } from './passwordStep'
 import { useSecondStep } from './useSecondStep'
 
-/** A code is out: it is typed and checked here, or sent once more, and its flow goes on. */
+/** Checks a sent code, or sends it again, and continues the flow. */
 export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRequest, solve: SolveCaptcha) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   const code = ref('')
-  /** What was wrong with the code, until it is another one. */
+  /** Cleared when the code changes. */
   const fault = ref('')
   watch(code, () => (fault.value = ''))
   const refuse = ({ msg }: Envelope) => void (fault.value = msg || t('czsb'))
@@ -37,10 +37,10 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     (sentAt) => sentAt && start(sentAt + 60_000 - exchangeNow()),
   )
 
-  // Numbers are remembered as they are typed, without their dialling code.
+  // Numbers are remembered without their dialling code.
   const username = () => (kind === 'phone' ? name().slice(name().indexOf('-') + 1) : name())
 
-  /** A code opens one session, or asks for a second one. If that comes to nothing, another tap offers it again. */
+  /** A code is accepted once. Its response is kept, so that another tap can retry what comes after. */
   let answered: Envelope<Session | SecondStepRequired> | undefined
   const { twoStep, follow, confirm } = useSecondStep((session) => {
     answered = { code: 0, data: session }
@@ -59,7 +59,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     if (!answer) return
     if (succeeded(answer)) noteCode(flow, { isUsed: false, sentAt: exchangeNow() })
     toast(answer.msg || t(succeeded(answer) ? 'czgg' : 'sendFail'))
-    // A refused code for an own channel or a reset has to be waited for as well, one that never left hasn't.
+    // The exchange also limits refused requests, except for registration and log-in.
     const isHeard = answer.code !== 500
     if (succeeded(answer) || (isHeard && flow !== 1 && flow !== 3)) {
       fault.value = ''
@@ -67,7 +67,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     }
   }
 
-  /** For registration and reset: the code becomes the ticket for a password. */
+  /** For registration and reset: exchanges the code for a password ticket. */
   async function exchange(check: Promise<Envelope<{ verifyCode: string }>>) {
     const answer = await check
     if (!succeeded(answer) || !answer.data) return refuse(answer)
@@ -111,7 +111,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     else refuse(answer)
   }
 
-  /** Proves that the member is who he is, for what he wants to change. */
+  /** Verifies the member for a change of security settings. */
   async function prove() {
     const { change } = request()
     const closesAuthenticator = flow === 5 && change === 'google'
@@ -121,7 +121,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
       : await call(security.checkCode, { type, code: code.value })
     if (!succeeded(answer)) return refuse(answer)
     const page = pageAfterProof(flow, kind, change)
-    // Its code is used up: the member doesn't come back to this screen.
+    // Replaces this page, since its code is used up.
     if (page) pages.replace(page)
   }
 
@@ -143,7 +143,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     code,
     fault,
     busy,
-    /** Until a new code may be asked for. */
+    /** Until a new code can be requested. */
     secondsLeft: computed(() => left.value.minutes * 60 + left.value.seconds),
     submit,
     resend,

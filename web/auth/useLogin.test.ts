@@ -11,7 +11,7 @@ afterEach(() => void vi.useRealTimers())
 const session = { token: 'T', key: 'K', id: 7 }
 const proof = { text: '{"proof":"P"}', isPuzzle: false }
 
-/** A guest at the log-in page, with an exchange that gives these answers to log-ins, one after the other. */
+/** Opens the log-in form. The exchange returns these responses to log-ins in turn. */
 function visitor(...answers: unknown[]) {
   const requests = testPage(({ url }) => {
     const body = url.includes('/uc/login') ? answers.shift() : { code: 0, data: [] }
@@ -27,18 +27,18 @@ function visitor(...answers: unknown[]) {
   return { ...login, calls }
 }
 
-test('an account that needs a captcha first is entered with its proof', async () => {
+test('logs in after a captcha, and asks for another if the first has expired', async () => {
   const { submit, calls, busy } = visitor({ code: 601 }, { code: 601 }, { code: 0, data: session })
   const done = submit()
   await vi.advanceTimersByTimeAsync(100)
-  expect(busy.value).toBe(true) // until the app has taken over
+  expect(busy.value).toBe(true) // until the app takes over
   await vi.runAllTimersAsync()
   await done
-  expect(calls()).toEqual(['/uc/login', '/uc/login/captcha', '/uc/login/captcha']) // the first proof was too old
+  expect(calls()).toEqual(['/uc/login', '/uc/login/captcha', '/uc/login/captcha']) // the first token had expired
   expect(localStorage.getItem('login_user_info')).not.toContain('Practice1')
 })
 
-test('a lost line says so, and the next tap tries again; a second tap at once does nothing', async () => {
+test('shows a connection error once when tapped twice, and retries on the next tap', async () => {
   const { submit, calls, busy } = visitor(undefined, { code: 1, message: 'Wrong password' })
   await Promise.all([submit(), submit()])
   expect(notice.value?.text).toBe('No connection')
@@ -49,7 +49,7 @@ test('a lost line says so, and the next tap tries again; a second tap at once do
   expect(notice.value?.text).toBe('Wrong password')
 })
 
-test('a wrong code leaves the second step open', async () => {
+test('keeps the second step open after a wrong code', async () => {
   const twoStep = { google: 1, phone: '', mail: '', code: 'ticket' }
   const {
     submit,
@@ -67,9 +67,9 @@ test('a wrong code leaves the second step open', async () => {
 })
 
 test.each([
-  ['with his password at once', false, { country: '日本' }],
-  ['with a code once its dialling code is there', true, { value: '81-9012345678' }],
-])('whose number was remembered comes in %s, however late the countries are', async (_, withCode, sent) => {
+  ['the password, without waiting for the countries', false, { country: '日本' }],
+  ['a code, as soon as the dialling codes have loaded', true, { value: '81-9012345678' }],
+])('logs in with a remembered number and %s', async (_, withCode, sent) => {
   const japan = { name: '日本', zhName: '日本', enName: 'Japan', areaCode: '81', twoCode: 'JP' }
   const requests = testPage(({ url }) => {
     if (!url.includes('/support/country')) return { body: { code: 1 } }
@@ -87,7 +87,7 @@ test.each([
   expect(Object.fromEntries(new URLSearchParams(await request?.text()))).toMatchObject(sent)
 })
 
-test('a second tap while the countries are on their way blames no line', async () => {
+test('shows no connection error for a second tap while the countries are loading', async () => {
   testPage(() => new Promise(() => {}))
   useRootStore().setLanguage({ networkError: 'No connection' })
   notice.value = undefined

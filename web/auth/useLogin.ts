@@ -5,14 +5,16 @@ import { ref } from 'vue'
 import type { Account } from '../fields/account/useAccount'
 import { showError, showLoadError } from '@common/async/outcome'
 import { useLanguage } from '../session/useLanguage'
-import type { CaptchaToken, SolveCaptcha } from '../verification/captcha/proof'
+import type { CaptchaToken, SolveCaptcha } from '../verification/captcha/captchaToken'
 import type { Codes } from '@common/verification/channels'
 import { sendCode } from '../verification/sendCode'
 import { saveStartedLogin, findStartedLogin, fillIn, resumeLogin } from './startedLogin'
 import { finishLogin } from './finishLogin'
 import { useSecondStep } from './useSecondStep'
 
-/** Log-in with a password, which may need a captcha or a second step, or with a code that is typed on the next page. */
+/**
+ * Logs in with a password, which may need a captcha or a second step, or with a code that is typed on the next page.
+ */
 export function useLogin(account: Account, solve: SolveCaptcha, startsWithCode: boolean) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
@@ -40,7 +42,7 @@ export function useLogin(account: Account, solve: SolveCaptcha, startsWithCode: 
   async function logIn() {
     if (!password.value) return toast(t('loginpwd_no_null'))
     let proof: CaptchaToken | undefined
-    // A proof may have come too late, and then another one is asked for.
+    // An expired token leads to another captcha.
     while ((await knock(proof)) === 'captcha') {
       proof = await solve('LOGIN_VERIFY', account.name)
       if (!proof) return
@@ -49,7 +51,7 @@ export function useLogin(account: Account, solve: SolveCaptcha, startsWithCode: 
 
   async function askForCode() {
     if (busy.value) return
-    // A code is sent to the whole number, and a remembered one gets its beginning from the list.
+    // Codes need the dialling code. For a remembered number it comes from the list of countries.
     if (account.kind === 'phone' && account.countryName !== account.country.name) {
       await run(account.countries.load.again)
       if (!account.countries.list.length) return showLoadError(account.countries.load)

@@ -23,7 +23,7 @@ async function register(answer: object | undefined) {
   await submit()
 }
 
-test('leads from a registration to the log-in when there is an account already', async () => {
+test('offers to log in when the account exists already', async () => {
   await register({ code: 5001, msg: 'There is already an account' })
   expect(confirm).toHaveBeenCalledOnce()
   expect(replace).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('login'))
@@ -31,12 +31,9 @@ test('leads from a registration to the log-in when there is an account already',
 })
 
 test.each([
-  ['is refused', { code: 1, msg: 'Start again' }, false],
-  ['gets no answer', undefined, true],
-])(
-  'a registration that %s: the code that was checked counts for another try: %s',
-  async (_, answer, counts) => {
-    await register(answer)
-    expect(viewStore.getItem(key) !== null).toBe(counts)
-  },
-)
+  ['drops the ticket after a refusal', { code: 1, msg: 'Start again' }, false],
+  ['keeps the ticket when the response is lost', undefined, true],
+])('%s', async (_, answer, counts) => {
+  await register(answer)
+  expect(viewStore.getItem(key) !== null).toBe(counts)
+})

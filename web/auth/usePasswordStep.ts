@@ -14,7 +14,7 @@ import { finishLogin, readRedPacketKey } from './finishLogin'
 import { accountExists, offerLogin } from './offerLogin'
 import { forgetPasswordRequest, type PasswordFlow, readPasswordRequest } from './passwordStep'
 
-/** The last step: a new member gets his password and is logged in, or an old one gets a new password. */
+/** The last step of a registration or a password reset. */
 export function usePasswordStep(flow: PasswordFlow) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
@@ -22,7 +22,7 @@ export function usePasswordStep(flow: PasswordFlow) {
   const repeated = ref('')
   const { type, country, mobile, email, registCode, referralCode } = readPasswordRequest(flow)
 
-  /** Once there is an account, another tap only tells the app about it again. */
+  /** Kept after the registration, so that another tap only notifies the app again. */
   let session: Session | undefined
 
   function askForAccount() {
@@ -38,7 +38,7 @@ export function usePasswordStep(flow: PasswordFlow) {
       : call(auth.registerMail, { ...member, email, username: email })
   }
 
-  /** Guests who then go back prove anew who they are. */
+  /** The ticket is used up, so going back starts with a new code. */
   function refuse(answer: Envelope): void {
     if (!answer.isLost) forgetPasswordRequest()
     showError(answer)
@@ -49,7 +49,7 @@ export function usePasswordStep(flow: PasswordFlow) {
     if (!session) {
       const answer = await askForAccount()
       if (succeeded(answer)) session = answer.data
-      // They have registered a moment ago, maybe with another password.
+      // An earlier request may have created the account, maybe with another password.
       if (answer.code === accountExists)
         return offerLogin({ kind, name: mobile || email, country: findStartedLogin(1)?.country })
       if (!session) return refuse(answer)

@@ -5,12 +5,14 @@ import { call } from '@common/runtime/runtime'
 import { ref } from 'vue'
 import type { Account } from '../fields/account/useAccount'
 import { showError } from '@common/async/outcome'
-import type { SolveCaptcha } from '../verification/captcha/proof'
+import type { SolveCaptcha } from '../verification/captcha/captchaToken'
 import { sendCode } from '../verification/sendCode'
 import { saveStartedLogin, findStartedLogin, fillIn, resumeLogin } from './startedLogin'
 import { accountExists, offerLogin } from './offerLogin'
 
-/** The first step of a registration: a code is sent, and the next page takes it. */
+/**
+ * The first step of a registration: checks the invite code and sends a code. `linked` is the invite code of the link.
+ */
 export function useRegistration(account: Account, solve: SolveCaptcha, linked: string) {
   const { busy, run } = useBusy()
   const before = findStartedLogin(1)
@@ -26,7 +28,7 @@ export function useRegistration(account: Account, solve: SolveCaptcha, linked: s
   async function submit() {
     if (inviteCode.value && !(await run(isInvited))) return
     const { kind, name, country } = account
-    // Where the guest isn't asked for a country, the place where he is counts.
+    // With a mail address, the country is that of the network location.
     const home = kind === 'phone' ? country : (account.localCountry() ?? country)
     const request = { [kind === 'phone' ? 'tel' : 'mail']: name, country: home.name, code: inviteCode.value }
     if (resumeLogin(1, account, request)) return

@@ -9,9 +9,9 @@ import { readLoginAnswer } from './loginAnswer'
 
 const ways: Record<Channel, string> = { google: 'google', phone: 'phone2', mail: 'mail2' }
 
-/** What follows when the exchange has answered a log-in: `come` in at once, or with one more code. */
+/** Handles the response to a log-in: passes the session on, or asks for one more code. */
 export function useSecondStep(come: (session: Session) => Promise<void>) {
-  /** There while the account asks for it. */
+  /** Set while a code is needed. */
   const twoStep = shallowRef<SecondStepRequired>()
 
   async function follow(answer: Envelope<Session | SecondStepRequired>) {

@@ -12,7 +12,7 @@ export interface Fact {
 
 export const timeText = (time?: number): string => formatTime(time, 'yyyy-MM-dd hh:mm', '--')
 
-/** Whatever its product says, a holding with a term is a fixed one. */
+/** Holdings have no product type; a term makes them fixed. */
 export const isFixed = ({ term }: Pick<EarnOrder, 'term'>): boolean => term > 0
 
 export function factsOf(holding: EarnOrder): Fact[] {

@@ -1,7 +1,7 @@
 import { toDecimalOrZero, type Decimal } from '@common/numbers/decimal'
 import type { EarnProduct } from '@common/records/earn'
 
-/** A year's rate as a fraction, with what a promotion adds. */
+/** The yearly rate as a fraction, including the promotion's extra. */
 export const rateOf = ({ apy, apyGap }: Partial<Pick<EarnProduct, 'apy' | 'apyGap'>>): Decimal =>
   toDecimalOrZero(apy).plus(toDecimalOrZero(apyGap))
 

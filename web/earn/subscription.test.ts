@@ -27,7 +27,7 @@ test.each([
   [0.07456, undefined, '7.46%'],
   [0.1, 0.2, '30.00%'],
   [0, 0, '0.00%'],
-])('a rate of %s with %s on top reads %s', (apy, apyGap, text) => {
+])('formats a rate of %s with an extra of %s as %s', (apy, apyGap, text) => {
   expect(percent(rateOf({ apy, apyGap }))).toBe(text)
 })
 
@@ -36,7 +36,7 @@ test.each([
   ['1000', fixed, '4.10958904'],
   ['', flexible, undefined],
   ['0', flexible, undefined],
-])('%s in %o earn %s', (typed, product, income) => {
+])('%s in %o earns %s', (typed, product, income) => {
   const earned = summaryOf(typed, product).income
   expect(earned && formatDecimal(earned)).toBe(income)
 })
@@ -48,12 +48,12 @@ test.each<[string, Partial<EarnProduct>, string | undefined]>([
   ['4000.00000001', {}, 'yuebuzu'],
   ['3000', { count: 3000 }, undefined],
   ['3000.00000001', { count: 3000 }, 'finance.stockOutTip 3,000 USDT'],
-  ['4000', { count: undefined }, undefined], // nobody says how much is left
+  ['4000', { count: undefined }, undefined], // unknown remaining stock
   ['9.99999999', limited, 'finance.minAmount 10 USDT'],
   ['10', limited, undefined],
   ['2000', limited, undefined],
   ['2000.00000001', limited, 'finance.maxAmount 2,000 USDT'],
-])('%s of a balance of 4000, under %o: %s', (typed, limits, problem) => {
+])('with a balance of 4000, %s under %o gives: %s', (typed, limits, problem) => {
   const product = { ...flexible, ...limits }
   expect(problemWith(summaryOf(typed, product), product, '4000')?.join(' ')).toBe(problem)
 })
@@ -63,14 +63,14 @@ test.each([
   [{ countMin: 10 }, 'finance.minAmount 10 USDT'],
   [{ countMax: 0.5 }, 'finance.maxAmount 0.5 USDT'],
   [{}, ' --'],
-])('limits of %o', (limits, text) => {
+])('formats the limits of %o', (limits, text) => {
   expect(limitsOf({ ...flexible, ...limits }).join(' ')).toBe(text)
 })
 
 test.each([
   [false, 3],
   [true, 4],
-])('a product with a term (%s) has %i dates', (hasTerm, count) => {
+])('a product with a fixed term (%s) has %i dates', (hasTerm, count) => {
   const dates = { dateSubscribe: 1, dateInterest: 2, dateFirstReward: 3, dateAutoSubscribe: 4 }
   expect(calendarOf(dates, hasTerm)).toHaveLength(count)
 })

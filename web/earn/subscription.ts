@@ -9,9 +9,9 @@ import { rateOf } from './rates'
 export const isFixed = ({ type }: Pick<EarnProduct, 'type'>): boolean => type === 0
 
 export interface Summary {
-  /** Nothing while no amount is typed. */
+  /** Undefined while the amount is empty or 0. */
   amount?: Decimal
-  /** A day's income of a flexible product, the whole term's of a fixed one. */
+  /** Per day for a flexible product, for the whole term of a fixed one. */
   income?: Decimal
 }
 
@@ -22,7 +22,7 @@ export function summaryOf(typed: string, product: EarnProduct): Summary {
   return { amount, income: amount.times(rateOf(product)).times(days).dividedBy(365) }
 }
 
-/** The first thing that is in the way: a text, and what follows it or stands in its place {number}. */
+/** The first error: a text key, and the value for its placeholder {number} or for its end. */
 export function problemWith(
   { amount }: Summary,
   { count, countMin, countMax, symbol }: EarnProduct,
@@ -41,7 +41,7 @@ export function problemWith(
 
 const isSet = (limit?: DecimalValue): limit is DecimalValue => toDecimalOrZero(limit).greaterThan(0)
 
-/** How much can be subscribed at once: a text before it where there is only one limit. */
+/** The limits of one subscription, with a text key in front if there is only one. */
 export function limitsOf({ countMin, countMax, symbol }: EarnProduct): readonly [WebTextKey | '', string] {
   const [least, most] = [isSet(countMin), isSet(countMax)]
   if (least && most) return ['', `${formatDecimal(countMin)} - ${formatDecimal(countMax)} ${symbol}`]
@@ -49,7 +49,7 @@ export function limitsOf({ countMin, countMax, symbol }: EarnProduct): readonly 
   return most ? ['finance.maxAmount', `${formatDecimal(countMax)} ${symbol}`] : ['', '--']
 }
 
-/** What happens when, to a product that is subscribed now and to one that just was. */
+/** Dates of a product or of a new subscription. */
 type Dates = Partial<
   Pick<EarnProduct, 'dateSubscribe' | 'dateInterest' | 'dateFirstReward' | 'dateAutoSubscribe'>
 >
@@ -61,7 +61,6 @@ export const datesOf = (made: Partial<EarnSubscription>): Dates => ({
   dateAutoSubscribe: made.dateAutoSubscribe,
 })
 
-/** Only a fixed product has an end. */
 export function calendarOf(dates: Dates, fixed: boolean): { text: WebTextKey; time?: number }[] {
   if (!dates.dateSubscribe) return []
   const rows: { text: WebTextKey; time?: number }[] = [

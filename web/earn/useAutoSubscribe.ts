@@ -5,7 +5,7 @@ import { call } from '@common/runtime/runtime'
 import { computed, shallowRef } from 'vue'
 import { showError } from '@common/async/outcome'
 
-/** The switch of a holding. It moves once the exchange has moved it; `renew` fetches the holding when that isn't certain. */
+/** Changes after the exchange has confirmed it. `renew` reloads the holding if that failed or is unknown. */
 export function useAutoSubscribe(renew?: () => Promise<unknown>) {
   const orderNo = shallowRef('')
   const isOn = shallowRef(false)
@@ -25,7 +25,7 @@ export function useAutoSubscribe(renew?: () => Promise<unknown>) {
   return {
     busy,
     isOn: computed({ get: () => isOn.value, set: (isAuto) => void change(isAuto) }),
-    /** Tells which holding it belongs to, and how it stands. */
+    /** Sets the holding and its current state. */
     take(holding = '', isAuto = false): void {
       orderNo.value = holding
       isOn.value = isAuto

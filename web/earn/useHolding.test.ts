@@ -5,10 +5,10 @@ import { openScreen, testPage } from '../testing'
 import { useHolding } from './useHolding'
 
 test.each([
-  ['act', true, true],
-  ['do nothing', true, false],
-  ['do nothing, on a line that stays dead', false, false],
-])('without an answer to a switch and a redemption, which %s, the holding decides', async (_, isUp, acts) => {
+  ['were carried out', true, true],
+  ["weren't carried out", true, false],
+  ["weren't carried out, and the holding can't be loaded", false, false],
+])('shows the state of the holding after a lost switch and redemption that %s', async (_, isUp, acts) => {
   const order = { orderNo: 'N1', term: 30, status: 1, isAuto: false }
   let isOnline = true
   testPage(({ url }) => {

@@ -8,13 +8,11 @@ import { useAsyncData } from '@common/async/useAsyncData'
 import { useLanguage } from '../session/useLanguage'
 import { useAutoSubscribe } from './useAutoSubscribe'
 
-/** When a redemption was asked for, and when it is paid out. */
 interface Redemption {
   dateSumbit?: number
   datePass?: number
 }
 
-/** What the member has put into a product, until he takes it back. */
 export function useHolding(orderId: string) {
   const holding = useAsyncData(() => call(earn.order, { orderId }), memberId, { mayEnd: true })
   const auto = useAutoSubscribe(() => holding.renew())

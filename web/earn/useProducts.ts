@@ -4,7 +4,6 @@ import { pageOf, usePages } from '@common/async/paging'
 import type { EarnKind, EarnProduct } from '@common/records/earn'
 import { computed } from 'vue'
 
-/** All products of a kind; of those that are there, the ones whose coin has these letters. */
 export function useProducts(type: EarnKind, letters: () => string) {
   const products = usePages<EarnProduct>(
     async (pageNo, pageSize) => pageOf(await call(earn.products, { pageNo, pageSize, type })),

@@ -32,7 +32,7 @@ async function open(answer: () => { body: unknown } | undefined) {
   }
 }
 
-test('coins are put in once, however often somebody taps', async () => {
+test('subscribes once when tapped repeatedly', async () => {
   const { form, sent, fields } = await open(() => ({ body: { code: 0 } }))
   void form.subscribe()
   void form.subscribe()
@@ -42,7 +42,7 @@ test('coins are put in once, however often somebody taps', async () => {
   expect(await fields()).toMatchObject({ id: '1', count: '100', isAuto: 'false', term: '0' })
 })
 
-test('what got no answer is looked up and never sent again', async () => {
+test('opens the bills after a lost response, without sending again', async () => {
   const { form, sent } = await open(() => undefined)
   void form.subscribe()
   await flushPromises()

@@ -17,11 +17,11 @@ import { isFixed, problemWith, summaryOf } from './subscription'
 
 interface Offer {
   product: EarnProduct
-  /** Free coins in the spot account. */
+  /** Available in the spot account. */
   balance: string
 }
 
-/** Puts coins into a product, once. */
+/** Subscribes to a product once. */
 export function useSubscription(id: string) {
   const { t } = useLanguage()
   const offer = useAsyncData(() => askForOffer(id), memberId)
@@ -30,7 +30,7 @@ export function useSubscription(id: string) {
   const amount = shallowRef('')
   const isAuto = shallowRef(false)
   const summary = computed(() => (offer.data ? summaryOf(amount.value, offer.data.product) : {}))
-  /** What has come of it. */
+  /** Set after the subscription. */
   const made = shallowRef<Partial<EarnSubscription>>()
 
   function takeAll(): void {

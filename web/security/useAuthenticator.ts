@@ -4,7 +4,7 @@ import { useBusy } from '@common/async/busy'
 import { call, toast } from '@common/runtime/runtime'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { showError } from '@common/async/outcome'
-import { withVerification } from '../verification/verified'
+import { withVerification } from '../verification/withVerification'
 import { useLanguage } from '../session/useLanguage'
 import { useUserStore } from '../session/userStore'
 

@@ -8,8 +8,8 @@ import { useAccount } from '../fields/account/useAccount'
 import { showError } from '@common/async/outcome'
 import { toastAndLeave } from '../page/leave'
 import { useLanguage } from '../session/useLanguage'
-import type { SolveCaptcha } from '../verification/captcha/proof'
-import { withVerification } from '../verification/verified'
+import type { SolveCaptcha } from '../verification/captcha/captchaToken'
+import { withVerification } from '../verification/withVerification'
 
 /** An account gets its first phone number or mail address. */
 export function useBinding(kind: AccountKind, solve: SolveCaptcha) {

@@ -6,7 +6,7 @@ import { brokenPasswordRule } from '@common/verification/passwords'
 import { ref } from 'vue'
 import { showError } from '@common/async/outcome'
 import { toastAndLeave } from '../page/leave'
-import { withVerification } from '../verification/verified'
+import { withVerification } from '../verification/withVerification'
 import { useLanguage } from '../session/useLanguage'
 
 /** The login password of an account that has none yet. */

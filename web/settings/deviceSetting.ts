@@ -4,17 +4,17 @@ import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
 import { readFromApp, expose, saveInApp } from '../page/bridge'
 
 /** Page functions that the app calls with the stored text. */
-type Answer = 'setUnitType' | 'setKlineSetup' | 'setOrderConfirm' | 'setMarketPing'
+type AnswerFunction = 'setUnitType' | 'setKlineSetup' | 'setOrderConfirm' | 'setMarketPing'
 
-interface Places<Value> {
+interface DeviceSettingOptions<Value> {
   setting: StoredValue<Value, KeyFor<'read'> & KeyFor<'write'>>
   /** This view's copy, shown until the app has answered. Needed if it has another key. */
   copy?: StoredValue<Value>
-  answer: Answer & keyof PageFunctions
+  answer: AnswerFunction & keyof PageFunctions
 }
 
 /** A setting stored by the app, where the native screens read it. */
-export function useDeviceSetting<Value>({ setting, copy = setting, answer }: Places<Value>): {
+export function useDeviceSetting<Value>({ setting, copy = setting, answer }: DeviceSettingOptions<Value>): {
   chosen: Readonly<Ref<Value>>
   choose: (value: Value) => void
 } {

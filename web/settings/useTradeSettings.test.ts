@@ -8,10 +8,10 @@ const { post } = vi.hoisted(() => ({ post: vi.fn() }))
 vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post }))
 beforeEach(() => void post.mockClear())
 
-const told = (name: string, text: string) => Reflect.get(window, name)(text)
-const heard = () => notice.value?.text ?? ''
+const callPageFunction = (name: string, text: string) => Reflect.get(window, name)(text)
+const readToast = () => notice.value?.text ?? ''
 /** The values saved on the device, by key. */
-const device = () =>
+const savedSettings = () =>
   Object.fromEntries(
     post.mock.calls.flatMap(([{ action, key, content }]) =>
       action === 'setStorage' ? [[key, content]] : [],
@@ -21,14 +21,14 @@ const device = () =>
 test('shows the stored settings until the user changes them', () => {
   testPage()
   const { confirmsOrders, confirmsClosings, colouring } = useTradeSettings()
-  told('setOrderConfirm', '0')
-  told('setKlineSetup', '2')
+  callPageFunction('setOrderConfirm', '0')
+  callPageFunction('setKlineSetup', '2')
   expect([confirmsOrders.value, confirmsClosings.value, colouring.value]).toEqual([false, true, 2])
 
   confirmsClosings.value = false
-  told('setMarketPing', '1') // sent before the choice
+  callPageFunction('setMarketPing', '1') // sent before the choice
   expect(confirmsClosings.value).toBe(false)
-  expect(device()).toEqual({ quon_confirm_ping: '0' })
+  expect(savedSettings()).toEqual({ quon_confirm_ping: '0' })
 })
 
 test.each([
@@ -42,15 +42,15 @@ test.each([
     notice.value = undefined
     if (token) keepSession({ token })
     const settings = useTradeSettings()
-    told('setUnitType', '2')
+    callPageFunction('setUnitType', '2')
     const done = settings.chooseUnit(3)
     expect(settings.unit.value).toBe(3) // at once
     await done
     const sent = requests.find(({ url }) => url.includes('modify-setting'))
     expect(await sent?.text()).toContain('unitType=3')
     expect(settings.unit.value).toBe(unit)
-    expect(device()).toEqual({ swap_unitType: String(unit) })
-    expect(heard()).toBe(words)
+    expect(savedSettings()).toEqual({ swap_unitType: String(unit) })
+    expect(readToast()).toBe(words)
   },
 )
 
@@ -64,13 +64,13 @@ test('shows the unit of the account, also when the outcome of a change is unknow
   })
   keepSession({ token: 'T' })
   const settings = useTradeSettings()
-  told('setUnitType', '')
+  callPageFunction('setUnitType', '')
   await expect.poll(() => settings.unit.value).toBe(3)
   await settings.chooseUnit(2)
   expect(settings.unit.value).toBe(2)
-  expect(device()).toEqual({ swap_unitType: '2' })
+  expect(savedSettings()).toEqual({ swap_unitType: '2' })
 
   unitType = 1 // changed on another phone
-  told('onShow', '')
+  callPageFunction('onShow', '')
   await expect.poll(() => settings.unit.value).toBe(1)
 })

@@ -12,7 +12,7 @@ import { useDeviceSetting } from './deviceSetting'
 
 export function useTradeSettings() {
   const unit = useDeviceSetting({ setting: deviceStorage.contractUnit, answer: 'setUnitType' })
-  const colouring = useDeviceSetting({ setting: deviceStorage.colouring, answer: 'setKlineSetup' })
+  const priceColours = useDeviceSetting({ setting: deviceStorage.colouring, answer: 'setKlineSetup' })
   const orders = useDeviceSetting({
     setting: deviceStorage.confirmsOrders,
     copy: viewStorage.confirmsOrders,
@@ -25,38 +25,38 @@ export function useTradeSettings() {
   })
   const { busy, run } = useBusy()
 
-  const choice = <Value>({ chosen, choose }: { chosen: Readonly<Ref<Value>>; choose(value: Value): void }) =>
+  const toModel = <Value>({ chosen, choose }: { chosen: Readonly<Ref<Value>>; choose(value: Value): void }) =>
     computed({ get: () => chosen.value, set: choose })
 
   /** Also saves the unit in the account. If that is refused, the previous unit is restored. */
-  let choices = 0
+  let changeCount = 0
   const chooseUnit = (unitType: AmountUnit) =>
     run(async () => {
-      choices++
-      const before = unit.chosen.value
+      changeCount++
+      const previous = unit.chosen.value
       unit.choose(unitType)
       const answer = await saveContractUnit(unitType)
       // Guests have no account to save it in.
       if (succeeded(answer) || !readToken()) return
-      unit.choose(before)
+      unit.choose(previous)
       showError(answer)
-      if (answer.isUnknown) await catchUp()
+      if (answer.isUnknown) await loadUnit()
     })
 
   /** The unit may have been changed on another phone. */
-  async function catchUp(): Promise<void> {
+  async function loadUnit(): Promise<void> {
     if (!readToken()) return
-    const known = choices
-    const told = await readContractUnit()
-    if (told && known === choices) unit.choose(parseUnit(told))
+    const startCount = changeCount
+    const saved = await readContractUnit()
+    if (saved && startCount === changeCount) unit.choose(parseUnit(saved))
   }
-  void catchUp()
-  usePageVisibility().onReturn(() => void catchUp())
+  void loadUnit()
+  usePageVisibility().onReturn(() => void loadUnit())
 
   return {
-    confirmsOrders: choice(orders),
-    confirmsClosings: choice(closings),
-    colouring: choice(colouring),
+    confirmsOrders: toModel(orders),
+    confirmsClosings: toModel(closings),
+    colouring: toModel(priceColours),
     unit: unit.chosen,
     chooseUnit,
     isSaving: busy,

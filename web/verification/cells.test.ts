@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { typeInto } from './cells'
+import { fillCells } from './cells'
 
 test.each([
   ['a digit', '......', 0, '1', '1.....', 1],
@@ -9,9 +9,9 @@ test.each([
   ['nothing, after a deletion', '123...', 1, '', '1.3...', 1],
   ['a whole code from a message', '......', 0, '654 321', '654321', 5],
   ['more digits than there is room for', '1234..', 4, '5678', '123456', 5],
-])('fills cells with %s', (_, before, place, typed, after, next) => {
+])('fills cells with %s', (_, before, index, typed, after, next) => {
   const cells = [...before].map((cell) => cell.replace('.', ''))
-  const filled = typeInto(cells, place, typed)
+  const filled = fillCells(cells, index, typed)
   expect(filled.cells.map((cell) => cell || '.').join('')).toBe(after)
   expect(filled.next).toBe(next)
 })

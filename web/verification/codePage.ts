@@ -23,7 +23,7 @@ export interface CodeRequest {
 const { key } = deviceStorage.proofRequest
 
 /** Has the app replace this screen with the one for the code. */
-export function toCodePage(
+export function openCodePage(
   flow: Flow,
   kind: AccountKind,
   request: CodeRequest,
@@ -39,7 +39,7 @@ export function toCodePage(
   })
 }
 
-/** Returns the passed request, from the app's store (`given`) or from this view's, where it is deleted. */
+/** Returns the passed request, from the app's store (`response`) or from this view's, where it is deleted. */
 export function takeCodeRequest(given?: string): CodeRequest | undefined {
   const text = given || viewStore.getItem(key)
   viewStore.removeItem(key)

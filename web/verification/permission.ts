@@ -5,20 +5,20 @@ import { h, shallowRef } from 'vue'
 import { createOverlay } from '../page/overlay'
 import { useUserStore } from '../session/userStore'
 import { confirm } from '../views/dialog/ask'
-import ProofsPopup from './ProofsPopup.vue'
+import RequirementsPopup from './RequirementsPopup.vue'
 
 const missing = shallowRef<{ needs: readonly Requirement[]; title?: string; from?: string }>()
 const isShown = shallowRef(false)
 const close = () => void (isShown.value = false)
-const open = createOverlay(
-  () => h(ProofsPopup, { show: isShown.value, ...missing.value, onClose: close }),
+const mountPopup = createOverlay(
+  () => h(RequirementsPopup, { show: isShown.value, ...missing.value, onClose: close }),
   close,
 )
 
-function showNeeds(needs: readonly Requirement[], title?: string): void {
+function showRequirements(needs: readonly Requirement[], title?: string): void {
   missing.value = { needs, title, from: /^#([^?]*)/.exec(location.hash)?.[1] }
   isShown.value = true
-  open()
+  mountPopup()
 }
 
 /** Resolves with whether the member may do this. If not, shows the reason. */
@@ -27,5 +27,5 @@ export const checkPermission = createPermissionCheck({
   renew: () => useUserStore().getSetting(),
   place: () => usePageVisibility().isShown(),
   confirm,
-  showNeeds,
+  showNeeds: showRequirements,
 })

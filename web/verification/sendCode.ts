@@ -2,7 +2,7 @@ import { account, auth } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
 import { call } from '@common/runtime/runtime'
 import type { AccountKind } from '../fields/account/account'
-import type { CaptchaToken } from './captcha/proof'
+import type { CaptchaToken } from './captcha/captchaToken'
 
 export interface Recipient {
   kind: AccountKind
@@ -12,7 +12,7 @@ export interface Recipient {
   country?: string
 }
 
-const sender = { phone: account.sendSMS, mail: account.sendMail }
+const endpoints = { phone: account.sendSMS, mail: account.sendMail }
 
 /** "CHANGE" and "CLOSURE" codes go to the account's own channels, whatever the name. */
 const requests = {
@@ -23,7 +23,7 @@ const requests = {
       : call(auth.registerSendMail, { email: name, ...proof })
   },
   LOGIN1: ({ kind, name }: Recipient, { text, isPuzzle }: CaptchaToken) =>
-    call(sender[kind], {
+    call(endpoints[kind], {
       type: 'LOGIN1',
       value: name,
       check: text,
@@ -33,12 +33,12 @@ const requests = {
     kind === 'phone'
       ? call(auth.resetSendSMS, { country, mobile: name, check: text })
       : call(auth.resetSendMail, { email: name, check: text }),
-  CHANGE: ({ kind }: Recipient, proof: CaptchaToken) => sendToOwn('CHANGE', kind, proof),
-  CLOSURE: ({ kind }: Recipient, proof: CaptchaToken) => sendToOwn('CLOSURE', kind, proof),
+  CHANGE: ({ kind }: Recipient, proof: CaptchaToken) => sendToAccount('CHANGE', kind, proof),
+  CLOSURE: ({ kind }: Recipient, proof: CaptchaToken) => sendToAccount('CLOSURE', kind, proof),
 }
 
-const sendToOwn = (type: 'CHANGE' | 'CLOSURE', kind: AccountKind, { text }: CaptchaToken) =>
-  call(sender[kind], { type, value: ' ', check: text })
+const sendToAccount = (type: 'CHANGE' | 'CLOSURE', kind: AccountKind, { text }: CaptchaToken) =>
+  call(endpoints[kind], { type, value: ' ', check: text })
 
 export type CodePurpose = keyof typeof requests
 
@@ -50,8 +50,8 @@ export const sendCode = (
 
 /** Sends a code to a new number or address that replaces another. */
 export const sendBindingCode = (kind: AccountKind, value: string): Promise<Envelope> =>
-  call(sender[kind], { type: 'BIND', value })
+  call(endpoints[kind], { type: 'BIND', value })
 
 /** For the second step of a log-in. `ticket` identifies it. */
 export const sendLoginCode = (kind: AccountKind, ticket: string): Promise<Envelope> =>
-  call(sender[kind], { type: 'LOGIN2', value: ticket })
+  call(endpoints[kind], { type: 'LOGIN2', value: ticket })

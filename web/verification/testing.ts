@@ -11,16 +11,16 @@ const security = {
 }
 
 /** Responses by a part of the URL; undefined is a lost request. */
-export type Answers = Record<string, object | undefined | (() => object | undefined)>
+export type Responses = Record<string, object | undefined | (() => object | undefined)>
 
 /**
  * Opens a page for a member who may send money.
  * Returns a function that lists the fields sent to a URL, with the idempotency key.
  */
-export function pageOfMember(answers: Answers) {
-  const known: Answers = { '/uc/approve/security/setting': { code: 0, data: security }, ...answers }
+export function pageOfMember(answers: Responses) {
+  const responses: Responses = { '/uc/approve/security/setting': { code: 0, data: security }, ...answers }
   const requests = testPage(({ url }) => {
-    const answer = Object.entries(known).find(([part]) => url.includes(part))?.[1]
+    const answer = Object.entries(responses).find(([part]) => url.includes(part))?.[1]
     const body = typeof answer === 'function' ? answer() : answer
     return body && { body }
   })

@@ -3,7 +3,7 @@ import { useBusy } from '@common/async/busy'
 import { toast } from '@common/runtime/runtime'
 import type { AccountKind } from '../fields/account/account'
 import { showError } from '@common/async/outcome'
-import type { SolveCaptcha } from './captcha/proof'
+import type { SolveCaptcha } from './captcha/captchaToken'
 import { sendCode } from './sendCode'
 
 /** Sends codes to the account's own channels, after a captcha. */

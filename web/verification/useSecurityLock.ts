@@ -5,19 +5,19 @@ import { missingRequirement, type ProtectedAction } from '@common/verification/p
 import { computed } from 'vue'
 import { useUserStore } from '../session/userStore'
 
-const minute = 60_000
+const refreshIntervalMs = 60_000
 
 /**
  * The remaining time of the lock after a change of security settings, as text. Undefined without a lock.
  * The settings are loaded only while `isEnabled`.
  */
-export function useSecurityLock(deed: ProtectedAction, matters = () => true) {
-  const security = useAsyncData(useUserStore().getSetting, () => (matters() ? memberId() : undefined))
+export function useSecurityLock(action: ProtectedAction, isEnabled = () => true) {
+  const security = useAsyncData(useUserStore().getSetting, () => (isEnabled() ? memberId() : undefined))
   const text = computed(() => {
-    const barrier = security.data && missingRequirement(deed, security.data)
-    return barrier?.is === 'locked' ? waitText(barrier.seconds) : undefined
+    const requirement = security.data && missingRequirement(action, security.data)
+    return requirement?.is === 'locked' ? waitText(requirement.seconds) : undefined
   })
-  security.keepFresh(() => (text.value ? minute : undefined))
+  security.keepFresh(() => (text.value ? refreshIntervalMs : undefined))
   usePageVisibility().onReturn(() => void security.renew())
   return text
 }

@@ -7,7 +7,7 @@ import type { Codes, SentChannel } from '@common/verification/channels'
 import { boundChannels } from '@common/verification/wanted'
 import { computed } from 'vue'
 import { useUserStore } from '../session/userStore'
-import type { SolveCaptcha } from './captcha/proof'
+import type { SolveCaptcha } from './captcha/captchaToken'
 import { sendCode } from './sendCode'
 
 /** Verifies the member with a code, then sends `change`. */

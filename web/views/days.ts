@@ -2,7 +2,7 @@ import { interpolate } from '@common/texts/interpolate'
 import { useLanguage } from '../session/useLanguage'
 
 /** Formats a number of days: "1 day", "7 days". */
-export function inDays(count: number | string): string {
+export function formatDays(count: number | string): string {
   const { t } = useLanguage()
   return interpolate(t('inDays'), { count })
 }

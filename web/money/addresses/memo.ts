@@ -1,4 +1,4 @@
-/** Where many share an address, a memo says whose coins they are. The book keeps it in the member's words about the entry. */
+/** A memo identifies the account on a shared address. The address book stores it in the entry's note. */
 export const noteOf = (memo: string): string => `MEMO ${memo}`
 
 export const memoIn = (note = ''): string | undefined => /^MEMO (.+)$/.exec(note)?.[1]

@@ -9,7 +9,6 @@ import { showSpinner } from '../../page/toast'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 
-/** The addresses that the member keeps for a coin. */
 export function useAddressBook(coin: string) {
   const { t } = useLanguage()
   const saved = usePages<SavedAddress>(

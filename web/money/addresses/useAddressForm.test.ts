@@ -10,9 +10,9 @@ const networks = [
 ].map(([protocol, isWithdraw]) => ({ coinName: 'Tether', protocol, protocolName: protocol, isWithdraw }))
 
 let saved: string[]
-/** The exchange saves, and its answer doesn't arrive. */
+/** The exchange saves the address, but its response is lost. */
 let isLost: boolean
-/** Answers to checks wait here until the test lets them come. */
+/** Pending address checks, resolved by the test. */
 let checks: { about: string; answer(code?: number): Promise<unknown> }[]
 
 beforeEach(() => {
@@ -54,12 +54,12 @@ async function open(id?: string) {
   return form
 }
 
-test('a new address begins on the first network that sends coins', async () => {
+test('preselects the first network that is open for withdrawals', async () => {
   const { entered } = await open()
   expect(entered.protocol).toBe('TRC20')
 })
 
-test('only an address that was checked on its network is saved, and once', async () => {
+test('saves an address once, after it was checked on its network', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   const { entered, isWrong, check, save } = await open()
   entered.address = 'T1'
@@ -85,7 +85,7 @@ test('only an address that was checked on its network is saved, and once', async
   vi.useRealTimers()
 })
 
-test('an address that nobody could check is not saved', async () => {
+test("doesn't save an address when its check is lost", async () => {
   const { entered, isWrong, save } = await open()
   entered.address = 'T1'
   void save()
@@ -94,7 +94,7 @@ test('an address that nobody could check is not saved', async () => {
   expect([isWrong.value, saved]).toEqual([false, []])
 })
 
-test('a changed entry keeps what nobody has touched', async () => {
+test('keeps the unchanged fields of an edited entry', async () => {
   const { entered, save } = await open('7')
   entered.tag = ''
   void save()

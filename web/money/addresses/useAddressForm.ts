@@ -15,18 +15,18 @@ import { isOpen, networksOf } from '../networks/networks'
 
 interface Start {
   networks: readonly CoinNetwork[]
-  /** The entry that is changed. */
+  /** The edited entry. */
   entry?: SavedAddress
 }
 
-/** What was checked, and whether it is an address of that network. */
+/** Whether an address is valid on a network. */
 interface Verdict {
   protocol: string
   address: string
   isRight: boolean
 }
 
-/** A new address for the member's book, or with an `id` a change of one that is in it. */
+/** Adds an address to the address book, or edits the one with this `id`. */
 export function useAddressForm(coin: string, id?: string) {
   const { t } = useLanguage()
   const start = useAsyncData(() => askForStart(coin, id))
@@ -52,13 +52,13 @@ export function useAddressForm(coin: string, id?: string) {
   })
 
   const verdict = shallowRef<Verdict>()
-  /** A verdict on another address, or on another network, says nothing about this one. */
+  /** Undefined unless exactly this address was checked on this network. */
   const isRight = computed(() => {
     const { protocol, address, isRight: result } = verdict.value ?? {}
     return protocol === entered.protocol && address === entered.address ? result : undefined
   })
 
-  /** What is being asked: a member who taps "save" leaves the field with the same tap. */
+  /** The running check. A tap on "save" also leaves the field, which starts the same check. */
   let asked: { protocol: string; address: string; answer: Promise<Envelope> } | undefined
 
   async function check(): Promise<Envelope | undefined> {

@@ -18,7 +18,7 @@ test.each([
   expect(findCoins(coins, words).map(({ unit }) => unit)).toEqual(found)
 })
 
-test('coins stand below their first letter, and the index leads there', () => {
+test('groups coins by their first letter, and scrolls to a letter', () => {
   const lines = linesOf(coins)
   expect(lines.map(({ letter, coin }) => letter ?? coin?.unit)).toEqual([
     '1',
@@ -34,7 +34,7 @@ test('coins stand below their first letter, and the index leads there', () => {
   expect(distanceTo('B', lines)).toBe(2 * (32 + 60))
 })
 
-test('the last eight finds are remembered, each of them once', () => {
+test('remembers the last eight coins, each once', () => {
   const full = [...'abcdefgh']
   expect(withCoin(full, 'x').join('')).toBe('xabcdefg')
   expect(withCoin(full, 'c').join('')).toBe('cabdefgh')

@@ -4,14 +4,13 @@ export type Coin = SpotWallet['coin']
 
 const byCode = new Intl.Collator().compare
 
-/** The coins that can be deposited now, in the order of their codes. */
 export const depositable = (wallets: readonly SpotWallet[]): Coin[] =>
   wallets
     .map(({ coin }) => coin)
     .filter(({ canRecharge }) => canRecharge === 1)
     .sort((one, other) => byCode(one.unit, other.unit))
 
-/** Coins whose code or name holds the words, first those below the letter that the words begin with. */
+/** Finds coins by code or name. Codes with the same first letter come first. */
 export function findCoins(coins: readonly Coin[], words: string): readonly Coin[] {
   const wanted = words.toLowerCase()
   if (!wanted) return coins
@@ -22,11 +21,11 @@ export function findCoins(coins: readonly Coin[], words: string): readonly Coin[
   return [...found.filter(isNear), ...found.filter((coin) => !isNear(coin))]
 }
 
-/** The coins of these codes, in the order of the codes; what can't be deposited is left out. */
+/** Codes without a coin are left out. */
 export const coinsNamed = (coins: readonly Coin[], units: readonly string[]): Coin[] =>
   units.flatMap((wanted) => coins.find(({ unit }) => unit === wanted) ?? [])
 
-/** A line of the long list: a coin, or the letter that the ones below it begin with. */
+/** A row of the list: a coin, or the first letter of the following ones. */
 export type Line = { letter: string; coin?: undefined } | { coin: Coin; letter?: undefined }
 
 export function linesOf(coins: readonly Coin[]): Line[] {
@@ -41,10 +40,8 @@ export function linesOf(coins: readonly Coin[]): Line[] {
   return lines
 }
 
-/** In pixels. */
 export const heightOf = ({ coin }: Line): number => (coin ? 60 : 32)
 
-/** How far below the beginning of the list a letter stands, in pixels. */
 export const distanceTo = (letter: string, lines: readonly Line[]): number =>
   lines
     .slice(
@@ -53,9 +50,8 @@ export const distanceTo = (letter: string, lines: readonly Line[]): number =>
     )
     .reduce((sum, line) => sum + heightOf(line), 0)
 
-/** So many codes are offered above the list, and remembered. */
+/** Of the popular coins and of the search history. */
 export const most = 8
 
-/** Puts a code first; the oldest one makes room. */
 export const withCoin = (history: readonly string[], unit: string): string[] =>
   [unit, ...history.filter((each) => each !== unit)].slice(0, most)

@@ -1,19 +1,19 @@
 import type { CoinNetwork } from '@common/records/wallets'
 
-/** All that a deposit needs: without the memo, where there is one, the exchange doesn't know whose it is. */
+/** Where to send a deposit. On a shared address, the exchange can't assign a deposit without its memo. */
 export interface Payment {
   network: CoinNetwork
   address: string
   memo: string
 }
 
-/** What names the member on a network: an address of his own or, where all members share one, a memo. */
+/** Identifies the member on a network: an own address, or a memo for a shared one. */
 export interface MemberName {
   protocol: string
   value: string
 }
 
-/** Where to pay on the network that is chosen. Nothing until the member's name on that very network is known. */
+/** Undefined until the member's identifier on exactly this network is loaded. */
 export function paymentOn(network?: CoinNetwork, name?: MemberName): Payment | undefined {
   if (!network || !name?.value || name.protocol !== network.protocol) return undefined
   const { memoAddress } = network

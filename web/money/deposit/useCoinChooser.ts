@@ -15,14 +15,14 @@ import { isOpen, networksOf } from '../networks/networks'
 import { coinsNamed, depositable, findCoins, linesOf, most } from './coins'
 import { useCoinHistory } from './useCoinHistory'
 
-/** First the coin, then the network on which it will come. `preselected` is the code of a coin. */
+/** Chooses a coin, then its network. `preselected` is the code of a coin. */
 export function useCoinChooser(preselected?: string) {
   const { t } = useLanguage()
   const { history, remember, forget } = useCoinHistory()
 
   const offer = useAsyncData(() => call(wallets.assets))
   const coins = computed(() => depositable(offer.data ?? []))
-  /** Their list is long, and the member doesn't wait for it before he sees the coins. */
+  /** The long list of networks loads after the coins. */
   const allNetworks = useAsyncData(
     () => call(wallets.withdrawCoinList),
     () => offer.state === 'there' || undefined,
@@ -36,7 +36,7 @@ export function useCoinChooser(preselected?: string) {
   const isChoosingNetwork = shallowRef(false)
   const isWaiting = shallowRef(false)
 
-  /** `isFound`: by what the member has typed. */
+  /** `isFound`: chosen from search results. */
   function choose(unit: string, isFound = false): void {
     chosen.value = unit
     isWaiting.value = allNetworks.state === 'loading'
@@ -67,7 +67,7 @@ export function useCoinChooser(preselected?: string) {
     popular: computed(() => coinsNamed(coins.value, popularCodes.value).slice(0, most)),
     searched: computed(() => coinsNamed(coins.value, history.value)),
     forget,
-    /** Marked from the tap until the member has chosen its network. */
+    /** The coin to highlight until its network is chosen. */
     marked: computed(() => (isWaiting.value || isChoosingNetwork.value ? chosen.value : '')),
     chosen,
     networks,
@@ -78,7 +78,7 @@ export function useCoinChooser(preselected?: string) {
   }
 }
 
-/** The exchange's own choice, else what it has listed last. */
+/** Falls back to recently listed coins. */
 async function askForPopular(): Promise<string[]> {
   const chosen = await dataOf(call(transfers.popularCoins))
   if (chosen) return chosen

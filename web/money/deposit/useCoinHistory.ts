@@ -3,7 +3,7 @@ import { onBeforeUnmount, shallowRef } from 'vue'
 import { readFromApp, expose, saveInApp } from '../../page/bridge'
 import { most, withCoin } from './coins'
 
-/** The coins that were found by a search, newest first. They lie on the device. */
+/** The coins chosen from search results, newest first. Stored by the app. */
 export function useCoinHistory() {
   const history = shallowRef<readonly string[]>([])
   onBeforeUnmount(

@@ -19,7 +19,7 @@ const coinextList = [
   { ...network('BTC'), coinName: 'Bitcoin' },
 ]
 
-/** The address page of USDT. Questions about an address wait until the test answers them. */
+/** Opens the deposit page of USDT. The test resolves the requests for addresses. */
 async function open(protocol: string) {
   const questions: { about: string; answer(body?: object): Promise<unknown> }[] = []
   testPage(async (request) => {
@@ -58,7 +58,7 @@ async function open(protocol: string) {
 }
 const found = (address: string) => ({ code: 0, data: { address } })
 
-test('an address that comes too late is never shown for another network', async () => {
+test('never shows a late address for another network', async () => {
   const { questions, choose, shown } = await open('TRC20')
   await questions[0]?.answer(found('T1'))
   expect(shown()).toBe('TRC20 T1')
@@ -74,7 +74,7 @@ test('an address that comes too late is never shown for another network', async 
   expect(shown()).toBe('ERC20 0x1')
 })
 
-test('a guest is asked to log in, and nobody sees the address of the last member', async () => {
+test("requires a log-in, and never shows the previous member's address", async () => {
   const { questions, page, shown } = await open('TRC20')
   await questions[0]?.answer(found('T1'))
   dropSession()
@@ -87,7 +87,7 @@ test('a guest is asked to log in, and nobody sees the address of the last member
   expect(shown()).toBe('TRC20 T2')
 })
 
-test('the shared address of a network counts only together with the memo', async () => {
+test('shows a shared address only with its memo', async () => {
   const { questions, choose, shown } = await open('TON')
   expect(shown()).toBeUndefined()
   await questions[0]?.answer(found('123'))
@@ -96,7 +96,7 @@ test('the shared address of a network counts only together with the memo', async
   expect(shown()).toBeUndefined()
 })
 
-test('who has no address yet gets one, and can try again when that fails', async () => {
+test('creates a missing address, and can retry when that fails', async () => {
   const { questions, page, asked, shown } = await open('TRC20')
   await questions[0]?.answer({ code: 0 })
   await questions[1]?.answer()
@@ -108,7 +108,7 @@ test('who has no address yet gets one, and can try again when that fails', async
   expect(asked()).toEqual(['read TRC20', 'create TRC20', 'create TRC20'])
 })
 
-test('an address that is made too late belongs to nobody else either', async () => {
+test('ignores an address that was created for another network', async () => {
   const { questions, choose, asked, shown } = await open('TRC20')
   await choose('ERC20')
   await questions[0]?.answer({ code: 500 })
@@ -119,7 +119,7 @@ test('an address that is made too late belongs to nobody else either', async () 
   expect(shown()).toBeUndefined()
 })
 
-test.each(['AVAXC', 'BTC', ''])('on "%s" USDT has no address to pay to', async (protocol) => {
+test.each(['AVAXC', 'BTC', ''])('on "%s", USDT has no address', async (protocol) => {
   const { page, asked } = await open(protocol)
   expect(page.payment.value).toBeUndefined()
   expect(asked()).toEqual([])

@@ -11,8 +11,8 @@ import { isOpen, networksOf } from '../networks/networks'
 import { type MemberName, paymentOn } from './payment'
 
 /**
- * Where the member pays a coin in. An address that is shown is always the one of the network that is shown: coins that
- * are sent to an address of another network are lost.
+ * The deposit address of a coin. It always belongs to the shown network: coins sent to an address of another network
+ * are lost.
  */
 export function useDepositAddress(unit: string, firstProtocol: string) {
   const { t } = useLanguage()
@@ -26,14 +26,14 @@ export function useDepositAddress(unit: string, firstProtocol: string) {
   const isAsking = shallowRef(false)
   let turn = 0
 
-  /** They come along from the page on which the coin was chosen: the list of all coins is long. */
+  /** The previous page passes the networks, since the list of all coins is long. */
   async function askForNetworks(): Promise<Envelope<CoinNetwork[]>> {
     if (told?.unit === unit) return { code: 0, data: told.networks }
     const answer = await call(wallets.withdrawCoinList)
     return { ...answer, data: answer.data && networksOf(unit, answer.data) }
   }
 
-  /** Reads the member's address on the network in force, or has one made. If he has none yet, he gets one. */
+  /** Reads or creates the member's address on the chosen network. A missing address is created. */
   async function ask(endpoint: typeof transfers.readAddress): Promise<void> {
     const asked = network.value?.protocol
     if (!asked) return toast(t('selectNetwork'))

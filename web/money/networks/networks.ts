@@ -1,12 +1,11 @@
 import type { CoinNetwork, CoinsAndNetworks } from '@common/records/wallets'
 
-/** What the member wants to do with a coin on a network. */
 export type Purpose = 'deposit' | 'withdrawal'
 
 export const isOpen = (network: CoinNetwork, purpose: Purpose): boolean =>
   (purpose === 'deposit' ? network.isRecharge : network.isWithdraw) === 'IS_TRUE'
 
-/** The networks of a coin, which requests and links name by its code. */
+/** The networks of the coin with this code. */
 export function networksOf(unit: string, { coinList, coinextList }: CoinsAndNetworks): CoinNetwork[] {
   const coin = coinList.find((each) => each.unit === unit)
   return coin ? coinextList.filter(({ coinName }) => coinName === coin.name) : []

@@ -21,7 +21,7 @@ test.each<[string, string, string]>([
   ['0.00005', '0', '3'],
   ['.', '--', '--'],
   ['0', '--', '--'],
-])('of %s BTC %s arrive, worth %s USDT before the fee', (amount, arrives, worth) => {
+])('of %s BTC, %s arrive, worth %s USDT before the fee', (amount, arrives, worth) => {
   const summary = summaryOf({ ...entered, amount }, terms)
   expect([formatDecimal(summary.arrives), formatDecimal(summary.worth)]).toEqual([arrives, worth])
 })
@@ -46,7 +46,7 @@ test.each([
   ['phone', '+86 13800000003', { areaCode: '86', mobile: '13800000003' }],
   ['email', 'cleo@example.com', { email: 'cleo@example.com' }],
   ['uid', '1003', { uid: '1003' }],
-] as const)('by %s only that name travels', (way, receiver, fields) => {
+] as const)('identifies the receiver by %s only', (way, receiver, fields) => {
   const wish = { ...entered, way, amount: '0.00000001' }
   const summary = summaryOf(wish, terms)
   expect(summary.receiver).toBe(receiver)

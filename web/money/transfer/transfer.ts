@@ -4,23 +4,23 @@ import { type Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import type { DecimalValue } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 
-/** What names a member. */
+/** How the receiver is identified. */
 export type NamedBy = InternalTransfer['way']
 
 export interface Entered {
   way: NamedBy
-  /** One for each way; only that of the chosen one counts. */
+  /** One for each kind; only that of the chosen one is sent. */
   names: Readonly<Record<NamedBy, string>>
-  /** Dialling code of the phone number. */
+  /** The dialling code of the phone number. */
   areaCode: string
   amount: string
   remark: string
 }
 
-/** What is known of the coin, and what a transfer of it costs. */
+/** The coin, the fee and the limits of a transfer. */
 export interface Terms {
   unit: string
-  /** By which the exchange wants it called. */
+  /** The coin's name in requests. */
   coinName: string
   picture?: string
   /** In USDT. */
@@ -35,15 +35,15 @@ export interface Terms {
 }
 
 export interface Summary {
-  /** As the sender recognises him; empty while nobody is named. */
+  /** As shown to the sender; empty until entered. */
   receiver: string
   amount?: Decimal
-  /** What the receiver gets, and what the amount is worth in USDT. */
+  /** After the fee. */
   arrives?: Decimal
   worth?: Decimal
 }
 
-/** In the coin. No receiver gets less than nothing. */
+/** The received amount is never negative. */
 export function summaryOf({ way, names, areaCode, amount: typed }: Entered, { fee, rate }: Terms): Summary {
   const name = names[way]
   const receiver = way === 'phone' && name ? `+${areaCode} ${name}` : name
@@ -53,7 +53,7 @@ export function summaryOf({ way, names, areaCode, amount: typed }: Entered, { fe
   return { receiver, amount, arrives: left.isNegative() ? left.times(0) : left, worth: amount.times(rate) }
 }
 
-/** The first thing that is in the way: a text, and what follows it. */
+/** The first error: a text key, and the value that follows it. */
 export function problemWith(
   { receiver, amount }: Summary,
   { unit, least, most, balance }: Terms,
@@ -67,7 +67,6 @@ export function problemWith(
   return amount.greaterThan(0) ? undefined : ['canNotBeEmpty']
 }
 
-/** Only the name of the chosen way travels. */
 export function transferOf(entered: Entered, { amount }: Summary, { coinName }: Terms): InternalTransfer {
   const { way, names, areaCode, remark } = entered
   const receiver = {

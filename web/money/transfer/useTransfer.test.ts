@@ -3,7 +3,7 @@ import type { Country } from '@common/records/member'
 import { routes } from '@common/routes'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { learnNumbers } from '../../fields/account/phoneNumber'
-import { type Answers, pageOfMember } from '../../verification/testing'
+import { type Responses, pageOfMember } from '../../verification/testing'
 import { keepSession } from '../../requests/session'
 import { setPageLanguage } from '../../session/dictionary'
 import { openScreen } from '../../testing'
@@ -34,8 +34,8 @@ async function openForm() {
   return form
 }
 
-/** A member who sends 25.5 XRP to another one, and what the exchange answers to that. */
-async function open(answer: () => object | undefined = () => ({ code: 0 }), more: Answers = {}) {
+/** Opens the form with a transfer of 25.5 XRP. `answer` is the response to sending it. */
+async function open(answer: () => object | undefined = () => ({ code: 0 }), more: Responses = {}) {
   const sent = pageOfMember({ ...answers, ...more, '/uc/internal-transfer/create': answer })
   await setPageLanguage('en_US')
   const form = await openForm()
@@ -48,7 +48,7 @@ test.each([
   ['uid', { uid: '600123' }],
   ['email', { email: 'cleo@example.com' }],
   ['phone', { areaCode: '44', mobile: '7911123456' }],
-] as const)('sends what was checked, once, to the member with this %s', async (way, receiver) => {
+] as const)('sends the checked transfer once, to the member with this %s', async (way, receiver) => {
   const typeNext = () => {
     Object.assign(form.typed, { way: 'uid', uid: '7', amount: '30', remark: '' })
     Object.assign(form.account, { tel: '1', mail: 'other@example.com' })
@@ -79,7 +79,7 @@ test.each([
   expect(log.replaced).toEqual([routes.money.withdrawn({ from: 'internal' })])
 })
 
-test('after a refusal the form is as it was, and the next codes send it', async () => {
+test('keeps the form after a refusal and sends it with the next codes', async () => {
   const { form, left } = await open(() => ({ code: 500, msg: 'Wrong code' }))
   await form.check()
   await form.send(codes)
@@ -104,11 +104,11 @@ test('leads to the bills when the outcome is unknown', async () => {
   expect(log.replaced).toEqual([routes.records.bills({ tradeType: 'spot', secondType: 55 })])
 })
 
-test('"All" is the whole balance, as the field takes it', async () => {
+test(`"All" enters the whole balance with the field's decimals`, async () => {
   const { form } = await open()
   form.takeAll()
   expect(form.typed.amount).toBe('100.12345678')
-  // It isn't that of a user who logs in afterwards.
+  // Another member doesn't see it.
   keepSession({ token: 'T2', id: 2 })
   expect(form.terms.data).toBeUndefined()
 })

@@ -28,23 +28,21 @@ import {
   type NamedBy,
 } from './transfer'
 
-/** Transfers between members have a type of their own among the bills. */
+/** The bills of transfers between members. */
 const ownBills = routes.records.bills({ tradeType: 'spot', secondType: 55 })
 
-/** A coin on its way to another member. What is confirmed with codes is exactly what was checked before. */
+/** Sends a coin to another member. The codes confirm exactly the transfer that was checked. */
 export function useTransfer(unit: string) {
   const { t } = useLanguage()
   const terms = useAsyncData(() => askForTerms(unit), memberId)
   usePageVisibility().onReturn(() => void terms.renew())
-  void useUserStore().getSetting() // asked for again when it is needed
+  void useUserStore().getSetting() // preloads the settings that `checkPermission` needs
 
-  /** The ways to name the receiver. */
   const channels = computed((): { code: NamedBy; name: string }[] => [
     { code: 'phone', name: t('phone') },
     { code: 'email', name: t('mailbox') },
     { code: 'uid', name: 'UID' },
   ])
-  /** Phone numbers and mail addresses are typed as everywhere else. */
   const account = useAccount('phone')
   const typed = reactive({ way: 'phone' as NamedBy, uid: '', amount: '', remark: '' })
   const entered = computed((): Entered => ({
@@ -59,9 +57,9 @@ export function useTransfer(unit: string) {
   }
 
   const { busy, run } = useBusy()
-  /** What was checked last, as it was then. */
+  /** The last checked transfer. Later changes of the form don't affect it. */
   const checked = shallowRef<{ transfer: InternalTransfer; summary: Summary; terms: Terms }>()
-  /** It waits for the member's codes. */
+  /** Waiting for the member's codes. */
   const isWaiting = shallowRef(false)
 
   const check = () =>
@@ -95,7 +93,7 @@ export function useTransfer(unit: string) {
       return showUnknownOutcome(answer, ownBills)
     })
 
-  /** The balance or the fee may have changed since they were shown. */
+  /** Also reloads balance and fee, which may have changed. */
   function tellWhy({ msg }: Envelope): void {
     void explain({ text: msg || t('czsb') })
     void terms.renew()

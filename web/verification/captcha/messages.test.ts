@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readNews } from './messages'
+import { parseEvent } from './messages'
 
 test.each([
   [
@@ -11,6 +11,6 @@ test.each([
   [{ event: 'login', token: 'T' }, undefined],
   ['solved', undefined],
   [null, undefined],
-])('parses %j from the captcha frame as %j', (data, heard) => {
-  expect(readNews(data)).toEqual(heard)
+])('parses %j from the captcha frame as %j', (data, event) => {
+  expect(parseEvent(data)).toEqual(event)
 })

@@ -10,7 +10,7 @@ export type CaptchaEvent =
   | { event: 'refused' | 'solved'; text: string }
 
 /** The frame runs third-party code, so only known events are accepted. */
-export function readNews(data: unknown): CaptchaEvent | undefined {
+export function parseEvent(data: unknown): CaptchaEvent | undefined {
   if (typeof data !== 'object' || !data || !('event' in data)) return undefined
   const { event } = data
   switch (event) {

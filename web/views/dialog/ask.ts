@@ -1,24 +1,24 @@
 import { h, shallowRef } from 'vue'
 import { createOverlay } from '../../page/overlay'
 import { useLanguage } from '../../session/useLanguage'
-import AskedDialog, { type Question } from './AskedDialog.vue'
+import QuestionDialog, { type Question } from './QuestionDialog.vue'
 
 /** Buttons without labels get the usual ones. */
-type Words = Omit<Question, 'answer'>
+type QuestionContent = Omit<Question, 'answer'>
 
 /** The open question, if any. */
 const question = shallowRef<Question>()
-const open = createOverlay(
-  () => h(AskedDialog, { question: question.value }),
+const mountDialog = createOverlay(
+  () => h(QuestionDialog, { question: question.value }),
   () => (question.value = undefined),
 )
 
-function ask(words: Words): Promise<boolean> {
-  open()
+function ask(content: QuestionContent): Promise<boolean> {
+  mountDialog()
   question.value?.answer(false)
   return new Promise((resolve) => {
     question.value = {
-      ...words,
+      ...content,
       answer(isYes) {
         question.value = undefined
         resolve(isYes)
@@ -28,11 +28,11 @@ function ask(words: Words): Promise<boolean> {
 }
 
 /** Asks the user to confirm. Resolves with false when the dialog is closed. */
-export function confirm(words: Words): Promise<boolean> {
+export function confirm(content: QuestionContent): Promise<boolean> {
   const { t } = useLanguage()
-  return ask({ confirm: t('queren'), cancel: t('quxiao'), ...words })
+  return ask({ confirm: t('queren'), cancel: t('quxiao'), ...content })
 }
 
 /** Shows a text with a single button. */
-export const explain = (words: Omit<Words, 'cancel' | 'advisesNo'>): Promise<boolean> =>
-  ask({ confirm: useLanguage().t('okay'), ...words })
+export const explain = (content: Omit<QuestionContent, 'cancel' | 'advisesNo'>): Promise<boolean> =>
+  ask({ confirm: useLanguage().t('okay'), ...content })

@@ -4,7 +4,7 @@ import { escapeMarkup } from '@common/texts/escapeMarkup'
 import { driver, type DriveStep } from 'driver.js'
 import { useLanguage } from '../../session/useLanguage'
 
-export interface Place {
+export interface TourStep {
   /** A selector. */
   at: string
   title: string
@@ -17,12 +17,12 @@ export interface Place {
  * Highlights some elements of the screen one by one. Closing it restores the scroll position.
  * Returns a function that ends it without calling `done`.
  */
-export function startTour(places: readonly Place[], done: () => void): () => void {
+export function startTour(steps: readonly TourStep[], done: () => void): () => void {
   const { t } = useLanguage()
-  const goBack = keepPlace(places)
-  let isLeft = false
+  const restoreScroll = saveScrollPositions(steps)
+  let isAborted = false
   const tour = driver({
-    steps: places.map(({ at: element, title, text, side, align = 'center' }): DriveStep => ({
+    steps: steps.map(({ at: element, title, text, side, align = 'center' }): DriveStep => ({
       element,
       popover: { title: escapeMarkup(title), description: escapeMarkup(text), side, align },
     })),
@@ -34,28 +34,28 @@ export function startTour(places: readonly Place[], done: () => void): () => voi
     stageRadius: 8,
     showButtons: ['next', 'close'],
     closeBtnLabel: t('quxiao'),
-    showProgress: places.length > 1,
+    showProgress: steps.length > 1,
     progressText: '{{current}} / {{total}}',
     nextBtnText: escapeMarkup(t('termGuid.next')),
     doneBtnText: escapeMarkup(t('confirm')),
     onDestroyed: () => {
-      if (isLeft) return
-      goBack()
+      if (isAborted) return
+      restoreScroll()
       done()
     },
   })
   tour.drive()
   return () => {
-    isLeft = true
+    isAborted = true
     tour.destroy()
   }
 }
 
 /** The tour scrolls to each element. Returns a function that restores the positions. */
-function keepPlace(places: readonly Place[]): () => void {
-  const stood = new Map<Element, number>()
-  for (const { at } of places)
+function saveScrollPositions(steps: readonly TourStep[]): () => void {
+  const positions = new Map<Element, number>()
+  for (const { at } of steps)
     for (let box = document.querySelector(at)?.parentElement; box; box = box.parentElement)
-      stood.set(box, box.scrollTop)
-  return () => stood.forEach((top, box) => (box.scrollTop = top))
+      positions.set(box, box.scrollTop)
+  return () => positions.forEach((top, box) => (box.scrollTop = top))
 }

@@ -3,40 +3,40 @@ import type { WebTextKey } from '@common/texts/web'
 import { isDimmed } from '@common/views/dimming'
 import { onScopeDispose } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
-import type { Place } from './tour'
+import type { TourStep } from './tour'
 
 /** The screen has to be rendered first. */
-const pause = 600
+const startDelayMs = 600
 
 export type Step = [
-  at: string,
+  selector: string,
   title: WebTextKey,
   text: WebTextKey,
-  side: Place['side'],
-  align?: Place['align'],
+  side: TourStep['side'],
+  align?: TourStep['align'],
 ]
 
 /** The tour ends with the screen. */
 export function useTour(): (steps: readonly Step[], done?: () => void) => Promise<void> {
   const { t } = useLanguage()
-  let isOver = false
+  let isClosed = false
   let end = () => {}
   onScopeDispose(() => {
-    isOver = true
+    isClosed = true
     end()
   })
 
   return async (steps, done = () => {}) => {
     // If the code can't be loaded, the tour is shown next time.
     const tour = await import('./tour').catch(() => undefined)
-    const places = steps
+    const visible = steps
       .filter(([at]) => document.querySelector(at))
       .map(([at, title, text, side, align]) => ({ at, title: t(title), text: t(text), side, align }))
     // Don't cover an open sheet, unless the tour is about that sheet.
-    const isInSheet = places.some(({ at }) => document.querySelector(at)?.closest('[role=dialog]'))
-    if (!tour || !places.length || isOver || (isDimmed.value && !isInSheet)) return
+    const isInSheet = visible.some(({ at }) => document.querySelector(at)?.closest('[role=dialog]'))
+    if (!tour || !visible.length || isClosed || (isDimmed.value && !isInSheet)) return
     end()
-    end = tour.startTour(places, done)
+    end = tour.startTour(visible, done)
   }
 }
 
@@ -46,10 +46,10 @@ export function useFirstTour(): (key: string, steps: readonly Step[], done?: () 
 
   return (key, steps, done) => {
     if (seenTour(key).get()) return
-    const isSeen = () => {
+    const finish = () => {
       seenTour(key).set(true)
       done?.()
     }
-    setTimeout(() => void show(steps, isSeen), pause)
+    setTimeout(() => void show(steps, finish), startDelayMs)
   }
 }

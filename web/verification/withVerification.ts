@@ -6,15 +6,15 @@ import { useUserStore } from '../session/userStore'
 import VerifyFirst from './VerifyFirst.vue'
 
 /** The change that waits for the verification. */
-const waiting = shallowRef<{ change: () => Promise<Envelope>; answer: (given?: Envelope) => void }>()
+const pending = shallowRef<{ change: () => Promise<Envelope>; answer: (given?: Envelope) => void }>()
 const openSheet = createOverlay(
   () =>
     h(VerifyFirst, {
-      change: waiting.value?.change,
-      onDone: (given: Envelope) => waiting.value?.answer(given),
-      onClose: () => waiting.value?.answer(),
+      change: pending.value?.change,
+      onDone: (given: Envelope) => pending.value?.answer(given),
+      onClose: () => pending.value?.answer(),
     }),
-  () => (waiting.value = undefined),
+  () => (pending.value = undefined),
 )
 
 /**
@@ -28,7 +28,7 @@ export async function withVerification<Data>(change: () => Promise<Envelope<Data
   const user = useUserStore()
   if (user.setting.id === undefined) await user.getSetting()
   openSheet()
-  const given = await new Promise<Envelope | undefined>((answer) => (waiting.value = { change, answer }))
-  waiting.value = undefined
-  return (given as Envelope<Data> | undefined) ?? refusal
+  const response = await new Promise<Envelope | undefined>((answer) => (pending.value = { change, answer }))
+  pending.value = undefined
+  return (response as Envelope<Data> | undefined) ?? refusal
 }

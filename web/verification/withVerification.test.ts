@@ -6,28 +6,28 @@ import { keepSession } from '../requests/session'
 import { useRootStore } from '../session/rootStore'
 import { useUserStore } from '../session/userStore'
 import { testPage } from '../testing'
-import { withVerification } from './verified'
+import { withVerification } from './withVerification'
 
 const refusal = { code: verificationRequiredCode, msg: 'Who are you?' }
-const right = { body: { code: 0 } }
-const wrong = { body: { code: 1, msg: 'Wrong' } }
+const accepted = { body: { code: 0 } }
+const rejected = { body: { code: 1, msg: 'Wrong' } }
 
 test.each([
-  ['is correct', [right], 'done'],
-  ['is wrong at first', [wrong, right], 'done'],
-  ['is always wrong', [wrong], 'refused'],
+  ['is correct', [accepted], 'done'],
+  ['is wrong at first', [rejected, accepted], 'done'],
+  ['is always wrong', [rejected], 'refused'],
 ])('resolves a change that needs verification when the code %s', async (_, checks, outcome) => {
-  let isProven = false
+  let isVerified = false
   testPage(({ url }) => {
     if (!url.includes('/check-code')) return undefined
     const answer = checks.shift()
-    isProven ||= answer !== wrong
+    isVerified ||= answer !== rejected
     return answer
   })
   useRootStore().setLanguage(webTexts('en'))
   useUserStore().setSetting({ id: 7, emailVerified: 1, email: 'an***@example.com' })
 
-  const answer = withVerification(async () => (isProven ? { code: 0, data: 'done' } : refusal))
+  const answer = withVerification(async () => (isVerified ? { code: 0, data: 'done' } : refusal))
   await flushPromises()
   const tap = async (name: string) => {
     const buttons = [...document.querySelectorAll<HTMLElement>('[role=dialog] button')]

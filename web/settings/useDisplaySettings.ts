@@ -8,15 +8,15 @@ import { post } from '../page/bridge'
 import { refreshTexts, setPageLanguage } from '../session/dictionary'
 import { useRootStore } from '../session/rootStore'
 
-export function useDisplay() {
+export function useDisplaySettings() {
   const root = useRootStore()
   const offered = shallowRef<readonly string[]>()
   void fetchLanguages().then((codes) => (offered.value = codes))
 
   return {
     languages: computed(() => {
-      const both = languages.filter(({ value }) => offered.value?.includes(value))
-      return both.length ? both : languages
+      const supported = languages.filter(({ value }) => offered.value?.includes(value))
+      return supported.length ? supported : languages
     }),
     language: computed({
       get: () => root.langCode,

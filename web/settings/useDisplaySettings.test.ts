@@ -2,7 +2,7 @@ import { languages } from '@common/texts/languages'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { testPage } from '../testing'
-import { useDisplay } from './useDisplay'
+import { useDisplaySettings } from './useDisplaySettings'
 
 test.each([
   [
@@ -17,7 +17,7 @@ test.each([
   ],
 ])('offers %s', async (_, data, offered) => {
   testPage(() => data && { body: { code: 200, data } })
-  const display = useDisplay()
+  const display = useDisplaySettings()
   await flushPromises()
   await expect.poll(() => display.languages.value.map(({ value }) => value)).toEqual(offered)
 })
