@@ -12,7 +12,7 @@ export const purposes: Record<Flow, CodePurpose> = {
 }
 
 /** The page that opens after the code was checked, by the change that needed it. */
-const pagesAfter: Partial<Record<string, string>> = {
+const nextPages: Partial<Record<string, string>> = {
   google: routes.security.authenticator(),
   google_FirstBind: routes.security.authenticator(),
   mobile_FirstBind: routes.security.bind({ pageType: '1' }),
@@ -22,5 +22,5 @@ const pagesAfter: Partial<Record<string, string>> = {
   email: routes.security.binding({ type: 'email', mode: 'edit' }),
 }
 
-export const pageAfterProof = (flow: Flow, kind: AccountKind, change = ''): string | undefined =>
-  pagesAfter[flow === 4 ? (kind === 'phone' ? 'phone' : 'email') : change]
+export const pageAfterCheck = (flow: Flow, kind: AccountKind, change = ''): string | undefined =>
+  nextPages[flow === 4 ? (kind === 'phone' ? 'phone' : 'email') : change]

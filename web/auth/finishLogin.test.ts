@@ -27,9 +27,9 @@ test.each([
   localStorage.setItem('RD_UID', 'device')
   localStorage.setItem('RD_TYPE', '3')
 
-  const entered = finishLogin(session, { type: 'mail', username: 'anna@example.com', country: '中国' })
+  const finished = finishLogin(session, { type: 'mail', username: 'anna@example.com', country: '中国' })
   await vi.runAllTimersAsync()
-  await entered
+  await finished
 
   expect(await requests[0]?.text()).toContain('luckyMoneyKey=packet&secret=device')
   expect(localStorage.getItem('RD_ID')).toBe(key)

@@ -13,9 +13,9 @@ import { rememberLogin } from '../fields/account/rememberedLogin'
 /** The key of a red packet that was opened before the log-in. */
 export const readRedPacketKey = (): string => deviceStorage.foundShare.get()
 
-const patience = 5000
+const claimTimeoutMs = 5000
 /** The app closes this page after the log-in. If it doesn't, the page becomes usable again. */
-const farewell = 5000
+const closeTimeoutMs = 5000
 
 /**
  * Finishes each log-in and registration: stores session and account, claims an opened red packet, and hands over to
@@ -31,24 +31,24 @@ export async function finishLogin(
   rememberLogin(login)
   viewStorage.begun.forget()
 
-  const isWithPassword = deviceStorage.foundKind.get() === '3'
+  const hasPassword = deviceStorage.foundKind.get() === '3'
   deviceStorage.foundKind.forget()
-  const gift = await within(patience, settleRedPacket(id))
+  const claim = await within(claimTimeoutMs, claimRedPacket(id))
 
   post({
     action,
     token,
     id,
     key,
-    redPacketData: gift ? JSON.stringify({ amount: gift.amount, coin: gift.coin }) : '',
-    needDirect: !isWithPassword,
-    toUrl: isWithPassword ? 'activity/redpacket?tab=receive' : '',
+    redPacketData: claim ? JSON.stringify({ amount: claim.amount, coin: claim.coin }) : '',
+    needDirect: !hasPassword,
+    toUrl: hasPassword ? 'activity/redpacket?tab=receive' : '',
   })
-  await sleep(farewell)
+  await sleep(closeTimeoutMs)
 }
 
 /** Returns the red packet if it was paid to this member. After a failure its key stays for another try. */
-async function settleRedPacket(memberId: number): Promise<PaidClaim | undefined> {
+async function claimRedPacket(memberId: number): Promise<PaidClaim | undefined> {
   const key = readRedPacketKey()
   const device = deviceStorage.finder.get()
   if (!key || !device) return undefined

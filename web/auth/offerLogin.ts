@@ -6,7 +6,7 @@ import { useLanguage } from '../session/useLanguage'
 import { confirm } from '../views/dialog/ask'
 
 /** The refusal for a name that has an account already. */
-export const accountExists = 5001
+export const accountExistsCode = 5001
 
 /** Offers to log in to the existing account. */
 export async function offerLogin(known: KnownName): Promise<void> {

@@ -18,7 +18,7 @@ interface PasswordRequest {
 const keys = { register: 'REGISTER_CACHE_DATA', reset: 'RESET_CACHE_DATA' }
 export type PasswordFlow = keyof typeof keys
 
-export function toPasswordPage(flow: PasswordFlow, request: PasswordRequest): void {
+export function openPasswordPage(flow: PasswordFlow, request: PasswordRequest): void {
   viewStore.setItem(keys[flow], JSON.stringify(request))
   post({
     action: 'replace',
@@ -40,9 +40,9 @@ export const readPasswordRequest = (flow: PasswordFlow): PasswordRequest => ({
 export const forgetPasswordRequest = (): void => Object.values(keys).forEach(viewStore.removeItem)
 
 /** Returns to the password page if the code for this name was checked before. Returns false if it wasn't. */
-export function goOnToPassword(flow: PasswordFlow, { tel = '', mail = '', code }: CodeRequest): boolean {
-  const known = readPasswordRequest(flow)
-  if (!known.registCode || known.mobile !== tel || known.email !== mail) return false
-  toPasswordPage(flow, { ...known, referralCode: code })
+export function resumePasswordStep(flow: PasswordFlow, { tel = '', mail = '', code }: CodeRequest): boolean {
+  const stored = readPasswordRequest(flow)
+  if (!stored.registCode || stored.mobile !== tel || stored.email !== mail) return false
+  openPasswordPage(flow, { ...stored, referralCode: code })
   return true
 }

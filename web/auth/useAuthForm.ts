@@ -16,20 +16,20 @@ export function useAuthForm(options: {
   const online = ref(navigator.onLine)
 
   // The app reports each change of the network.
-  const stop = expose('networkChange', (state: number) => {
+  const removePageFunction = expose('networkChange', (state: number) => {
     online.value = Number(state) === 1
     if (!online.value) return
     void account.locate()
     options.startCaptcha()
   })
-  onBeforeUnmount(stop)
+  onBeforeUnmount(removePageFunction)
 
   /** Returns whether the form can be sent, and shows an error if not. */
   function isReady(): boolean {
     setTimeout(() => post({ action: 'sendEvent', eventName: options.event }), 1000)
-    const fault = online.value ? account.fault : 'networkError'
-    if (fault) toast(t(fault))
-    return !fault
+    const error = online.value ? account.fault : 'networkError'
+    if (error) toast(t(error))
+    return !error
   }
 
   return { account, online, isReady }

@@ -65,7 +65,7 @@ test.each([
   useRootStore().setLanguage(webTexts('en'))
   replace.mockClear()
   const request = { mail: 'anna@example.com', change: 'google' }
-  const { code, fault, submit } = useCodeStep(
+  const { code, error, submit } = useCodeStep(
     5,
     'mail',
     () => request,
@@ -76,5 +76,5 @@ test.each([
   await vi.runAllTimersAsync()
   await done
   expect(replace).toHaveBeenCalledTimes(times)
-  expect(fault.value === '').toBe(times === 1)
+  expect(error.value === '').toBe(times === 1)
 })

@@ -14,10 +14,10 @@ import { useLanguage } from '../session/useLanguage'
 import type { SolveCaptcha } from '../verification/captcha/captchaToken'
 import type { CodeRequest, Flow } from '../verification/codePage'
 import { sendCode } from '../verification/sendCode'
-import { noteCode } from './startedLogin'
-import { pageAfterProof, purposes } from './codeStep'
+import { updateStartedLogin } from './startedLogin'
+import { pageAfterCheck, purposes } from './codeStep'
 import { finishLogin } from './finishLogin'
-import { toPasswordPage } from './passwordStep'
+import { openPasswordPage } from './passwordStep'
 import { useSecondStep } from './useSecondStep'
 
 /** Checks a sent code, or sends it again, and continues the flow. */
@@ -26,12 +26,12 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   const { busy, run } = useBusy()
   const code = ref('')
   /** Cleared when the code changes. */
-  const fault = ref('')
-  watch(code, () => (fault.value = ''))
-  const refuse = ({ msg }: Envelope) => void (fault.value = msg || t('czsb'))
+  const error = ref('')
+  watch(code, () => (error.value = ''))
+  const showCodeError = ({ msg }: Envelope) => void (error.value = msg || t('czsb'))
   const { left, isRunning, start } = useCountDown()
-  const wait = () => start(60_000)
-  wait()
+  const startCountDown = () => start(60_000)
+  startCountDown()
   watch(
     () => request().sentAt,
     (sentAt) => sentAt && start(sentAt + 60_000 - exchangeNow()),
@@ -41,9 +41,9 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   const username = () => (kind === 'phone' ? name().slice(name().indexOf('-') + 1) : name())
 
   /** A code is accepted once. Its response is kept, so that another tap can retry what comes after. */
-  let answered: Envelope<Session | SecondStepRequired> | undefined
-  const { twoStep, follow, confirm } = useSecondStep((session) => {
-    answered = { code: 0, data: session }
+  let acceptedResponse: Envelope<Session | SecondStepRequired> | undefined
+  const { twoStep, handleResponse, confirm } = useSecondStep((session) => {
+    acceptedResponse = { code: 0, data: session }
     return finishLogin(session, { type: kind, username: username(), country: request().country })
   })
 
@@ -51,29 +51,29 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
 
   async function resend() {
     if (isRunning.value) return toast(t('delayGetRegCode'))
-    const proof = await solve(purposes[flow], name())
-    if (!proof) return
-    answered = undefined
+    const token = await solve(purposes[flow], name())
+    if (!token) return
+    acceptedResponse = undefined
     const recipient = { kind, name: name(), country: request().country }
-    const answer = await run(() => sendCode(purposes[flow], recipient, proof))
+    const answer = await run(() => sendCode(purposes[flow], recipient, token))
     if (!answer) return
-    if (succeeded(answer)) noteCode(flow, { isUsed: false, sentAt: exchangeNow() })
+    if (succeeded(answer)) updateStartedLogin(flow, { isUsed: false, sentAt: exchangeNow() })
     toast(answer.msg || t(succeeded(answer) ? 'czgg' : 'sendFail'))
     // The exchange also limits refused requests, except for registration and log-in.
-    const isHeard = answer.code !== 500
-    if (succeeded(answer) || (isHeard && flow !== 1 && flow !== 3)) {
-      fault.value = ''
-      wait()
+    const hasResponse = answer.code !== 500
+    if (succeeded(answer) || (hasResponse && flow !== 1 && flow !== 3)) {
+      error.value = ''
+      startCountDown()
     }
   }
 
   /** For registration and reset: exchanges the code for a password ticket. */
-  async function exchange(check: Promise<Envelope<{ verifyCode: string }>>) {
+  async function requestTicket(check: Promise<Envelope<{ verifyCode: string }>>) {
     const answer = await check
-    if (!succeeded(answer) || !answer.data) return refuse(answer)
-    noteCode(flow, { isUsed: true })
+    if (!succeeded(answer) || !answer.data) return showCodeError(answer)
+    updateStartedLogin(flow, { isUsed: true })
     const { country, code: referralCode } = request()
-    toPasswordPage(flow === 1 ? 'register' : 'reset', {
+    openPasswordPage(flow === 1 ? 'register' : 'reset', {
       type: kind === 'phone' ? 1 : 0,
       registCode: answer.data.verifyCode,
       country,
@@ -86,7 +86,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   function checkRegistration() {
     const type = kind === 'phone' ? 1 : 0
     const account = kind === 'phone' ? { mobile: name() } : { email: name() }
-    return exchange(
+    return requestTicket(
       call(auth.checkRegisterCode, {
         type,
         registCode: code.value,
@@ -97,7 +97,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   }
 
   const checkReset = () =>
-    exchange(
+    requestTicket(
       kind === 'phone'
         ? call(auth.checkResetSMS, { country: request().country, mobile: name(), code: code.value })
         : call(auth.checkResetMail, { email: name(), code: code.value }),
@@ -105,22 +105,22 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
 
   async function logIn() {
     const answer =
-      answered ?? (await call(auth.loginByCode, { way: kind, reference: name(), code: code.value }))
-    if (succeeded(answer) || answer.code === 600) noteCode(flow, { isUsed: true })
-    if (['enter', 'secondStep'].includes(await follow(answer))) answered ??= answer
-    else refuse(answer)
+      acceptedResponse ?? (await call(auth.loginByCode, { way: kind, reference: name(), code: code.value }))
+    if (succeeded(answer) || answer.code === 600) updateStartedLogin(flow, { isUsed: true })
+    if (['enter', 'secondStep'].includes(await handleResponse(answer))) acceptedResponse ??= answer
+    else showCodeError(answer)
   }
 
   /** Verifies the member for a change of security settings. */
-  async function prove() {
+  async function verifyMember() {
     const { change } = request()
-    const closesAuthenticator = flow === 5 && change === 'google'
+    const isClosingAuthenticator = flow === 5 && change === 'google'
     const type = kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
-    const answer = closesAuthenticator
+    const answer = isClosingAuthenticator
       ? await call(security.closeAuthenticator, { type, code: code.value })
       : await call(security.checkCode, { type, code: code.value })
-    if (!succeeded(answer)) return refuse(answer)
-    const page = pageAfterProof(flow, kind, change)
+    if (!succeeded(answer)) return showCodeError(answer)
+    const page = pageAfterCheck(flow, kind, change)
     // Replaces this page, since its code is used up.
     if (page) pages.replace(page)
   }
@@ -129,19 +129,19 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     1: checkRegistration,
     2: checkReset,
     3: logIn,
-    4: prove,
-    5: prove,
+    4: verifyMember,
+    5: verifyMember,
   }
 
   async function submit() {
     if (!code.value) return toast(t(kind === 'phone' ? 'duanxinyanzma' : 'qingshuryouxyzm'))
-    fault.value = ''
+    error.value = ''
     await run(steps[flow])
   }
 
   return {
     code,
-    fault,
+    error,
     busy,
     /** Until a new code can be requested. */
     secondsLeft: computed(() => left.value.minutes * 60 + left.value.seconds),

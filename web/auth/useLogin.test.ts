@@ -12,7 +12,7 @@ const session = { token: 'T', key: 'K', id: 7 }
 const proof = { text: '{"proof":"P"}', isPuzzle: false }
 
 /** Opens the log-in form. The exchange returns these responses to log-ins in turn. */
-function visitor(...answers: unknown[]) {
+function openForm(...answers: unknown[]) {
   const requests = testPage(({ url }) => {
     const body = url.includes('/uc/login') ? answers.shift() : { code: 0, data: [] }
     return body ? { body } : undefined
@@ -28,7 +28,7 @@ function visitor(...answers: unknown[]) {
 }
 
 test('logs in after a captcha, and asks for another if the first has expired', async () => {
-  const { submit, calls, busy } = visitor({ code: 601 }, { code: 601 }, { code: 0, data: session })
+  const { submit, calls, busy } = openForm({ code: 601 }, { code: 601 }, { code: 0, data: session })
   const done = submit()
   await vi.advanceTimersByTimeAsync(100)
   expect(busy.value).toBe(true) // until the app takes over
@@ -39,7 +39,7 @@ test('logs in after a captcha, and asks for another if the first has expired', a
 })
 
 test('shows a connection error once when tapped twice, and retries on the next tap', async () => {
-  const { submit, calls, busy } = visitor(undefined, { code: 1, message: 'Wrong password' })
+  const { submit, calls, busy } = openForm(undefined, { code: 1, message: 'Wrong password' })
   await Promise.all([submit(), submit()])
   expect(notice.value?.text).toBe('No connection')
   expect(calls()).toHaveLength(1)
@@ -55,7 +55,7 @@ test('keeps the second step open after a wrong code', async () => {
     submit,
     confirm,
     twoStep: asked,
-  } = visitor({ code: 600, data: twoStep }, { code: 1, message: 'Wrong code' }, { code: 0, data: session })
+  } = openForm({ code: 600, data: twoStep }, { code: 1, message: 'Wrong code' }, { code: 0, data: session })
   await submit()
   expect(asked.value).toEqual(twoStep)
   await confirm({ google: '000000' })

@@ -8,7 +8,7 @@ import { useLanguage } from '../session/useLanguage'
 import type { CaptchaToken, SolveCaptcha } from '../verification/captcha/captchaToken'
 import type { Codes } from '@common/verification/channels'
 import { sendCode } from '../verification/sendCode'
-import { saveStartedLogin, findStartedLogin, fillIn, resumeLogin } from './startedLogin'
+import { saveStartedLogin, findStartedLogin, fillAccount, resumeLogin } from './startedLogin'
 import { finishLogin } from './finishLogin'
 import { useSecondStep } from './useSecondStep'
 
@@ -18,38 +18,38 @@ import { useSecondStep } from './useSecondStep'
 export function useLogin(account: Account, solve: SolveCaptcha, startsWithCode: boolean) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
-  const before = startsWithCode ? undefined : findStartedLogin(3)
-  if (before) fillIn(account, before)
-  const withCode = ref(startsWithCode || before !== undefined)
+  const startedLogin = startsWithCode ? undefined : findStartedLogin(3)
+  if (startedLogin) fillAccount(account, startedLogin)
+  const withCode = ref(startsWithCode || startedLogin !== undefined)
   const password = ref('')
-  const { twoStep, follow, confirm } = useSecondStep((session) =>
+  const { twoStep, handleResponse, confirm } = useSecondStep((session) =>
     finishLogin(session, { type: account.kind, username: account.name, country: account.countryName }),
   )
 
-  const knock = (proof?: CaptchaToken) =>
+  const sendPassword = (token?: CaptchaToken) =>
     run(async () => {
-      const who = { username: account.name, password: password.value, country: account.countryName }
+      const credentials = { username: account.name, password: password.value, country: account.countryName }
       const request =
-        proof && !proof.isPuzzle
-          ? call(auth.loginByCaptcha, { ...who, validate: proof.text })
-          : call(auth.login, { ...who, code: proof?.text })
+        token && !token.isPuzzle
+          ? call(auth.loginByCaptcha, { ...credentials, validate: token.text })
+          : call(auth.login, { ...credentials, code: token?.text })
       const answer = await request
-      const next = await follow(answer)
+      const next = await handleResponse(answer)
       if (next === 'refused') showError(answer)
       return next
     })
 
   async function logIn() {
     if (!password.value) return toast(t('loginpwd_no_null'))
-    let proof: CaptchaToken | undefined
+    let token: CaptchaToken | undefined
     // An expired token leads to another captcha.
-    while ((await knock(proof)) === 'captcha') {
-      proof = await solve('LOGIN_VERIFY', account.name)
-      if (!proof) return
+    while ((await sendPassword(token)) === 'captcha') {
+      token = await solve('LOGIN_VERIFY', account.name)
+      if (!token) return
     }
   }
 
-  async function askForCode() {
+  async function requestCode() {
     if (busy.value) return
     // Codes need the dialling code. For a remembered number it comes from the list of countries.
     if (account.kind === 'phone' && account.countryName !== account.country.name) {
@@ -57,13 +57,13 @@ export function useLogin(account: Account, solve: SolveCaptcha, startsWithCode: 
       if (!account.countries.list.length) return showLoadError(account.countries.load)
     }
     const { kind, fullName: name, country } = account
-    const typed = { kind, name: account.name, country }
+    const input = { kind, name: account.name, country }
     const request = { [kind === 'phone' ? 'tel' : 'mail']: name, country: country.name }
-    if (resumeLogin(3, typed, request)) return
-    const proof = await solve('LOGIN1', name)
-    if (!proof) return
+    if (resumeLogin(3, input, request)) return
+    const token = await solve('LOGIN1', name)
+    if (!token) return
     const refusal = await run(() =>
-      saveStartedLogin(3, typed, request, () => sendCode('LOGIN1', { kind, name }, proof)),
+      saveStartedLogin(3, input, request, () => sendCode('LOGIN1', { kind, name }, token)),
     )
     if (refusal) showError(refusal, 'sendFail')
   }
@@ -73,7 +73,7 @@ export function useLogin(account: Account, solve: SolveCaptcha, startsWithCode: 
     withCode,
     password,
     twoStep,
-    submit: () => (withCode.value ? askForCode() : logIn()),
+    submit: () => (withCode.value ? requestCode() : logIn()),
     confirm: (codes: Codes) => run(() => confirm(codes)),
   }
 }

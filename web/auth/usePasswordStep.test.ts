@@ -33,7 +33,7 @@ test('offers to log in when the account exists already', async () => {
 test.each([
   ['drops the ticket after a refusal', { code: 1, msg: 'Start again' }, false],
   ['keeps the ticket when the response is lost', undefined, true],
-])('%s', async (_, answer, counts) => {
+])('%s', async (_, answer, isKept) => {
   await register(answer)
-  expect(viewStore.getItem(key) !== null).toBe(counts)
+  expect(viewStore.getItem(key) !== null).toBe(isKept)
 })

@@ -11,7 +11,7 @@ import { showError } from '@common/async/outcome'
 import { useLanguage } from '../session/useLanguage'
 import { findStartedLogin } from './startedLogin'
 import { finishLogin, readRedPacketKey } from './finishLogin'
-import { accountExists, offerLogin } from './offerLogin'
+import { accountExistsCode, offerLogin } from './offerLogin'
 import { forgetPasswordRequest, type PasswordFlow, readPasswordRequest } from './passwordStep'
 
 /** The last step of a registration or a password reset. */
@@ -25,7 +25,7 @@ export function usePasswordStep(flow: PasswordFlow) {
   /** Kept after the registration, so that another tap only notifies the app again. */
   let session: Session | undefined
 
-  function askForAccount() {
+  function createAccount() {
     const member = {
       country,
       password: password.value,
@@ -39,7 +39,7 @@ export function usePasswordStep(flow: PasswordFlow) {
   }
 
   /** The ticket is used up, so going back starts with a new code. */
-  function refuse(answer: Envelope): void {
+  function handleRefusal(answer: Envelope): void {
     if (!answer.isLost) forgetPasswordRequest()
     showError(answer)
   }
@@ -47,12 +47,12 @@ export function usePasswordStep(flow: PasswordFlow) {
   async function register() {
     const kind = type ? 'phone' : 'mail'
     if (!session) {
-      const answer = await askForAccount()
+      const answer = await createAccount()
       if (succeeded(answer)) session = answer.data
       // An earlier request may have created the account, maybe with another password.
-      if (answer.code === accountExists)
+      if (answer.code === accountExistsCode)
         return offerLogin({ kind, name: mobile || email, country: findStartedLogin(1)?.country })
-      if (!session) return refuse(answer)
+      if (!session) return handleRefusal(answer)
     }
     await finishLogin(session, { type: kind, username: mobile || email, country }, 'register')
   }
@@ -66,15 +66,15 @@ export function usePasswordStep(flow: PasswordFlow) {
       newPassWord: password.value,
       smsCode: registCode,
     })
-    if (!succeeded(answer)) return refuse(answer)
+    if (!succeeded(answer)) return handleRefusal(answer)
     forgetPasswordRequest()
     viewStorage.begun.forget()
     return pages.back()
   }
 
   async function submit() {
-    const broken = brokenPasswordRule(password.value)
-    if (broken) return toast(t(broken.text))
+    const brokenRule = brokenPasswordRule(password.value)
+    if (brokenRule) return toast(t(brokenRule.text))
     if (flow === 'register') return run(register)
     if (repeated.value !== password.value) return toast(t('jiaoybuyizhi'))
     return run(reset)

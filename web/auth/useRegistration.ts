@@ -7,40 +7,44 @@ import type { Account } from '../fields/account/useAccount'
 import { showError } from '@common/async/outcome'
 import type { SolveCaptcha } from '../verification/captcha/captchaToken'
 import { sendCode } from '../verification/sendCode'
-import { saveStartedLogin, findStartedLogin, fillIn, resumeLogin } from './startedLogin'
-import { accountExists, offerLogin } from './offerLogin'
+import { saveStartedLogin, findStartedLogin, fillAccount, resumeLogin } from './startedLogin'
+import { accountExistsCode, offerLogin } from './offerLogin'
 
 /**
  * The first step of a registration: checks the invite code and sends a code. `linked` is the invite code of the link.
  */
 export function useRegistration(account: Account, solve: SolveCaptcha, linked: string) {
   const { busy, run } = useBusy()
-  const before = findStartedLogin(1)
-  if (before) fillIn(account, before)
-  const inviteCode = ref(before?.linked === linked ? (before.invitation ?? '') : linked)
+  const startedLogin = findStartedLogin(1)
+  if (startedLogin) fillAccount(account, startedLogin)
+  const inviteCode = ref(startedLogin?.linked === linked ? (startedLogin.invitation ?? '') : linked)
 
-  async function isInvited(): Promise<boolean> {
+  async function checkInviteCode(): Promise<boolean> {
     const answer = await call(auth.checkInvite, { code: inviteCode.value })
     if (!succeeded(answer)) showError(answer)
     return succeeded(answer)
   }
 
   async function submit() {
-    if (inviteCode.value && !(await run(isInvited))) return
+    if (inviteCode.value && !(await run(checkInviteCode))) return
     const { kind, name, country } = account
     // With a mail address, the country is that of the network location.
-    const home = kind === 'phone' ? country : (account.localCountry() ?? country)
-    const request = { [kind === 'phone' ? 'tel' : 'mail']: name, country: home.name, code: inviteCode.value }
+    const accountCountry = kind === 'phone' ? country : (account.localCountry() ?? country)
+    const request = {
+      [kind === 'phone' ? 'tel' : 'mail']: name,
+      country: accountCountry.name,
+      code: inviteCode.value,
+    }
     if (resumeLogin(1, account, request)) return
-    const proof = await solve('REGISTER', name)
-    if (!proof) return
+    const token = await solve('REGISTER', name)
+    if (!token) return
     const recipient = { kind, name, country: country.name }
     const refusal = await run(() =>
       saveStartedLogin(1, { kind, name, country, linked }, request, () =>
-        sendCode('REGISTER', recipient, proof),
+        sendCode('REGISTER', recipient, token),
       ),
     )
-    if (refusal?.code === accountExists) await offerLogin({ kind, name, country })
+    if (refusal?.code === accountExistsCode) await offerLogin({ kind, name, country })
     else if (refusal) showError(refusal, 'sendFail')
   }
 

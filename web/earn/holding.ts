@@ -10,7 +10,7 @@ export interface Fact {
   isGain?: boolean
 }
 
-export const timeText = (time?: number): string => formatTime(time, 'yyyy-MM-dd hh:mm', '--')
+export const formatHoldingTime = (time?: number): string => formatTime(time, 'yyyy-MM-dd hh:mm', '--')
 
 /** Holdings have no product type; a term makes them fixed. */
 export const isFixed = ({ term }: Pick<EarnOrder, 'term'>): boolean => term > 0
@@ -19,8 +19,8 @@ export function factsOf(holding: EarnOrder): Fact[] {
   const { symbol, count, apy, incomeYesterday, incomeTotal, usdtValue, dateCreated, dateInterested } = holding
   const fixed = isFixed(holding)
   const dates: Fact[] = [
-    { text: 'finance.applyDate', value: timeText(dateCreated) },
-    { text: 'finance.lastProfixDate', value: timeText(dateInterested) },
+    { text: 'finance.applyDate', value: formatHoldingTime(dateCreated) },
+    { text: 'finance.lastProfixDate', value: formatHoldingTime(dateInterested) },
   ]
   return [
     { text: 'c2c.number', value: `${formatDecimal(count)} ${symbol}` },

@@ -5,7 +5,8 @@ import type { EarnProduct } from '@common/records/earn'
 export const rateOf = ({ apy, apyGap }: Partial<Pick<EarnProduct, 'apy' | 'apyGap'>>): Decimal =>
   toDecimalOrZero(apy).plus(toDecimalOrZero(apyGap))
 
-const halfUp = 4
+const roundHalfUp = 4
 
 /** "5.42%" */
-export const percent = (rate: Decimal): string => `${rate.toDecimalPlaces(4, halfUp).times(100).toFixed(2)}%`
+export const formatRate = (rate: Decimal): string =>
+  `${rate.toDecimalPlaces(4, roundHalfUp).times(100).toFixed(2)}%`

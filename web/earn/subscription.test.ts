@@ -1,7 +1,7 @@
 import { formatDecimal } from '@common/numbers'
 import type { EarnProduct } from '@common/records/earn'
 import { expect, test } from 'vitest'
-import { percent, rateOf } from './rates'
+import { formatRate, rateOf } from './rates'
 import { calendarOf, limitsOf, problemWith, summaryOf } from './subscription'
 
 const flexible: EarnProduct = {
@@ -28,7 +28,7 @@ test.each([
   [0.1, 0.2, '30.00%'],
   [0, 0, '0.00%'],
 ])('formats a rate of %s with an extra of %s as %s', (apy, apyGap, text) => {
-  expect(percent(rateOf({ apy, apyGap }))).toBe(text)
+  expect(formatRate(rateOf({ apy, apyGap }))).toBe(text)
 })
 
 test.each([

@@ -43,10 +43,10 @@ const isSet = (limit?: DecimalValue): limit is DecimalValue => toDecimalOrZero(l
 
 /** The limits of one subscription, with a text key in front if there is only one. */
 export function limitsOf({ countMin, countMax, symbol }: EarnProduct): readonly [WebTextKey | '', string] {
-  const [least, most] = [isSet(countMin), isSet(countMax)]
-  if (least && most) return ['', `${formatDecimal(countMin)} - ${formatDecimal(countMax)} ${symbol}`]
-  if (least) return ['finance.minAmount', `${formatDecimal(countMin)} ${symbol}`]
-  return most ? ['finance.maxAmount', `${formatDecimal(countMax)} ${symbol}`] : ['', '--']
+  const [hasMin, hasMax] = [isSet(countMin), isSet(countMax)]
+  if (hasMin && hasMax) return ['', `${formatDecimal(countMin)} - ${formatDecimal(countMax)} ${symbol}`]
+  if (hasMin) return ['finance.minAmount', `${formatDecimal(countMin)} ${symbol}`]
+  return hasMax ? ['finance.maxAmount', `${formatDecimal(countMax)} ${symbol}`] : ['', '--']
 }
 
 /** Dates of a product or of a new subscription. */
@@ -54,11 +54,11 @@ type Dates = Partial<
   Pick<EarnProduct, 'dateSubscribe' | 'dateInterest' | 'dateFirstReward' | 'dateAutoSubscribe'>
 >
 
-export const datesOf = (made: Partial<EarnSubscription>): Dates => ({
-  dateSubscribe: made.dateSumbit,
-  dateInterest: made.datePass,
-  dateFirstReward: made.dateFirstReward,
-  dateAutoSubscribe: made.dateAutoSubscribe,
+export const datesOf = (subscription: Partial<EarnSubscription>): Dates => ({
+  dateSubscribe: subscription.dateSumbit,
+  dateInterest: subscription.datePass,
+  dateFirstReward: subscription.dateFirstReward,
+  dateAutoSubscribe: subscription.dateAutoSubscribe,
 })
 
 export function calendarOf(dates: Dates, fixed: boolean): { text: WebTextKey; time?: number }[] {

@@ -26,7 +26,7 @@ export function useAutoSubscribe(renew?: () => Promise<unknown>) {
     busy,
     isOn: computed({ get: () => isOn.value, set: (isAuto) => void change(isAuto) }),
     /** Sets the holding and its current state. */
-    take(holding = '', isAuto = false): void {
+    setHolding(holding = '', isAuto = false): void {
       orderNo.value = holding
       isOn.value = isAuto
     },

@@ -18,7 +18,7 @@ export function useHolding(orderId: string) {
   const auto = useAutoSubscribe(() => holding.renew())
   watch(
     () => holding.data,
-    (known) => known && auto.take(known.orderNo, known.isAuto),
+    (loaded) => loaded && auto.setHolding(loaded.orderNo, loaded.isAuto),
   )
 
   const { t } = useLanguage()

@@ -38,7 +38,7 @@ test('subscribes once when tapped repeatedly', async () => {
   void form.subscribe()
   await flushPromises()
   await form.subscribe()
-  expect([sent(), form.made.value]).toEqual([1, {}])
+  expect([sent(), form.subscribed.value]).toEqual([1, {}])
   expect(await fields()).toMatchObject({ id: '1', count: '100', isAuto: 'false', term: '0' })
 })
 

@@ -24,34 +24,34 @@ interface Offer {
 /** Subscribes to a product once. */
 export function useSubscription(id: string) {
   const { t } = useLanguage()
-  const offer = useAsyncData(() => askForOffer(id), memberId)
+  const offer = useAsyncData(() => fetchOffer(id), memberId)
   usePageVisibility().onReturn(() => void offer.renew())
 
   const amount = shallowRef('')
   const isAuto = shallowRef(false)
   const summary = computed(() => (offer.data ? summaryOf(amount.value, offer.data.product) : {}))
   /** Set after the subscription. */
-  const made = shallowRef<Partial<EarnSubscription>>()
+  const subscribed = shallowRef<Partial<EarnSubscription>>()
 
-  function takeAll(): void {
+  function fillMaxAmount(): void {
     if (offer.data) amount.value = toNumberString(offer.data.balance, 8)
   }
 
   const { busy, run } = useBusy()
   const subscribe = () =>
     run(async () => {
-      if (!offer.data || made.value) return
+      if (!offer.data || subscribed.value) return
       const { product, balance } = offer.data
       const [problem, detail = ''] = problemWith(summary.value, product, balance) ?? []
       if (problem) return toast(interpolateOrAppend(t(problem), { number: detail }))
-      const wish = {
+      const request = {
         id,
         count: summary.value.amount?.toFixed() ?? '',
         isAuto: isFixed(product) && isAuto.value,
         term: product.term,
       }
-      const answer = await call({ ...earn.subscribe, successText: t('finance.congratulation') }, wish)
-      if (succeeded(answer)) made.value = answer.data ?? {}
+      const answer = await call({ ...earn.subscribe, successText: t('finance.congratulation') }, request)
+      if (succeeded(answer)) subscribed.value = answer.data ?? {}
       else if (answer.isUnknown)
         await showUnknownOutcome(answer, routes.records.bills({ tradeType: 'financial' }))
       else {
@@ -60,17 +60,17 @@ export function useSubscription(id: string) {
       }
     })
 
-  return { offer, amount, isAuto, summary, takeAll, busy, subscribe, made }
+  return { offer, amount, isAuto, summary, fillMaxAmount, busy, subscribe, subscribed }
 }
 
-async function askForOffer(id: string): Promise<Envelope<Offer>> {
-  const found = await call(earn.product, { id })
-  if (!succeeded(found) || !found.data) return { ...found, data: undefined }
-  const wallet = await call(wallets.assetsCoin, { coin: found.data.symbol })
+async function fetchOffer(id: string): Promise<Envelope<Offer>> {
+  const product = await call(earn.product, { id })
+  if (!succeeded(product) || !product.data) return { ...product, data: undefined }
+  const wallet = await call(wallets.assetsCoin, { coin: product.data.symbol })
   if (!succeeded(wallet)) return { ...wallet, data: undefined }
   const balance = wallet.data && availableIn(wallet.data)
   return {
     code: 0,
-    data: { product: found.data, balance: isNumeric(balance) ? toNumberString(balance) : '0' },
+    data: { product: product.data, balance: isNumeric(balance) ? toNumberString(balance) : '0' },
   }
 }

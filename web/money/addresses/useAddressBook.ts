@@ -20,9 +20,9 @@ export function useAddressBook(coin: string) {
   const remove = ({ id }: SavedAddress) =>
     run(async () => {
       if (!(await confirm({ text: t('withdraw.confirmAddress') }))) return
-      const closeWaiting = showSpinner()
+      const hideSpinner = showSpinner()
       const answer = await call(addressBook.remove, { id })
-      closeWaiting()
+      hideSpinner()
       if (succeeded(answer)) toast(t('shancgg'))
       else showError(answer)
       await saved.refresh({ quiet: true })

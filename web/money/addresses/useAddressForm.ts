@@ -13,30 +13,30 @@ import { useLanguage } from '../../session/useLanguage'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import { isOpen, networksOf } from '../networks/networks'
 
-interface Start {
+interface FormContext {
   networks: readonly CoinNetwork[]
   /** The edited entry. */
   entry?: SavedAddress
 }
 
 /** Whether an address is valid on a network. */
-interface Verdict {
+interface CheckedAddress {
   protocol: string
   address: string
-  isRight: boolean
+  isValid: boolean
 }
 
 /** Adds an address to the address book, or edits the one with this `id`. */
 export function useAddressForm(coin: string, id?: string) {
   const { t } = useLanguage()
-  const start = useAsyncData(() => askForStart(coin, id))
+  const context = useAsyncData(() => fetchContext(coin, id))
 
   const entered = reactive({ protocol: '', address: '', tag: '' })
   watch(
-    () => start.data,
-    (given) => {
-      const { protocol, address, tag } = given?.entry ?? {}
-      const first = given?.networks.find((network) => isOpen(network, 'withdrawal'))
+    () => context.data,
+    (loaded) => {
+      const { protocol, address, tag } = loaded?.entry ?? {}
+      const first = loaded?.networks.find((network) => isOpen(network, 'withdrawal'))
       Object.assign(entered, {
         protocol: protocol ?? first?.protocol ?? '',
         address: address ?? '',
@@ -46,33 +46,33 @@ export function useAddressForm(coin: string, id?: string) {
     { once: true },
   )
   const networkName = computed(() => {
-    const { networks = [], entry } = start.data ?? {}
+    const { networks = [], entry } = context.data ?? {}
     const chosen = networks.find(({ protocol }) => protocol === entered.protocol)
     return chosen?.protocolName ?? (entry?.protocol === entered.protocol ? entry.protocolName : '')
   })
 
-  const verdict = shallowRef<Verdict>()
+  const lastCheck = shallowRef<CheckedAddress>()
   /** Undefined unless exactly this address was checked on this network. */
   const isRight = computed(() => {
-    const { protocol, address, isRight: result } = verdict.value ?? {}
+    const { protocol, address, isValid: result } = lastCheck.value ?? {}
     return protocol === entered.protocol && address === entered.address ? result : undefined
   })
 
   /** The running check. A tap on "save" also leaves the field, which starts the same check. */
-  let asked: { protocol: string; address: string; answer: Promise<Envelope> } | undefined
+  let runningCheck: { protocol: string; address: string; answer: Promise<Envelope> } | undefined
 
   async function check(): Promise<Envelope | undefined> {
     const { protocol, address } = entered
     if (!address || !protocol || isRight.value) return undefined
-    if (asked?.protocol !== protocol || asked.address !== address)
-      asked = { protocol, address, answer: judge(protocol, address) }
-    return asked.answer
+    if (runningCheck?.protocol !== protocol || runningCheck.address !== address)
+      runningCheck = { protocol, address, answer: sendCheck(protocol, address) }
+    return runningCheck.answer
   }
 
-  async function judge(protocol: string, address: string): Promise<Envelope> {
+  async function sendCheck(protocol: string, address: string): Promise<Envelope> {
     const answer = await call(wallets.checkAddressChain, { protocol, address })
-    asked = undefined
-    if (!answer.isLost) verdict.value = { protocol, address, isRight: succeeded(answer) }
+    runningCheck = undefined
+    if (!answer.isLost) lastCheck.value = { protocol, address, isValid: succeeded(answer) }
     return answer
   }
 
@@ -97,7 +97,7 @@ export function useAddressForm(coin: string, id?: string) {
     })
 
   return {
-    start,
+    context,
     entered,
     networkName,
     isWrong: computed(() => isRight.value === false),
@@ -107,7 +107,7 @@ export function useAddressForm(coin: string, id?: string) {
   }
 }
 
-async function askForStart(coin: string, id?: string): Promise<Envelope<Start>> {
+async function fetchContext(coin: string, id?: string): Promise<Envelope<FormContext>> {
   const [known, book] = await Promise.all([
     call(wallets.withdrawCoinList),
     id ? call(addressBook.list, { pageNo: 1, pageSize: 1, id }) : undefined,

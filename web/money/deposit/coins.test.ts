@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Coin, distanceTo, findCoins, linesOf, withCoin } from './coins'
+import { type Coin, letterOffsetPx, findCoins, groupByLetter, addToHistory } from './coins'
 
 const coins = [
   ['1INCH', '1inch'],
@@ -19,7 +19,7 @@ test.each([
 })
 
 test('groups coins by their first letter, and scrolls to a letter', () => {
-  const lines = linesOf(coins)
+  const lines = groupByLetter(coins)
   expect(lines.map(({ letter, coin }) => letter ?? coin?.unit)).toEqual([
     '1',
     '1INCH',
@@ -31,11 +31,11 @@ test('groups coins by their first letter, and scrolls to a letter', () => {
     'W',
     'WBTC',
   ])
-  expect(distanceTo('B', lines)).toBe(2 * (32 + 60))
+  expect(letterOffsetPx('B', lines)).toBe(2 * (32 + 60))
 })
 
 test('remembers the last eight coins, each once', () => {
   const full = [...'abcdefgh']
-  expect(withCoin(full, 'x').join('')).toBe('xabcdefg')
-  expect(withCoin(full, 'c').join('')).toBe('cabdefgh')
+  expect(addToHistory(full, 'x').join('')).toBe('xabcdefg')
+  expect(addToHistory(full, 'c').join('')).toBe('cabdefgh')
 })

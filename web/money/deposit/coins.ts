@@ -4,7 +4,7 @@ export type Coin = SpotWallet['coin']
 
 const byCode = new Intl.Collator().compare
 
-export const depositable = (wallets: readonly SpotWallet[]): Coin[] =>
+export const depositableCoins = (wallets: readonly SpotWallet[]): Coin[] =>
   wallets
     .map(({ coin }) => coin)
     .filter(({ canRecharge }) => canRecharge === 1)
@@ -12,46 +12,46 @@ export const depositable = (wallets: readonly SpotWallet[]): Coin[] =>
 
 /** Finds coins by code or name. Codes with the same first letter come first. */
 export function findCoins(coins: readonly Coin[], words: string): readonly Coin[] {
-  const wanted = words.toLowerCase()
-  if (!wanted) return coins
+  const query = words.toLowerCase()
+  if (!query) return coins
   const found = coins.filter(({ unit, name, nameCn = '' }) =>
-    [unit.toLowerCase(), name.toLowerCase(), nameCn].some((text) => text.includes(wanted)),
+    [unit.toLowerCase(), name.toLowerCase(), nameCn].some((text) => text.includes(query)),
   )
-  const isNear = ({ unit }: Coin) => unit.charAt(0).toLowerCase() === wanted.charAt(0)
-  return [...found.filter(isNear), ...found.filter((coin) => !isNear(coin))]
+  const hasSameInitial = ({ unit }: Coin) => unit.charAt(0).toLowerCase() === query.charAt(0)
+  return [...found.filter(hasSameInitial), ...found.filter((coin) => !hasSameInitial(coin))]
 }
 
 /** Codes without a coin are left out. */
-export const coinsNamed = (coins: readonly Coin[], units: readonly string[]): Coin[] =>
+export const coinsWithCodes = (coins: readonly Coin[], units: readonly string[]): Coin[] =>
   units.flatMap((wanted) => coins.find(({ unit }) => unit === wanted) ?? [])
 
 /** A row of the list: a coin, or the first letter of the following ones. */
-export type Line = { letter: string; coin?: undefined } | { coin: Coin; letter?: undefined }
+export type CoinRow = { letter: string; coin?: undefined } | { coin: Coin; letter?: undefined }
 
-export function linesOf(coins: readonly Coin[]): Line[] {
-  const lines: Line[] = []
+export function groupByLetter(coins: readonly Coin[]): CoinRow[] {
+  const rows: CoinRow[] = []
   let last = ''
   for (const coin of coins) {
     const letter = coin.unit.charAt(0).toUpperCase()
-    if (letter !== last) lines.push({ letter })
+    if (letter !== last) rows.push({ letter })
     last = letter
-    lines.push({ coin })
+    rows.push({ coin })
   }
-  return lines
+  return rows
 }
 
-export const heightOf = ({ coin }: Line): number => (coin ? 60 : 32)
+export const rowHeightPx = ({ coin }: CoinRow): number => (coin ? 60 : 32)
 
-export const distanceTo = (letter: string, lines: readonly Line[]): number =>
-  lines
+export const letterOffsetPx = (letter: string, rows: readonly CoinRow[]): number =>
+  rows
     .slice(
       0,
-      lines.findIndex((line) => line.letter === letter),
+      rows.findIndex((line) => line.letter === letter),
     )
-    .reduce((sum, line) => sum + heightOf(line), 0)
+    .reduce((sum, line) => sum + rowHeightPx(line), 0)
 
 /** Of the popular coins and of the search history. */
-export const most = 8
+export const maxSuggestions = 8
 
-export const withCoin = (history: readonly string[], unit: string): string[] =>
-  [unit, ...history.filter((each) => each !== unit)].slice(0, most)
+export const addToHistory = (history: readonly string[], unit: string): string[] =>
+  [unit, ...history.filter((each) => each !== unit)].slice(0, maxSuggestions)

@@ -8,16 +8,16 @@ export interface Payment {
 }
 
 /** Identifies the member on a network: an own address, or a memo for a shared one. */
-export interface MemberName {
+export interface DepositIdentifier {
   protocol: string
   value: string
 }
 
 /** Undefined until the member's identifier on exactly this network is loaded. */
-export function paymentOn(network?: CoinNetwork, name?: MemberName): Payment | undefined {
-  if (!network || !name?.value || name.protocol !== network.protocol) return undefined
+export function paymentOn(network?: CoinNetwork, identifier?: DepositIdentifier): Payment | undefined {
+  if (!network || !identifier?.value || identifier.protocol !== network.protocol) return undefined
   const { memoAddress } = network
   return memoAddress
-    ? { network, address: memoAddress, memo: name.value }
-    : { network, address: name.value, memo: '' }
+    ? { network, address: memoAddress, memo: identifier.value }
+    : { network, address: identifier.value, memo: '' }
 }

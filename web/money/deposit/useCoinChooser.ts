@@ -12,25 +12,25 @@ import { dataOf, showLoadError } from '@common/async/outcome'
 import { useAsyncData } from '@common/async/useAsyncData'
 import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
-import { coinsNamed, depositable, findCoins, linesOf, most } from './coins'
+import { coinsWithCodes, depositableCoins, findCoins, groupByLetter, maxSuggestions } from './coins'
 import { useCoinHistory } from './useCoinHistory'
 
 /** Chooses a coin, then its network. `preselected` is the code of a coin. */
 export function useCoinChooser(preselected?: string) {
   const { t } = useLanguage()
-  const { history, remember, forget } = useCoinHistory()
+  const { history, add: remember, clear: clearHistory } = useCoinHistory()
 
-  const offer = useAsyncData(() => call(wallets.assets))
-  const coins = computed(() => depositable(offer.data ?? []))
+  const walletList = useAsyncData(() => call(wallets.assets))
+  const coins = computed(() => depositableCoins(walletList.data ?? []))
   /** The long list of networks loads after the coins. */
   const allNetworks = useAsyncData(
     () => call(wallets.withdrawCoinList),
-    () => offer.state === 'there' || undefined,
+    () => walletList.state === 'there' || undefined,
   )
   const popularCodes = shallowRef<readonly string[]>([])
-  void askForPopular().then((codes) => (popularCodes.value = codes))
+  void fetchPopularCoins().then((codes) => (popularCodes.value = codes))
 
-  const words = shallowRef('')
+  const query = shallowRef('')
   const chosen = shallowRef('')
   const networks = computed(() => (allNetworks.data ? networksOf(chosen.value, allNetworks.data) : []))
   const isChoosingNetwork = shallowRef(false)
@@ -40,16 +40,16 @@ export function useCoinChooser(preselected?: string) {
   function choose(unit: string, isFound = false): void {
     chosen.value = unit
     isWaiting.value = allNetworks.state === 'loading'
-    if (isWaiting.value) return void (afterwards = () => choose(unit, isFound))
-    isChoosingNetwork.value = networks.value.length > 0 && coinsNamed(coins.value, [unit]).length > 0
+    if (isWaiting.value) return void (retryChoice = () => choose(unit, isFound))
+    isChoosingNetwork.value = networks.value.length > 0 && coinsWithCodes(coins.value, [unit]).length > 0
     if (isChoosingNetwork.value && isFound) remember(unit)
     else if (allNetworks.state === 'failed') showLoadError(allNetworks)
     else if (!isChoosingNetwork.value) toast(t('rechargeSelectTetworkErrorTips'))
   }
-  let afterwards = () => {}
+  let retryChoice = () => {}
   watch(
     () => allNetworks.state,
-    () => isWaiting.value && afterwards(),
+    () => isWaiting.value && retryChoice(),
   )
 
   function chooseNetwork(network: CoinNetwork): void {
@@ -61,25 +61,25 @@ export function useCoinChooser(preselected?: string) {
   if (preselected) watch(coins, () => choose(preselected), { once: true })
 
   return {
-    offer,
-    words,
-    lines: computed(() => linesOf(findCoins(coins.value, words.value))),
-    popular: computed(() => coinsNamed(coins.value, popularCodes.value).slice(0, most)),
-    searched: computed(() => coinsNamed(coins.value, history.value)),
-    forget,
+    walletList,
+    query,
+    rows: computed(() => groupByLetter(findCoins(coins.value, query.value))),
+    popular: computed(() => coinsWithCodes(coins.value, popularCodes.value).slice(0, maxSuggestions)),
+    searched: computed(() => coinsWithCodes(coins.value, history.value)),
+    forget: clearHistory,
     /** The coin to highlight until its network is chosen. */
-    marked: computed(() => (isWaiting.value || isChoosingNetwork.value ? chosen.value : '')),
+    highlighted: computed(() => (isWaiting.value || isChoosingNetwork.value ? chosen.value : '')),
     chosen,
     networks,
     isChoosingNetwork,
     choose: (unit: string) => choose(unit),
-    chooseFound: (unit: string) => choose(unit, words.value !== ''),
+    chooseFound: (unit: string) => choose(unit, query.value !== ''),
     chooseNetwork,
   }
 }
 
 /** Falls back to recently listed coins. */
-async function askForPopular(): Promise<string[]> {
+async function fetchPopularCoins(): Promise<string[]> {
   const chosen = await dataOf(call(transfers.popularCoins))
   if (chosen) return chosen
   const latest = await dataOf(call(markets.rankList, { topType: 'NEW_COIN', pageSize: 50 }))

@@ -1,7 +1,7 @@
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { onBeforeUnmount, shallowRef } from 'vue'
 import { readFromApp, expose, saveInApp } from '../../page/bridge'
-import { most, withCoin } from './coins'
+import { maxSuggestions, addToHistory } from './coins'
 
 /** The coins chosen from search results, newest first. Stored by the app. */
 export function useCoinHistory() {
@@ -9,19 +9,19 @@ export function useCoinHistory() {
   onBeforeUnmount(
     expose(
       'getSearchCoin',
-      (text) => (history.value = deviceStorage.searchedCoins.read(text).slice(0, most)),
+      (text) => (history.value = deviceStorage.searchedCoins.read(text).slice(0, maxSuggestions)),
     ),
   )
   readFromApp(deviceStorage.searchedCoins, 'getSearchCoin')
 
-  function keep(next: readonly string[]) {
+  function save(next: readonly string[]) {
     history.value = next
     saveInApp(deviceStorage.searchedCoins, next)
   }
 
   return {
     history,
-    remember: (unit: string) => keep(withCoin(history.value, unit)),
-    forget: () => keep([]),
+    add: (unit: string) => save(addToHistory(history.value, unit)),
+    clear: () => save([]),
   }
 }

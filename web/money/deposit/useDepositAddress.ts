@@ -8,7 +8,7 @@ import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { useAsyncData } from '@common/async/useAsyncData'
 import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
-import { type MemberName, paymentOn } from './payment'
+import { type DepositIdentifier, paymentOn } from './payment'
 
 /**
  * The deposit address of a coin. It always belongs to the shown network: coins sent to an address of another network
@@ -16,43 +16,43 @@ import { type MemberName, paymentOn } from './payment'
  */
 export function useDepositAddress(unit: string, firstProtocol: string) {
   const { t } = useLanguage()
-  const told = viewStorage.chosenCoin.take()
-  const networks = useAsyncData(askForNetworks, memberId)
+  const passedCoin = viewStorage.chosenCoin.take()
+  const networks = useAsyncData(fetchNetworks, memberId)
   const protocol = shallowRef(firstProtocol)
   const network = computed(() => networks.data?.find((each) => each.protocol === protocol.value))
   const isClosed = computed(() => network.value !== undefined && !isOpen(network.value, 'deposit'))
 
-  const name = shallowRef<MemberName>()
-  const isAsking = shallowRef(false)
-  let turn = 0
+  const identifier = shallowRef<DepositIdentifier>()
+  const isLoading = shallowRef(false)
+  let requestCount = 0
 
   /** The previous page passes the networks, since the list of all coins is long. */
-  async function askForNetworks(): Promise<Envelope<CoinNetwork[]>> {
-    if (told?.unit === unit) return { code: 0, data: told.networks }
+  async function fetchNetworks(): Promise<Envelope<CoinNetwork[]>> {
+    if (passedCoin?.unit === unit) return { code: 0, data: passedCoin.networks }
     const answer = await call(wallets.withdrawCoinList)
     return { ...answer, data: answer.data && networksOf(unit, answer.data) }
   }
 
   /** Reads or creates the member's address on the chosen network. A missing address is created. */
-  async function ask(endpoint: typeof transfers.readAddress): Promise<void> {
-    const asked = network.value?.protocol
-    if (!asked) return toast(t('selectNetwork'))
-    const mine = ++turn
-    isAsking.value = true
-    const answer = await call(endpoint, { protocol: asked })
-    if (mine !== turn) return
+  async function loadAddress(endpoint: typeof transfers.readAddress): Promise<void> {
+    const requestedProtocol = network.value?.protocol
+    if (!requestedProtocol) return toast(t('selectNetwork'))
+    const requestNumber = ++requestCount
+    isLoading.value = true
+    const answer = await call(endpoint, { protocol: requestedProtocol })
+    if (requestNumber !== requestCount) return
     const value = succeeded(answer) ? answer.data?.address : undefined
-    if (!value && endpoint === transfers.readAddress) return ask(transfers.createAddress)
-    isAsking.value = false
-    if (value) name.value = { protocol: asked, value: String(value) }
+    if (!value && endpoint === transfers.readAddress) return loadAddress(transfers.createAddress)
+    isLoading.value = false
+    if (value) identifier.value = { protocol: requestedProtocol, value: String(value) }
     else toast(t('getRechargeAddressFailed'))
   }
 
   function load(): void {
-    turn++
-    name.value = undefined
-    isAsking.value = false
-    if (networks.data && !isClosed.value) void ask(transfers.readAddress)
+    requestCount++
+    identifier.value = undefined
+    isLoading.value = false
+    if (networks.data && !isClosed.value) void loadAddress(transfers.readAddress)
   }
 
   function choose(chosen: CoinNetwork): void {
@@ -61,16 +61,16 @@ export function useDepositAddress(unit: string, firstProtocol: string) {
   }
 
   watch(() => networks.data, load)
-  const loadMissing = () => void (name.value || isAsking.value || load())
+  const loadMissing = () => void (identifier.value || isLoading.value || load())
   onScopeDispose(onReconnect(loadMissing))
 
   return {
     networks,
     network,
     isClosed,
-    payment: computed(() => paymentOn(network.value, name.value)),
-    isAsking,
-    create: () => ask(transfers.createAddress),
+    payment: computed(() => paymentOn(network.value, identifier.value)),
+    isLoading,
+    create: () => loadAddress(transfers.createAddress),
     choose,
   }
 }

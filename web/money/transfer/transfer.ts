@@ -5,12 +5,12 @@ import type { DecimalValue } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 
 /** How the receiver is identified. */
-export type NamedBy = InternalTransfer['way']
+export type ReceiverKind = InternalTransfer['way']
 
-export interface Entered {
-  way: NamedBy
+export interface TransferDraft {
+  way: ReceiverKind
   /** One for each kind; only that of the chosen one is sent. */
-  names: Readonly<Record<NamedBy, string>>
+  receivers: Readonly<Record<ReceiverKind, string>>
   /** The dialling code of the phone number. */
   areaCode: string
   amount: string
@@ -24,14 +24,14 @@ export interface Terms {
   coinName: string
   picture?: string
   /** In USDT. */
-  rate: DecimalValue
+  usdtRate: DecimalValue
   balance: string
   fee: DecimalValue
-  least: DecimalValue
+  minAmount: DecimalValue
   /** 0: no limit. */
-  most: DecimalValue
+  maxAmount: DecimalValue
   /** Sent this month. */
-  sent: DecimalValue
+  sentThisMonth: DecimalValue
 }
 
 export interface Summary {
@@ -39,40 +39,52 @@ export interface Summary {
   receiver: string
   amount?: Decimal
   /** After the fee. */
-  arrives?: Decimal
-  worth?: Decimal
+  received?: Decimal
+  usdtValue?: Decimal
 }
 
 /** The received amount is never negative. */
-export function summaryOf({ way, names, areaCode, amount: typed }: Entered, { fee, rate }: Terms): Summary {
-  const name = names[way]
+export function summaryOf(
+  { way, receivers, areaCode, amount: typed }: TransferDraft,
+  { fee, usdtRate }: Terms,
+): Summary {
+  const name = receivers[way]
   const receiver = way === 'phone' && name ? `+${areaCode} ${name}` : name
   const amount = parseTypedAmount(typed)
   if (!amount?.greaterThan(0)) return { receiver, amount }
   const left = amount.minus(fee)
-  return { receiver, amount, arrives: left.isNegative() ? left.times(0) : left, worth: amount.times(rate) }
+  return {
+    receiver,
+    amount,
+    received: left.isNegative() ? left.times(0) : left,
+    usdtValue: amount.times(usdtRate),
+  }
 }
 
 /** The first error: a text key, and the value that follows it. */
 export function problemWith(
   { receiver, amount }: Summary,
-  { unit, least, most, balance }: Terms,
+  { unit, minAmount, maxAmount, balance }: Terms,
 ): readonly [WebTextKey, string?] | undefined {
   if (!receiver) return ['internalTransfer.noReceiver']
   if (!amount) return ['canNotBeEmpty']
-  if (amount.lessThan(least)) return ['internalTransfer.zuishao', `${formatDecimal(least)} ${unit}`]
-  if (Number(most) > 0 && amount.greaterThan(most))
-    return ['internalTransfer.zuiduo', `${formatDecimal(most)} ${unit}`]
+  if (amount.lessThan(minAmount)) return ['internalTransfer.zuishao', `${formatDecimal(minAmount)} ${unit}`]
+  if (Number(maxAmount) > 0 && amount.greaterThan(maxAmount))
+    return ['internalTransfer.zuiduo', `${formatDecimal(maxAmount)} ${unit}`]
   if (amount.greaterThan(balance)) return ['zhanghukeyongyue', `${formatDecimal(balance)} ${unit}`]
   return amount.greaterThan(0) ? undefined : ['canNotBeEmpty']
 }
 
-export function transferOf(entered: Entered, { amount }: Summary, { coinName }: Terms): InternalTransfer {
-  const { way, names, areaCode, remark } = entered
+export function transferOf(
+  entered: TransferDraft,
+  { amount }: Summary,
+  { coinName }: Terms,
+): InternalTransfer {
+  const { way, receivers, areaCode, remark } = entered
   const receiver = {
-    phone: { areaCode, mobile: names.phone },
-    email: { email: names.email },
-    uid: { uid: names.uid },
+    phone: { areaCode, mobile: receivers.phone },
+    email: { email: receivers.email },
+    uid: { uid: receivers.uid },
   }
   return { way, coinName, amount: amount?.toFixed() ?? '', remark, ...receiver[way] }
 }

@@ -39,7 +39,7 @@ async function open(answer: () => object | undefined = () => ({ code: 0 }), more
   const sent = pageOfMember({ ...answers, ...more, '/uc/internal-transfer/create': answer })
   await setPageLanguage('en_US')
   const form = await openForm()
-  return { form, left: () => sent('/uc/internal-transfer/create') }
+  return { form, sentTransfers: () => sent('/uc/internal-transfer/create') }
 }
 
 const dialog = () => document.querySelector('[role=dialog]')
@@ -49,12 +49,12 @@ test.each([
   ['email', { email: 'cleo@example.com' }],
   ['phone', { areaCode: '44', mobile: '7911123456' }],
 ] as const)('sends the checked transfer once, to the member with this %s', async (way, receiver) => {
-  const typeNext = () => {
+  const changeForm = () => {
     Object.assign(form.typed, { way: 'uid', uid: '7', amount: '30', remark: '' })
     Object.assign(form.account, { tel: '1', mail: 'other@example.com' })
     return { code: 0 }
   }
-  const { form, left } = await open(undefined, { '/uc/internal-transfer/check': typeNext })
+  const { form, sentTransfers } = await open(undefined, { '/uc/internal-transfer/check': changeForm })
   await learnNumbers()
   form.account.country = { areaCode: '44', twoCode: 'GB' } as Country
   Object.assign(form.account, { mail: 'cleo@example.com', tel: '07911123456' })
@@ -64,7 +64,7 @@ test.each([
   void form.send(codes)
   void form.send(codes)
   await vi.waitUntil(() => log.replaced.length)
-  expect(await left()).toEqual([
+  expect(await sentTransfers()).toEqual([
     expect.objectContaining({
       ...receiver,
       way,
@@ -80,14 +80,14 @@ test.each([
 })
 
 test('keeps the form after a refusal and sends it with the next codes', async () => {
-  const { form, left } = await open(() => ({ code: 500, msg: 'Wrong code' }))
+  const { form, sentTransfers } = await open(() => ({ code: 500, msg: 'Wrong code' }))
   await form.check()
   await form.send(codes)
   await flushPromises()
   expect(dialog()?.textContent).toContain('Wrong code')
   expect([form.isWaiting.value, form.typed.amount, log.replaced]).toEqual([true, '25.5', []])
   await form.send({ ...codes, mail: '12' })
-  expect((await left()).map(({ emailCode, amount }) => [emailCode, amount])).toEqual([
+  expect((await sentTransfers()).map(({ emailCode, amount }) => [emailCode, amount])).toEqual([
     ['11', '25.5'],
     ['12', '25.5'],
   ])
@@ -106,7 +106,7 @@ test('leads to the bills when the outcome is unknown', async () => {
 
 test(`"All" enters the whole balance with the field's decimals`, async () => {
   const { form } = await open()
-  form.takeAll()
+  form.fillMaxAmount()
   expect(form.typed.amount).toBe('100.12345678')
   // Another member doesn't see it.
   keepSession({ token: 'T2', id: 2 })

@@ -19,40 +19,40 @@ import { checkPermission } from '../../verification/permission'
 import { explain } from '../../views/dialog/ask'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import {
-  type Entered,
+  type TransferDraft,
   problemWith,
   type Summary,
   summaryOf,
   type Terms,
   transferOf,
-  type NamedBy,
+  type ReceiverKind,
 } from './transfer'
 
 /** The bills of transfers between members. */
-const ownBills = routes.records.bills({ tradeType: 'spot', secondType: 55 })
+const transferBills = routes.records.bills({ tradeType: 'spot', secondType: 55 })
 
 /** Sends a coin to another member. The codes confirm exactly the transfer that was checked. */
 export function useTransfer(unit: string) {
   const { t } = useLanguage()
-  const terms = useAsyncData(() => askForTerms(unit), memberId)
+  const terms = useAsyncData(() => fetchTerms(unit), memberId)
   usePageVisibility().onReturn(() => void terms.renew())
   void useUserStore().getSetting() // preloads the settings that `checkPermission` needs
 
-  const channels = computed((): { code: NamedBy; name: string }[] => [
+  const receiverKinds = computed((): { code: ReceiverKind; name: string }[] => [
     { code: 'phone', name: t('phone') },
     { code: 'email', name: t('mailbox') },
     { code: 'uid', name: 'UID' },
   ])
   const account = useAccount('phone')
-  const typed = reactive({ way: 'phone' as NamedBy, uid: '', amount: '', remark: '' })
-  const entered = computed((): Entered => ({
+  const typed = reactive({ way: 'phone' as ReceiverKind, uid: '', amount: '', remark: '' })
+  const draftTransfer = computed((): TransferDraft => ({
     ...typed,
-    names: { phone: account.number, email: account.mail, uid: typed.uid },
+    receivers: { phone: account.number, email: account.mail, uid: typed.uid },
     areaCode: account.country.areaCode,
   }))
-  const summary = computed(() => terms.data && summaryOf(entered.value, terms.data))
+  const summary = computed(() => terms.data && summaryOf(draftTransfer.value, terms.data))
 
-  function takeAll(): void {
+  function fillMaxAmount(): void {
     if (terms.data) typed.amount = toNumberString(terms.data.balance, 8)
   }
 
@@ -64,15 +64,15 @@ export function useTransfer(unit: string) {
 
   const check = () =>
     run(async () => {
-      const wished = terms.data && { terms: terms.data, summary: summaryOf(entered.value, terms.data) }
-      if (!wished) return
-      const [problem, detail = ''] = problemWith(wished.summary, wished.terms) ?? []
+      const draft = terms.data && { terms: terms.data, summary: summaryOf(draftTransfer.value, terms.data) }
+      if (!draft) return
+      const [problem, detail = ''] = problemWith(draft.summary, draft.terms) ?? []
       if (problem) return toast(t(problem) + detail)
-      const transfer = transferOf(entered.value, wished.summary, wished.terms)
+      const transfer = transferOf(draftTransfer.value, draft.summary, draft.terms)
       const answer = await call(transfers.check, transfer)
-      if (!succeeded(answer)) return tellWhy(answer)
+      if (!succeeded(answer)) return showRefusal(answer)
       if (!(await checkPermission('transfer'))) return
-      checked.value = { ...wished, transfer }
+      checked.value = { ...draft, transfer }
       isWaiting.value = true
     })
 
@@ -81,42 +81,42 @@ export function useTransfer(unit: string) {
       if (!checked.value) return
       const codes = { emailCode: mail, mobileCode: phone, phoneCode: phone, googleCode: google }
       const { transfer, summary, terms: known } = checked.value
-      const words = { amount: `${formatDecimal(summary.amount)} ${known.unit}`, receiver: summary.receiver }
-      const endpoint = { ...transfers.create, successText: interpolate(t('internalTransfer.sent'), words) }
+      const values = { amount: `${formatDecimal(summary.amount)} ${known.unit}`, receiver: summary.receiver }
+      const endpoint = { ...transfers.create, successText: interpolate(t('internalTransfer.sent'), values) }
       const answer = await call(endpoint, { ...transfer, ...codes })
       if (succeeded(answer)) {
         pages.replace(routes.money.withdrawn({ from: 'internal' }))
         return untilPageCloses
       }
-      if (!answer.isUnknown) return tellWhy(answer)
+      if (!answer.isUnknown) return showRefusal(answer)
       isWaiting.value = false
-      return showUnknownOutcome(answer, ownBills)
+      return showUnknownOutcome(answer, transferBills)
     })
 
   /** Also reloads balance and fee, which may have changed. */
-  function tellWhy({ msg }: Envelope): void {
+  function showRefusal({ msg }: Envelope): void {
     void explain({ text: msg || t('czsb') })
     void terms.renew()
   }
 
   return {
     terms,
-    channels,
+    receiverKinds,
     account,
     typed,
     summary,
-    takeAll,
+    fillMaxAmount,
     busy,
     check,
     checked,
     isWaiting,
     send,
     sendCode: (channel: 'mail' | 'phone') => call(transfers.sendCode, { type: channel === 'mail' ? 1 : 2 }),
-    showBills: () => pages.open(ownBills),
+    showBills: () => pages.open(transferBills),
   }
 }
 
-async function askForTerms(unit: string): Promise<Envelope<Terms>> {
+async function fetchTerms(unit: string): Promise<Envelope<Terms>> {
   const [coin, wallet] = await Promise.all([
     call(markets.coinInfo, { unit }),
     call(wallets.assetsCoin, { coin: unit }),
@@ -128,19 +128,19 @@ async function askForTerms(unit: string): Promise<Envelope<Terms>> {
   const costs = await call(transfers.fee, { coinName })
   if (!succeeded(costs) || !costs.data) return { ...costs, data: undefined }
   const { fee, minAmount, maxAmount, monthAmount } = costs.data
-  const known = (value: unknown) => (isNumeric(value) ? value : 0)
+  const toNumeric = (value: unknown) => (isNumeric(value) ? value : 0)
   return {
     code: 0,
     data: {
       unit,
       coinName,
       picture,
-      rate: known(rate),
-      balance: toNumberString(known(availableIn(wallet.data))),
-      fee: known(fee),
-      least: known(minAmount),
-      most: known(maxAmount),
-      sent: known(monthAmount),
+      usdtRate: toNumeric(rate),
+      balance: toNumberString(toNumeric(availableIn(wallet.data))),
+      fee: toNumeric(fee),
+      minAmount: toNumeric(minAmount),
+      maxAmount: toNumeric(maxAmount),
+      sentThisMonth: toNumeric(monthAmount),
     },
   }
 }

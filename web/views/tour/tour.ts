@@ -6,7 +6,7 @@ import { useLanguage } from '../../session/useLanguage'
 
 export interface TourStep {
   /** A selector. */
-  at: string
+  selector: string
   title: string
   text: string
   side: 'top' | 'bottom'
@@ -22,7 +22,7 @@ export function startTour(steps: readonly TourStep[], done: () => void): () => v
   const restoreScroll = saveScrollPositions(steps)
   let isAborted = false
   const tour = driver({
-    steps: steps.map(({ at: element, title, text, side, align = 'center' }): DriveStep => ({
+    steps: steps.map(({ selector: element, title, text, side, align = 'center' }): DriveStep => ({
       element,
       popover: { title: escapeMarkup(title), description: escapeMarkup(text), side, align },
     })),
@@ -54,8 +54,8 @@ export function startTour(steps: readonly TourStep[], done: () => void): () => v
 /** The tour scrolls to each element. Returns a function that restores the positions. */
 function saveScrollPositions(steps: readonly TourStep[]): () => void {
   const positions = new Map<Element, number>()
-  for (const { at } of steps)
-    for (let box = document.querySelector(at)?.parentElement; box; box = box.parentElement)
+  for (const { selector } of steps)
+    for (let box = document.querySelector(selector)?.parentElement; box; box = box.parentElement)
       positions.set(box, box.scrollTop)
   return () => positions.forEach((top, box) => (box.scrollTop = top))
 }

@@ -30,10 +30,18 @@ export function useTour(): (steps: readonly Step[], done?: () => void) => Promis
     // If the code can't be loaded, the tour is shown next time.
     const tour = await import('./tour').catch(() => undefined)
     const visible = steps
-      .filter(([at]) => document.querySelector(at))
-      .map(([at, title, text, side, align]) => ({ at, title: t(title), text: t(text), side, align }))
+      .filter(([selector]) => document.querySelector(selector))
+      .map(([selector, title, text, side, align]) => ({
+        selector,
+        title: t(title),
+        text: t(text),
+        side,
+        align,
+      }))
     // Don't cover an open sheet, unless the tour is about that sheet.
-    const isInSheet = visible.some(({ at }) => document.querySelector(at)?.closest('[role=dialog]'))
+    const isInSheet = visible.some(({ selector }) =>
+      document.querySelector(selector)?.closest('[role=dialog]'),
+    )
     if (!tour || !visible.length || isClosed || (isDimmed.value && !isInSheet)) return
     end()
     end = tour.startTour(visible, done)

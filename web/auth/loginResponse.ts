@@ -10,7 +10,7 @@ export type NextStep =
   | { next: 'captcha' }
   | { next: 'refused' }
 
-export function readLoginAnswer({ code, data }: Envelope<Session | SecondStepRequired>): NextStep {
+export function parseLoginResponse({ code, data }: Envelope<Session | SecondStepRequired>): NextStep {
   if (code === 0 && data && 'token' in data) return { next: 'enter', session: data }
   if (code === 600 && hasValues(data, 'code') && !('token' in data))
     return { next: 'secondStep', twoStep: data }
@@ -24,5 +24,5 @@ export function channelsOf({ google, phone, mail }: SecondStepRequired): Channel
     ['phone', Boolean(phone)],
     ['mail', Boolean(mail)],
   ]
-  return offered.filter(([, isThere]) => isThere).map(([channel]) => channel)
+  return offered.filter(([, isAvailable]) => isAvailable).map(([channel]) => channel)
 }

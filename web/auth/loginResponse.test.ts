@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { otherChannel } from '@common/verification/channels'
-import { channelsOf, readLoginAnswer } from './loginAnswer'
+import { channelsOf, parseLoginResponse } from './loginResponse'
 
 const session = { token: 'T', key: 'K', id: 7 }
 const ticket = { google: 0, phone: '138****0001', mail: '', code: 'ticket' } as const
@@ -12,7 +12,7 @@ test.each([
   [{ code: 601 }, 'captcha'],
   [{ code: 1, msg: 'no' }, 'refused'],
 ])('maps the response %j to the step "%s"', (answer, next) => {
-  expect(readLoginAnswer(answer).next).toBe(next)
+  expect(parseLoginResponse(answer).next).toBe(next)
 })
 
 test('offers the channels of the account for the second step, the safest first', () => {
