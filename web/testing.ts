@@ -18,17 +18,17 @@ const settings: Partial<Settings> = {
   shareSite: 'https://share.test',
 }
 
-/** What a back end answers: a body as JSON, with headers if it has any; nothing is no answer at all. */
+/** The response of a back end; undefined is a lost request. */
 type Answer = { body: unknown; status?: number; headers?: Record<string, string> } | undefined
 
-/** A web view that was just opened, and back ends that answer as `answer` says. */
+/** Opens a new web view, whose requests get the responses of `answer`. Returns the requests. */
 export function testPage(answer: (request: Request) => Answer | Promise<Answer> = () => undefined) {
   document.head.innerHTML = `<script type="application/json" id="settings">${JSON.stringify(settings)}</script>`
   localStorage.clear()
   viewStore.clear()
   for (const name of ['quon_token', 'quon_key', 'quon_id', 'quon_texts']) cookies.remove(name)
   setActivePinia(createPinia())
-  invalidateReads() // no answer of an earlier test serves this one
+  invalidateReads() // no cached responses of earlier tests
   resetOutbox()
   startRuntime()
 
@@ -44,7 +44,7 @@ export function testPage(answer: (request: Request) => Answer | Promise<Answer> 
   return requests
 }
 
-/** What the setup of a screen, or of a part of it, gives. The screen is left when the test ends. */
+/** Runs the setup of a screen or a component until the test ends. */
 export function openScreen<Parts extends object>(setup: () => Parts): Parts {
   const screen = effectScope()
   onTestFinished(() => screen.stop())

@@ -34,7 +34,7 @@ async function openScreen() {
   return screen.findAll('button').find((button) => button.text() === 'Next')
 }
 
-test('until it is known where a member is from, his papers are from nowhere', async () => {
+test("asks for the country until the member's own is known", async () => {
   const next = await openScreen()
   await next?.trigger('click')
   expect(open).not.toHaveBeenCalled()
@@ -44,7 +44,7 @@ test('until it is known where a member is from, his papers are from nowhere', as
   expect(open).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('twoCode=JP'))
 })
 
-test('whoever is quicker than the page that he comes from finds his name on the next one', async () => {
+test('keeps a typed name, also when "Next" is tapped before the page is reported visible', async () => {
   const next = await openScreen()
   useUserStore().setUserInfo({ id: 7, country: { twoCode: 'JP', areacode: '81' } })
   const ann = { name: 'Ann', surname: 'Lee', idCard: 'G1' }

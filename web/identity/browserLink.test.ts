@@ -11,7 +11,7 @@ const person = {
 }
 const session = { token: 'T', id: '7', key: 'K' }
 
-test('the web site gets everything as it was typed', () => {
+test('passes all values to the web site unchanged', () => {
   const link = new URL(browserLink('https://m.example.com', person, session) ?? '')
   expect(link.pathname).toBe('/kycForm/step')
   expect(Object.fromEntries(link.searchParams)).toEqual({
@@ -27,7 +27,7 @@ test('the web site gets everything as it was typed', () => {
 test.each([
   ['a site without encryption', 'http://m.example.com', session],
   ['no site', '', session],
-  ['a member whose session is over', 'https://m.example.com', { ...session, token: '' }],
-])('there is no link for %s', (_, site, who) => {
+  ['a member without a session', 'https://m.example.com', { ...session, token: '' }],
+])('returns no link for %s', (_, site, who) => {
   expect(browserLink(site, person, who)).toBeUndefined()
 })

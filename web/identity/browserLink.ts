@@ -9,7 +9,7 @@ interface Person {
   name: string
 }
 
-/** Names the session to the web site, which has none of its own. */
+/** Passed on, since the web site has no session of its own. */
 interface Session {
   token: string
   id: string
@@ -17,8 +17,8 @@ interface Session {
 }
 
 /**
- * Where the member can go on in the browser of his phone, if the camera doesn't work here. The link holds his session and his
- * name, so there is none unless the way to the site is encrypted.
+ * Creates a link to continue in the phone's browser, if the camera doesn't work here. It contains the session and the
+ * name, so it requires HTTPS.
  */
 export function browserLink(site: string, person: Person, { token, id, key }: Session): string | undefined {
   if (!/^https:\/\//i.test(site) || !token) return undefined

@@ -2,14 +2,14 @@ import { memberId } from '@common/runtime/runtime'
 import { viewStorage } from '@common/runtime/viewStorage'
 import type { WebTextKey } from '@common/texts/web'
 
-/** Whom the papers are about. */
+/** The person on the documents. */
 export interface Person {
   name: string
   surname: string
   idCard: string
 }
 
-/** The first thing that is missing, as the text that asks for it. */
+/** Returns the text key of the first missing field. */
 export function missingIn({ name, surname, idCard }: Person): WebTextKey | undefined {
   if (!name) return 'kyc.plsInputName'
   if (!surname) return 'kyc.plsInputSurname'
@@ -17,13 +17,13 @@ export function missingIn({ name, surname, idCard }: Person): WebTextKey | undef
 }
 
 /**
- * For the next page of the form. It doesn't go by the address: anybody can write one, and a member would send his papers
+ * Passes the person to the next page of the form. Not in the address: a manipulated link could send the documents
  * under another name.
  */
 export const leavePerson = ({ name, surname, idCard }: Person): void =>
   viewStorage.person.set({ name, surname, idCard, member: memberId() ?? '' })
 
-/** Nothing when there is none, or another member has left him there. */
+/** Undefined if there is none, or if it belongs to another member. */
 export function takePerson(): Person | undefined {
   const { member, ...person } = viewStorage.person.take() ?? {}
   return member !== undefined && member === (memberId() ?? '') ? (person as Person) : undefined

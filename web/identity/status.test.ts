@@ -8,7 +8,7 @@ test.each([
   [undefined, 1, 'reviewed'],
   [1, 0, 'verified'],
   [1, 1, 'verified'],
-])('verified %j and under review %j means: %s', (realVerified, realAuditing, standing) => {
+])('with verified %j and under review %j, the status is %s', (realVerified, realAuditing, standing) => {
   expect(identityStatus({ realVerified, realAuditing } as SecurityRecord)).toBe(standing)
 })
 
@@ -18,6 +18,6 @@ test.each([
   ['null', ''],
   [null, ''],
   ['Too dark', 'Too dark'],
-])('the reason %j is told as "%s"', (given, told) => {
+])('shows the reason %j as "%s"', (given, told) => {
   expect(refusalReason(given)).toBe(told)
 })

@@ -1,6 +1,5 @@
 import type { SecurityRecord } from '@common/records/member'
 
-/** Where a member stands with his papers. */
 export function identityStatus({
   realVerified,
   realAuditing,
@@ -9,6 +8,6 @@ export function identityStatus({
   return realAuditing ? 'reviewed' : 'open'
 }
 
-/** Why papers were refused, without the marks that the exchange puts around it. */
+/** Removes the exchange's prefix from a reason. */
 export const refusalReason = (text: string | null | undefined): string =>
   (text ?? '').replace('rejectReason=', '').replace('null', '').trim()

@@ -22,7 +22,7 @@ vi.mock('../views/dialog/ask', () => ({ explain }))
 const country = { name: '日本', zhName: '日本', enName: 'Japan', areaCode: '81', twoCode: 'JP' }
 const lost = undefined
 
-/** Someone with a document of Japan, whose papers and record get these answers. */
+/** Sends documents of Japan. `papers` is the response, `record` the member's record afterwards. */
 async function verified(papers: object | undefined, record?: object) {
   const requests = testPage(({ url }) => {
     if (url.includes('/support/country')) return { body: { code: 0, data: [country] } }
@@ -53,26 +53,26 @@ test.each([
     'Too old',
   ],
   [
-    'nothing, though they have arrived',
+    'no response, though they have arrived',
     lost,
     { code: 0, data: { realVerified: 0, realAuditing: 1 } },
     'reviewed',
     '',
   ],
   [
-    'nothing, and they have not arrived',
+    'no response, and they have not arrived',
     lost,
     { code: 0, data: { realVerified: 0, realAuditing: 0 } },
     'unsent',
     '',
   ],
-  ['nothing at all', lost, lost, 'unsent', ''],
-])('papers that are answered with %s', async (_, papers, record, kind, reason) => {
+  ['no response at all', lost, lost, 'unsent', ''],
+])('shows the outcome for documents that get %s', async (_, papers, record, kind, reason) => {
   const { verification } = await verified(papers, record)
   expect(verification.outcome.value).toEqual({ kind, reason })
 })
 
-test('papers go out again as they are', async () => {
+test('sends the same documents again after a lost request', async () => {
   const { verification, sent } = await verified(lost)
   expect(Object.fromEntries(new URLSearchParams(await sent[0]?.clone().text()))).toEqual({
     realName: 'LeeAnn',
@@ -89,9 +89,9 @@ test('papers go out again as they are', async () => {
 })
 
 test.each([
-  ['is forbidden already', 'denied'],
-  ['is forbidden when the phone asks', 'prompt'],
-])('a camera that %s is explained, and the guide stays', async (_, state) => {
+  ['was denied before', 'denied'],
+  ['is denied now', 'prompt'],
+])('explains a camera permission that %s, and stays on the guide', async (_, state) => {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   const permission = Object.assign(new EventTarget(), { state })
   vi.stubGlobal('navigator', { permissions: { query: async () => permission } })
@@ -109,7 +109,7 @@ test.each([
   vi.unstubAllGlobals()
 })
 
-test('whom the papers are about says the member himself in the app, and a link only in the browser where he goes on', () => {
+test('takes the person from a link only in the browser, never in the app', () => {
   const link = { step: '2', twoCode: 'JP', cardType: '2', name: 'Eve', surname: 'Wu', idCard: 'X9' }
   const shown = () => {
     const { stage, person } = useVerification(link)

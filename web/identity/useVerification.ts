@@ -18,8 +18,8 @@ import { leavePerson, missingIn, type Person, takePerson } from './person'
 import { refusalReason, identityStatus } from './status'
 
 /**
- * - `refused`: the exchange doesn't take the papers, and says why.
- * - `unsent`: they got lost on their way, and can go out again as they are.
+ * - `refused`: the exchange has rejected the documents, with a reason.
+ * - `unsent`: the request was lost and can be repeated.
  */
 export interface Outcome {
   kind: 'verified' | 'reviewed' | 'refused' | 'unsent'
@@ -29,8 +29,8 @@ export interface Outcome {
 type Query = Partial<ReturnType<typeof routes.security.identitySteps.read>>
 
 /**
- * From name and number over the pictures to an answer. The query names the document that has been chosen. It also says who
- * the member is where he goes on in the browser of his phone; in the app he says so himself.
+ * Collects the person and the pictures, and sends them. The query names the document. In the phone's browser it also
+ * has the person; in the app that would be unsafe.
  */
 export function useVerification({ twoCode = '', cardType: document, ...query }: Query) {
   const { t } = useLanguage()
@@ -48,7 +48,7 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
     () => countries.list.find((each) => each.twoCode === twoCode)?.zhName ?? given('country'),
   )
   const pictures = { front: '', back: '', face: '' }
-  /** Missing while the papers are on their way. */
+  /** Undefined while the documents are being sent. */
   const outcome = shallowRef<Outcome>()
 
   const toGuide = () =>
@@ -61,7 +61,7 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
       else showLoadError(countries.load)
     })
 
-  // The app asks the phone for its camera, and says nothing when the member doesn't want that.
+  // The app calls this when the camera is allowed, but never reports a refusal.
   const stop = expose('startCamera', () => void (stage.value === 'guide' && (stage.value = 'photos')))
   onBeforeUnmount(stop)
 
@@ -82,7 +82,7 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
     setTimeout(tell, 1000)
   }
 
-  /** Mainland China wants to see the member's face as well. */
+  /** Documents of mainland China need a video of the face as well. */
   function keep(picture: keyof typeof pictures, address: string): void {
     pictures[picture] = address
     if (picture === 'front') return
@@ -107,13 +107,13 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
       applyCountry: country.value,
     })
     if (!succeeded(answer) && !answer.isLost) {
-      // Only what the exchange has found in the papers is told on the screen alone.
+      // Code 5000 is a reason that the screen shows by itself.
       if (answer.code !== 5000) toast(answer.msg)
       return { kind: 'refused', reason: answer.msg ?? '' }
     }
     if (answer.data === 'VERIFIED') return { kind: 'verified', reason: '' }
     if (answer.data === 'AUDITING') return { kind: 'reviewed', reason: '' }
-    // A lost answer, or one that doesn't say it all: the member's record knows.
+    // The response was lost or incomplete, so check the member's record.
     const record = await dataOf(call(account.userSetting))
     const standing = record && identityStatus(record)
     if (standing && standing !== 'open') return { kind: standing, reason: '' }
@@ -121,7 +121,7 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
     return { kind: 'refused', reason: refusalReason(record?.realNameRejectReason) }
   }
 
-  /** To the page before this one, where he may choose another document. What he has typed stays. */
+  /** Returns to the choice of the document. The typed person is kept. */
   function chooseAgain(): void {
     leavePerson(person)
     pages.back()

@@ -6,7 +6,7 @@ import { useUserStore } from '../session/userStore'
 import { testPage } from '../testing'
 import AuthenticatorScreen from './AuthenticatorScreen.vue'
 
-test('whoever turns his authenticator off begins a new one with its key, not with its code', async () => {
+test('starts again with the key after the authenticator was turned off', async () => {
   testPage(({ url }) => ({
     body: {
       code: 0,

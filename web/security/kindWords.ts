@@ -3,14 +3,14 @@ import type { WebTextKey } from '@common/texts/web'
 import type { AccountKind } from '../fields/account/account'
 import { useLanguage } from '../session/useLanguage'
 
-/** Texts that say "{type}" speak of a phone number or of a mail address. */
+/** Inserts "phone number" or "mail address" into texts with "{type}". */
 export function useKindWords(kind: AccountKind) {
   const { t } = useLanguage()
   const type = () => t(kind === 'phone' ? 'verifyP.phone' : 'emailAddress')
   const words = (key: WebTextKey) => interpolate(t(key), { type: type() })
   return {
     words,
-    /** What its change is called. */
+    /** "Change phone number" */
     change: () => interpolateOrAppend(t('modify'), { type: type() }),
   }
 }

@@ -17,6 +17,6 @@ test.each([
   [{ codes: { phone: '123456', mail: '' } }, 'plsInputCode'],
   [{ wanted: 'short', repeated: 'short', agrees: false }, 'qingxuanzhe'],
   [{ wanted: 'short', repeated: 'short' }, 'passwordRule1'],
-])('a change with %j is refused with %s', (slip, fault) => {
+])('with %j, the first error is %s', (slip, fault) => {
   expect(faultIn({ ...right, ...slip }, ['mail'])).toBe(fault)
 })

@@ -2,18 +2,17 @@ import { brokenPasswordRule } from '@common/verification/passwords'
 import type { WebTextKey } from '@common/texts/web'
 import type { AccountKind } from '../fields/account/account'
 
-/** What is filled in to change the login password. */
 export interface PasswordChange {
   old: string
   wanted: string
   repeated: string
-  /** From all that is bound to the account. */
+  /** One for each bound channel. */
   codes: Record<AccountKind, string>
-  /** Money stays in for a day afterwards. */
+  /** Agrees that withdrawals are locked for 24 hours. */
   agrees: boolean
 }
 
-/** The first thing that is wrong with it, as the text that says so. */
+/** Returns the text key of the first error. */
 export function faultIn(change: PasswordChange, bound: readonly AccountKind[]): WebTextKey | undefined {
   const { old, wanted, repeated, codes, agrees } = change
   if (!old) return 'oldpwd_no_null'

@@ -8,14 +8,14 @@ import { withVerification } from '../verification/withVerification'
 import { useLanguage } from '../session/useLanguage'
 import { useUserStore } from '../session/userStore'
 
-/** A key for an app that is not bound yet. It is on its way while the member reads what it is good for. */
+/** Creates a key for a new authenticator. It is preloaded while the member reads the introduction. */
 export function useNewKey() {
   const { busy, run } = useBusy()
   const ask = () => call(security.createAuthenticator)
   let early: ReturnType<typeof ask> | undefined = ask()
   const key = shallowRef<AnswerOf<typeof security.createAuthenticator>>()
 
-  /** Is it there? If not, the member knows why. */
+  /** Resolves with whether the key was loaded. If not, an error has been shown. */
   const take = () =>
     run(async () => {
       const answer = await withVerification(() => {
@@ -30,14 +30,13 @@ export function useNewKey() {
   return { key, busy, take }
 }
 
-/** Binds an authenticator app to the account, or takes it off again. */
 export function useAuthenticator() {
   const { t } = useLanguage()
   const store = useUserStore()
   const { busy, run } = useBusy()
   const isBound = computed(() => store.setting.googleStatus === 1)
 
-  /** The exchange has said so: no need to ask it. */
+  /** Updates the stored settings without another request. */
   function note(googleStatus: 0 | 1, words: 'shezhichenggong' | 'authenticatorOff') {
     store.setSetting({ ...store.setting, googleStatus })
     toast(t(words))

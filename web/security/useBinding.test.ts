@@ -3,7 +3,7 @@ import { keepSession } from '../requests/session'
 import { testPage } from '../testing'
 import { useBinding } from './useBinding'
 
-test('uses the code from an address once, however often the binding itself is refused', async () => {
+test('checks a mail code once when the binding is refused and repeated', async () => {
   vi.useFakeTimers()
   const answers = [{ code: 1, msg: 'Try later' }, { code: 0 }]
   const requests = testPage(({ url }) => ({

@@ -11,7 +11,7 @@ import { useLanguage } from '../session/useLanguage'
 import type { SolveCaptcha } from '../verification/captcha/captchaToken'
 import { withVerification } from '../verification/withVerification'
 
-/** An account gets its first phone number or mail address. */
+/** Adds the first phone number or mail address to the account. */
 export function useBinding(kind: AccountKind, solve: SolveCaptcha) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
@@ -24,7 +24,7 @@ export function useBinding(kind: AccountKind, solve: SolveCaptcha) {
   async function sendCode(): Promise<Envelope | undefined> {
     if (account.fault) return void toast(t(account.fault))
     if (kind === 'phone') {
-      // Proves that a person asks for messages to a phone.
+      // Text messages need a captcha.
       const proof = await solve('BIND', account.name)
       return (
         proof &&
@@ -36,7 +36,7 @@ export function useBinding(kind: AccountKind, solve: SolveCaptcha) {
     return answer
   }
 
-  /** A code for an address is exchanged for a ticket once; when the next step fails, the ticket still holds. */
+  /** A code can be exchanged for a ticket once. The ticket stays valid if the next step fails. */
   let exchanged = { email: '', code: '', ticket: '' }
 
   async function bindMail(email: string): Promise<Envelope> {

@@ -16,7 +16,7 @@ import { faultIn, type PasswordChange } from './passwordChange'
 
 const senders = { phone: security.sendPasswordSMS, mail: security.sendPasswordMail }
 
-/** Another login password. The member has to log in again with it. */
+/** Changes the log-in password, which ends the session. */
 export function useChangedPassword() {
   const { t } = useLanguage()
   const { userSetting } = useUserInfo()
@@ -28,7 +28,7 @@ export function useChangedPassword() {
     codes: { phone: '', mail: '' },
     agrees: false,
   })
-  /** Each of them has to bring a code. */
+  /** Each bound channel needs a code. */
   const bound = computed(() =>
     boundChannels(userSetting.value).filter((channel): channel is AccountKind => channel !== 'google'),
   )

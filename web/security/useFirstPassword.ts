@@ -9,7 +9,7 @@ import { toastAndLeave } from '../page/leave'
 import { withVerification } from '../verification/withVerification'
 import { useLanguage } from '../session/useLanguage'
 
-/** The login password of an account that has none yet. */
+/** Sets the first log-in password. */
 export function useFirstPassword() {
   const { t } = useLanguage()
   const { busy, run } = useBusy()

@@ -13,10 +13,10 @@ vi.mock('../views/dialog/ask', () => ({ explain }))
 const heard = () => notice.value?.text ?? ''
 
 test.each([
-  ['is confirmed', { body: { code: 0 } }, true],
-  ['gets no answer', undefined, false],
-  ['is refused', { body: { code: 1, msg: 'No' } }, false],
-])('a change that %s', async (_, answer, ends) => {
+  ['ends the session after a change', { body: { code: 0 } }, true],
+  ['keeps the session when the response is lost', undefined, false],
+  ['keeps the session after a refusal', { body: { code: 1, msg: 'No' } }, false],
+])('%s', async (_, answer, ends) => {
   testPage(({ url }) => (url.includes('/bind/update') ? answer : { body: { code: 0 } }))
   useRootStore().setLanguage(webTexts('en'))
   post.mockClear()

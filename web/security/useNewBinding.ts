@@ -17,7 +17,7 @@ import { sendBindingCode } from '../verification/sendCode'
 import { explain } from '../views/dialog/ask'
 import { useKindWords } from './kindWords'
 
-/** Another phone number or mail address in place of the bound one. The member has to log in again with it. */
+/** Replaces the phone number or mail address, which ends the session. */
 export function useNewBinding(kind: AccountKind) {
   const { t } = useLanguage()
   const { words } = useKindWords(kind)
@@ -26,7 +26,7 @@ export function useNewBinding(kind: AccountKind) {
   void account.locate()
   const code = ref('')
 
-  /** Says what is wrong with the new name, if anything is. */
+  /** Shows an error for an invalid new name. Returns whether there was one. */
   function tellFault(): boolean {
     const noName = kind === 'phone' ? 'verifyP.lbNewPhone' : 'verifyP.lbNewEmail'
     const fault = account.name ? account.fault : noName

@@ -6,9 +6,9 @@ import { testPage } from '../testing'
 import { useTransactionPassword } from './useTransactionPassword'
 
 test.each([
-  ['gets lost', undefined, webTexts('en').outcomeUnknown],
-  ['refuses', { body: { code: 1, msg: 'No' } }, 'No'],
-])('the member hears what he knows about his password when the answer %s', async (_, answer, told) => {
+  ['is lost', undefined, webTexts('en').outcomeUnknown],
+  ['is a refusal', { body: { code: 1, msg: 'No' } }, 'No'],
+])('shows the outcome when the response %s', async (_, answer, told) => {
   testPage(() => answer)
   useRootStore().setLanguage(webTexts('en'))
   notice.value = undefined

@@ -19,7 +19,7 @@ interface Entry {
   code: string
 }
 
-/** The first thing that is wrong, as the text that says so. */
+/** Returns the text key of the first error. */
 function faultIn({ old, wanted, repeated, code }: Entry, mode: Mode): WebTextKey | undefined {
   if (mode === 'change' && !old) return 'oldpwd_no_null'
   if (!wanted) return 'newpwd_no_null'
@@ -28,7 +28,7 @@ function faultIn({ old, wanted, repeated, code }: Entry, mode: Mode): WebTextKey
   return mode === 'forgotten' && !code ? 'duanxinyanzma' : undefined
 }
 
-/** The password with which a member pays: the first one, or another with the old one or with a code to his phone. */
+/** Sets the transaction password, or changes it with the old one or a code. */
 export function useTransactionPassword() {
   const { t } = useLanguage()
   const { userSetting } = useUserInfo()

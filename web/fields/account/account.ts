@@ -2,38 +2,36 @@ import type { Country } from '@common/records/member'
 import type { WebTextKey } from '@common/texts/web'
 import { check_email } from './mailAddress'
 
-/** An account is named by a phone number or by a mail address. */
 export type AccountKind = 'phone' | 'mail'
 
-/** Why an account can't be called that, as the text that says so. */
+/** Returns the text key of the error, if any. */
 export function nameFault(kind: AccountKind, name: string): WebTextKey | undefined {
   if (kind === 'phone') return name ? undefined : 'shoujhaomashur'
   if (!name) return 'emailisnull'
   return check_email(name) ? undefined : 'shurzhengqyoux'
 }
 
-/** How an account was called the last time. */
+/** A remembered account. */
 export interface KnownAccount {
   type: AccountKind
-  /** A number without its dialling code, or an address. */
+  /** A phone number without its dialling code, or a mail address. */
   username: string
-  /** The country's name as the exchange calls it. */
+  /** The exchange's name of the country. */
   country?: string
 }
 
-/** What is known about a visitor. What he has chosen himself counts before everything else. */
+/** What the account fields are prefilled from. The user's own choice comes first. */
 export interface Clues {
   chosenKind?: AccountKind
   chosenCountry?: Country
-  /** He was here before. */
+  /** The last log-in on this phone. */
   remembered?: Omit<KnownAccount, 'username'>
-  /** The page was opened for this kind of account. */
   expectedKind?: AccountKind
-  /** Two letters: where his address on the network lies. */
+  /** The two-letter country code of the IP address. */
   location?: string
 }
 
-/** At home people log in by phone, elsewhere by mail. */
+/** Most users in China log in by phone, others by mail. */
 export const likelyKind = ({ chosenKind, remembered, expectedKind, location = 'CN' }: Clues): AccountKind =>
   chosenKind ?? remembered?.type ?? expectedKind ?? (location === 'CN' ? 'phone' : 'mail')
 

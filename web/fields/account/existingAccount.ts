@@ -6,13 +6,13 @@ import { saveInAppAndView } from '../../page/bridge'
 
 export type KnownName = Pick<Account, 'kind' | 'name'> & { country?: Country }
 
-/** Registration has met an account that exists: its name goes on to the log-in, so the guest doesn't type it twice. */
+/** Registration saves the name of an existing account, which the log-in page then fills in. */
 export function handOverName({ kind, name, country }: KnownName): void {
   saveInAppAndView(deviceStorage.knownName, name)
   if (kind === 'phone' && country) saveInAppAndView(deviceStorage.knownCountry, JSON.stringify(country))
 }
 
-/** Fills in the name that registration has handed over for this kind of account. */
+/** Fills in the name saved by the registration. */
 export function takeOverName(account: Account): void {
   const name = deviceStorage.knownName.get()
   if (!name) return

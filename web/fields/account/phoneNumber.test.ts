@@ -13,7 +13,7 @@ test.each([
   ['138 0000 0001\n139 0000 0001', undefined],
   ['1380000000113900000001', undefined],
   ['Anna', undefined],
-])('the number in %j is %s', (pasted, number) => {
+])('finds the number in %j: %s', (pasted, number) => {
   expect(phoneIn(pasted)).toBe(number)
 })
 
@@ -25,20 +25,20 @@ test.each([
   ['008613800000001', '13800000001', '86'],
   ['+16847331234', '7331234', '1684'],
   ['+12125550100', '2125550100', '1'],
-  // As it is typed
+  // While typing
   ['+', '+', undefined],
   ['+8', '+8', undefined],
   ['+86', '', '86'],
   ['+1', '+1', undefined],
   ['00', '00', undefined],
-  // From where nobody can register
+  // Unsupported dialling codes
   ['+999123456', '+999123456', undefined],
   ['1380000000123', '1380000000123', undefined],
-])('"%s" is the number "%s" with the dialling code %s', (text, number, code) => {
+])('parses "%s" as the number "%s" with the dialling code %s', (text, number, code) => {
   expect(readNumber(text, codes)).toEqual({ number, ...(code && { code }) })
 })
 
-test('a number stays as it was typed until it is known how each country writes them', async () => {
+test('keeps a number as typed until the number formats have loaded', async () => {
   const read = () => [fromAbroad('7', '89123456789'), inFull('86', '8613800000001')]
   expect(read()).toEqual(['89123456789', '8613800000001'])
   await learnNumbers()

@@ -3,37 +3,34 @@ import { normalizeDigits } from '@common/texts/cleanInput'
 import { shallowRef } from 'vue'
 
 export interface PhoneNumber {
-  /** Without its dialling code, unless that one isn't known. */
+  /** Without the dialling code, unless that is unknown. */
   number: string
-  /** The dialling code, if it was part of the text. */
+  /** Set if the text included it. */
   code?: string
 }
 
-/** Digits as people group them, from a "+" on if there is one. */
+/** Digits with common separators, and an optional "+". */
 const written = /\+?[\s(]*\d(?:[\d().\-/\u2010-\u2015]|[^\S\n])*/g
 
 /**
- * The number that stands in a pasted text, wherever it stands there: "Tel. +86 138 0000 0001", "tel:+86138…". Nothing when
- * there are several of them or none, and never a part of one.
+ * Finds the phone number in a pasted text: "Tel. +86 138 0000 0001", "tel:+86138…". Returns undefined unless there is
+ * exactly one.
  */
 export function phoneIn(pasted: string): string | undefined {
   const found = (normalizeDigits(pasted).match(written) ?? [])
     .map(digitsOf)
-    // Years and extensions are shorter, two numbers in one longer.
+    // Years and extensions are shorter, adjacent numbers longer.
     .filter((number) => /^(\+|00)?\d{5,15}$/.test(number))
   const international = found.filter((number) => /^(\+|00)/.test(number))
   const [number, ...others] = international.length ? international : found
   return others.length ? undefined : number
 }
 
-/**
- * Parts a number from its dialling code, as soon as that was typed: "+86 138…", "0086 138…". `codes` are those that
- * the exchange knows.
- */
+/** Splits off the dialling code once it is complete: "+86 138…", "0086 138…". `codes` are those of the exchange. */
 export function readNumber(text: string, codes: readonly string[]): PhoneNumber {
   const number = digitsOf(text)
   const [, sign = '', dialled = ''] = /^(\+|00)(.*)$/.exec(number) ?? []
-  // "+1" may still become "+1684".
+  // "+1" can still become "+1684".
   if (!sign || codes.some((code) => code.length > dialled.length && code.startsWith(dialled)))
     return { number }
   const [code] = codes
@@ -44,7 +41,7 @@ export function readNumber(text: string, codes: readonly string[]): PhoneNumber 
 
 const digitsOf = (text: string) => (/^[\s(]*\+/.test(text) ? '+' : '') + text.replace(/\D/g, '')
 
-/** A number is typed digit by digit, behind a "+" if it begins with its dialling code. */
+/** Accepts digits after an optional "+". */
 export const typedPhone = (read: (found: string) => string): InputRules => ({
   press: (field, key) => insertKey(field, normalizeDigits(key), (text) => /^\+?\d*$/.test(text)),
   read(pasted) {
@@ -54,26 +51,26 @@ export const typedPhone = (read: (found: string) => string): InputRules => ({
   tidy: (text) => text,
 })
 
-/** How numbers are written in each country. Until that is there, a number stays as it was typed. */
+/** The number formats of each country, loaded on demand. */
 const countries = shallowRef<typeof import('@common/texts/phoneNumbers')>()
 
-/** Called when a number is begun. Without a network the next call asks again. */
+/** Call when the user starts typing a number. A failed load is repeated by the next call. */
 export async function learnNumbers(): Promise<void> {
   countries.value ??= await import('@common/texts/phoneNumbers').catch(() => undefined)
 }
 
-/** With a "+" and its dialling code where a number is called so; `code` is that of the chosen country. */
+/** Adds "+" and the dialling code if the number is valid with it. `code` is that of the chosen country. */
 export function inFull(code: string, number: string): string {
   const digits = countries.value?.toInternationalNumber(code, number)
   return digits ? `+${digits}` : number
 }
 
-/** A number that was copied without its "+" may be from elsewhere: "8613800000001". */
+/** A copied number may include a dialling code without the "+": "8613800000001". */
 export function copiedInFull(code: string, number: string): string {
   const full = inFull(code, number)
   return full === number ? inFull('', number) : full
 }
 
-/** As it follows the dialling code, for a caller from abroad. */
+/** The number as dialled after the country's code. */
 export const fromAbroad = (code: string, number: string): string =>
   countries.value?.toNationalNumber(code, number) ?? number

@@ -4,15 +4,15 @@ import { isInApp } from '@kit/page'
 import type { KnownAccount } from './account'
 import { readFromApp, expose, saveInAppAndView } from '../../page/bridge'
 
-/** The member who has logged in here last is spared the typing next time. His password is never kept. */
+/** Remembers the account for the next log-in, never the password. */
 export function rememberLogin({ type, username, country }: KnownAccount): void {
   saveInAppAndView(deviceStorage.lastLogin, JSON.stringify({ type, username, country }))
 }
 
-/** There is no such account any more. */
+/** For a closed account. */
 export const forgetLogin = (): void => saveInAppAndView(deviceStorage.lastLogin, '')
 
-/** Asks the app for the last log-in. `take` gets nothing when there is none. The answer stops the listening. */
+/** Loads the last log-in; `onLoaded` gets undefined if there is none. Returns a function that stops it. */
 export function askForLogin(take: (login?: KnownAccount) => void): () => void {
   const stop = expose('setLoginInfo', (text: string) => take(readLogin(text)))
   if (isInApp) readFromApp(deviceStorage.lastLogin, 'setLoginInfo')

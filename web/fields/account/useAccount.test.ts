@@ -4,10 +4,10 @@ import { us } from '../countries/testing'
 import { type Account, useAccount } from './useAccount'
 
 test.each([
-  ['touched nothing yet', () => {}, 'mail', '1'],
-  ['tapped the field', (account: Account) => account.settle(), 'phone', '1'],
-  ['typed his number', (account: Account) => (account.tel = '138'), 'phone', '86'],
-])('where somebody is decides only what he has left open: he has %s', async (_, act, kind, areaCode) => {
+  ["hasn't touched anything", () => {}, 'mail', '1'],
+  ['has tapped the field', (account: Account) => account.settle(), 'phone', '1'],
+  ['has typed a number', (account: Account) => (account.tel = '138'), 'phone', '86'],
+])('uses the location only for what is still open when the user %s', async (_, act, kind, areaCode) => {
   testPage(({ url }) => ({ body: url.includes('IPCountry') ? ' US\n' : { code: 0, data: [us] } }))
   const account = openScreen(() => useAccount())
   act(account)
@@ -17,7 +17,7 @@ test.each([
   expect(account.country.areaCode).toBe(areaCode)
 })
 
-test('the countries are there when nobody knows where he is', async () => {
+test('loads the countries when the location is unknown', async () => {
   testPage(({ url }) => (url.includes('IPCountry') ? undefined : { body: { code: 0, data: [us] } }))
   const account = openScreen(() => useAccount())
   await account.locate()

@@ -13,10 +13,7 @@ import { fromAbroad } from './phoneNumber'
 
 export type Account = ReturnType<typeof useAccount>
 
-/**
- * The account that a user types: its kind, its name and its country. What the app knows or guesses fills only
- * what he hasn't touched.
- */
+/** The account that the user enters. Remembered and guessed values only fill what they haven't touched. */
 export function useAccount(expectedKind?: AccountKind) {
   const countries = useCountries()
   const names = reactive<Record<AccountKind, string>>({ phone: '', mail: '' })
@@ -31,13 +28,13 @@ export function useAccount(expectedKind?: AccountKind) {
     get: () => likelyCountry(countries.list, clues.value) ?? defaultCountry(),
     set: (chosenCountry) => learn({ chosenCountry }),
   })
-  /** Somebody who was here before is from where he was then, though the list with its dialling code is still on its way. */
+  /** Before the countries have loaded, the remembered one counts. */
   const countryName = computed(() => {
     const { chosenCountry, remembered } = clues.value
     const isOnItsWay = !chosenCountry && !countries.list.length
     return (isOnItsWay && remembered?.country) || country.value.name
   })
-  /** A user who types has seen kind and dialling code, and means them. */
+  /** Typing confirms the shown kind and dialling code. */
   const typed = (chosenKind: AccountKind) =>
     computed({
       get: () => names[chosenKind],
@@ -56,31 +53,31 @@ export function useAccount(expectedKind?: AccountKind) {
     countryName,
     tel: typed('phone'),
     mail: typed('mail'),
-    /** The phone number as it is called from abroad, however it was typed. */
+    /** The phone number without prefixes of national calls. */
     number,
     name,
-    /** With its dialling code, where a number is called so. */
+    /** Phone numbers include their dialling code. */
     fullName: computed(() =>
       kind.value === 'phone' ? `${country.value.areaCode}-${name.value}` : name.value,
     ),
     fault: computed(() => nameFault(kind.value, name.value)),
 
-    /** A number that comes with its dialling code says where it is from. */
+    /** Selects the country of a typed dialling code. */
     dial: (code: string) => void (country.value = countryDialled(countries.list, code, country.value)),
-    /** A user who has tapped a field isn't moved to another one any more. */
+    /** Keeps the shown kind once the user has tapped its field. */
     settle: () => learn({ chosenKind: kind.value }),
     remember(login: KnownAccount) {
       if (clues.value.chosenKind) return
       names[login.type] = login.username
       learn({ remembered: login })
     },
-    /** Guesses kind and country by where the visitor is. */
+    /** Guesses kind and country from the user's location. */
     async locate() {
       if (clues.value.remembered || clues.value.location) return
       const location = await askForLocation()
       if (location) learn({ location })
     },
-    /** The country at the visitor's place, if the exchange takes members there. */
+    /** Undefined if the exchange doesn't accept members there. */
     localCountry: (): Country | undefined =>
       countries.list.find(({ twoCode }) => twoCode === clues.value.location),
   })

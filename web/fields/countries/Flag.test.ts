@@ -9,7 +9,7 @@ test.each<[string, (flag: VueWrapper) => Promise<unknown>]>([
   ['after a moment', () => vi.advanceTimersByTimeAsync(2000)],
   ['for another country at once', (flag) => flag.setProps({ address: '/KR.png' })],
   ['when the network is back', async () => void dispatchEvent(new Event('online'))],
-])('a flag that couldn’t be fetched is asked for again %s', async (_, pass) => {
+])('retries loading a flag %s', async (_, pass) => {
   const flag = mount(Flag, { props: { address: '/CN.png' } })
   const first = flag.get('img').element
   await flag.get('img').trigger('error')

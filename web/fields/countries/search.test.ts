@@ -12,11 +12,11 @@ test.each([
   ['en_US', '0090', ['TR']],
   ['en_US', 'us', ['US']],
   ['en_US', 'nowhere', []],
-])('in %s "%s" finds %j', (langCode, words, codes) => {
+])('in %s, "%s" finds %j', (langCode, words, codes) => {
   const found = findCountries(namedIn(langCode, countries), words)
   expect(found.map(({ country: { twoCode } }) => twoCode)).toEqual(codes)
 })
 
-test('accents are left out of a search', () => {
+test('ignores accents', () => {
   expect(nonAccentVietnamese('Đường Nguyễn')).toBe('duong nguyen')
 })

@@ -6,12 +6,12 @@ interface NamedCountry {
   name: string
 }
 
-/** The countries by their names in a language, in its alphabetical order. */
+/** Sorts the countries by their names in this language. */
 export function namedIn(langCode: string, countries: readonly Country[]): NamedCountry[] {
   const locale = langCode.replace('_', '-')
   const names = new Intl.DisplayNames([locale, 'en'], { type: 'region', style: 'short', fallback: 'none' })
   const nameOf = ({ twoCode, zhName, enName }: Country) => {
-    // The exchange names its countries in two languages itself.
+    // The exchange has its own Chinese and English names.
     if (langCode === 'zh_CN') return zhName
     return (langCode.startsWith('en') ? undefined : names.of(twoCode)) ?? enName
   }
@@ -21,7 +21,7 @@ export function namedIn(langCode: string, countries: readonly Country[]): NamedC
     .sort((one, other) => compare(one.name, other.name))
 }
 
-/** Small letters without accents: people search for "Turkiye" and "Viet Nam" on a keyboard that has no others. */
+/** Lower case without accents, so that "Turkiye" and "Viet Nam" are found. */
 export const nonAccentVietnamese = (text: string): string =>
   text
     .toLowerCase()
@@ -30,10 +30,10 @@ export const nonAccentVietnamese = (text: string): string =>
     .replaceAll('đ', 'd')
     .normalize()
 
-/** Taken apart, so that half a Korean syllable finds its word as well. */
+/** Decomposed, so that an incomplete Korean syllable matches. */
 const plain = (text: string) => nonAccentVietnamese(text).normalize('NFD')
 
-/** Finds countries by name, English or Chinese name, two-letter code or dialling code; the closest ones first. */
+/** Finds countries by local, English or Chinese name, two-letter code or dialling code, best matches first. */
 export function findCountries(countries: readonly NamedCountry[], words: string): NamedCountry[] {
   const wanted = plain(words.trim()).replace(/^(\+|00)\s*(?=\d)/, '')
   if (!wanted) return [...countries]

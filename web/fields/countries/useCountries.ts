@@ -8,7 +8,7 @@ import { computed, reactive } from 'vue'
 
 export type Countries = ReturnType<typeof useCountries>
 
-/** The countries in which the exchange takes members. */
+/** The countries that the exchange accepts members from. */
 export function useCountries() {
   const load = useAsyncData(() => call(account.countries))
   const list = computed((): readonly Country[] => load.data ?? [])
@@ -16,17 +16,17 @@ export function useCountries() {
   return reactive({ load, list, codes })
 }
 
-/** Where a number with this dialling code is most likely from; `current` when its own code is the same. */
+/** The most likely country of a dialling code; `current` if the code fits. */
 export function countryDialled(countries: readonly Country[], code: string, current: Country): Country {
   if (current.areaCode === code) return current
   const dialled = countries.filter(({ areaCode }) => areaCode === code)
   return dialled.find(({ twoCode }) => largest.includes(twoCode)) ?? dialled[0] ?? current
 }
 
-/** Each of these shares its dialling code with smaller ones. */
+/** These share their dialling codes with smaller countries. */
 const largest = ['US', 'RU', 'GB']
 
-/** Stands in until the list is there, and for countries that it doesn't have. */
+/** Used until the list has loaded, and for missing countries. */
 export const defaultCountry = (): Country => ({
   name: '中国',
   zhName: '中国',
@@ -39,7 +39,7 @@ export const defaultCountry = (): Country => ({
   sort: 0,
 })
 
-/** The country in which the visitor's address lies, as two letters. Nothing when the service doesn't say in time. */
+/** The two-letter country code of the user's IP address. Undefined if the service fails. */
 export async function askForLocation(): Promise<string | undefined> {
   try {
     const answer = await fetchRelayed(readSettings().countries, {

@@ -11,7 +11,7 @@ vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post 
 
 const picture = (text: string) => `data:image/png;base64,${btoa(text)}`
 
-/** Uploads that wait for their answer, each under what its picture holds. */
+/** Pending uploads by the content of their picture. */
 let waiting: Map<string, (answer: object) => void>
 let isOffline = false
 
@@ -41,7 +41,7 @@ function field(most = 1) {
   return {
     view,
     files: () => view.props('modelValue'),
-    /** Taps, and picks this in the app. */
+    /** Taps the field and picks this picture in the app. */
     async pick(text: string) {
       await view.get('.tile').trigger('click')
       const idx = post.mock.lastCall?.[0].idx as number
@@ -55,7 +55,7 @@ function field(most = 1) {
   }
 }
 
-test('the last picture that was picked is the one that counts', async () => {
+test('replaces the picture with the last one picked', async () => {
   const { files, pick, answer } = field()
   await pick('first')
   await answer('first')
@@ -66,7 +66,7 @@ test('the last picture that was picked is the one that counts', async () => {
   expect(files()).toEqual(['https://store.test/second.png'])
 })
 
-test('a picture that is taken away on its way never arrives', async () => {
+test('ignores an upload that was removed', async () => {
   const { view, files, pick, answer } = field()
   await pick('cat')
   await view.get('.remove').trigger('click')
@@ -75,7 +75,7 @@ test('a picture that is taken away on its way never arrives', async () => {
   expect(view.find('.empty').exists()).toBe(true)
 })
 
-test('several pictures stay beside each other, until there are enough', async () => {
+test('keeps several pictures, up to the maximum', async () => {
   const { view, files, pick, answer } = field(2)
   await pick('one')
   await answer('one')
@@ -87,13 +87,13 @@ test('several pictures stay beside each other, until there are enough', async ()
   expect(view.find('.empty').exists()).toBe(false)
 })
 
-test('a picture that the line has lost is sent again by a tap', async () => {
+test('retries a lost upload by a tap', async () => {
   const { view, files, pick, answer } = field()
   await pick('cat')
   isOffline = true
   await answer('cat')
   expect(files()).toEqual([])
-  // Nobody sends a form without it by mistake.
+  // The form can't be sent without it.
   expect(view.emitted('update:busy')?.at(-1)).toEqual([true])
   isOffline = false
   waiting.clear()
@@ -104,7 +104,7 @@ test('a picture that the line has lost is sent again by a tap', async () => {
   expect(view.emitted('update:busy')?.at(-1)).toEqual([false])
 })
 
-test('from the moment of picking nobody sends a form without it, and another field’s question doesn’t end it', async () => {
+test('is busy from the moment of picking, also while another field is used', async () => {
   const { view, files, answer } = field()
   const other = field()
   const app = (name: string, ...values: unknown[]) => Reflect.get(window, name)(...values)
@@ -124,7 +124,7 @@ test('from the moment of picking nobody sends a form without it, and another fie
   expect(other.files()).toEqual(['https://store.test/dog.png'])
 })
 
-test('what is too large or refused says so', async () => {
+test('shows an error for large or refused pictures', async () => {
   const { view, files, pick, answer } = field()
   await view.get('.tile').trigger('click')
   Reflect.get(window, 'photoFail')('MaxSizeLimit')
@@ -135,7 +135,7 @@ test('what is too large or refused says so', async () => {
   expect(files()).toEqual([])
 })
 
-test('nobody waits for a picture whose field has gone', async () => {
+test("isn't busy after it was removed", async () => {
   const { view, pick } = field()
   let isBusy
   await view.setProps({ 'onUpdate:busy': (now: boolean) => (isBusy = now) })

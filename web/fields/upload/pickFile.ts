@@ -1,26 +1,25 @@
 import { maxSizeLimit } from '@common/runtime/bridge'
 import { expose, post } from '../../page/bridge'
 
-/** In bytes. */
 const maxLimit = 20_971_520
 
-/** What the app answers: a picture that is still to be sent, the address of a file that lies in the store, or why there is none. */
+/** The app's result: a picture to upload, the address of an uploaded file, or an error. */
 export type Picked = { picture: string } | { address: string } | { isTooLarge: true } | { reason: string }
 
 /**
- * - `picture`: the app hands it over, and the page sends it.
- * - `video`, `anyPicture`, `anyVideo`: the app lays it into the store and shows how far it has come.
+ * - `picture`: the app returns it, and the page uploads it.
+ * - `video`, `anyPicture`, `anyVideo`: the app uploads it and shows the progress.
  */
 export type Wanted = 'picture' | 'video' | 'anyPicture' | 'anyVideo'
 
 interface Asker {
-  /** The member has chosen one, and the phone is getting it ready. */
+  /** The member has picked a file, which the phone is preparing. */
   begin(): void
   end(picked: Picked): void
 }
 
 let asked = 0
-/** Those that the member may still answer, and those that he has answered and the phone hasn't. */
+/** Requests without a result. */
 const open = new Map<number, Asker & { isPicked: boolean }>()
 
 function begin(idx: number): void {
@@ -30,7 +29,7 @@ function begin(idx: number): void {
   question.begin()
 }
 
-/** An app that names no question means the last one. */
+/** Without an id, the result belongs to the last request. */
 function end(idx: number | undefined, picked: Picked): void {
   const about = idx === undefined ? ([...open.keys()].at(-1) ?? 0) : Number(idx)
   const question = open.get(about)
@@ -55,8 +54,8 @@ function listen(): void {
 }
 
 /**
- * Has the member pick a file in the app. If he gives up, the app never says so: the next question ends the one before,
- * if nothing was picked there, and so does the function that comes back.
+ * Opens the app's file picker. The app doesn't report a cancelled one, so the next request ends it, as does the
+ * returned function.
  */
 export function pickFile(wanted: Wanted, asker: Asker): () => void {
   listen()

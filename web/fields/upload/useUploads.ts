@@ -11,20 +11,19 @@ import { useLanguage } from '../../session/useLanguage'
 import { pickFile, type Wanted } from './pickFile'
 
 interface Rules {
-  /** So many files at a time. */
   most: number
-  /** Pictures go straight into this folder of the object store, else through the exchange. */
+  /** Uploads pictures into this folder of the object store, else through the exchange. */
   folder?: 'PaymentPhoto'
 }
 
-/** Files that a member attaches to something. `files` are the addresses of those that have arrived. */
+/** `files` are the addresses of finished uploads. */
 export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
   const { t } = useLanguage()
-  /** What was picked and hasn't arrived, with its picture as soon as the phone has that ready. */
+  /** The current upload, with its picture once the phone has prepared it. */
   const pending = shallowRef<{ picture?: string }>()
-  /** The line was lost meanwhile; the picture is still there to be sent again. */
+  /** The upload was lost and can be retried. */
   const isStuck = shallowRef(false)
-  /** Pictures that were picked here needn't be fetched again. */
+  /** Local pictures by address, to show them without a download. */
   const seen = new Map<string, string>()
   let running: AbortController | undefined
   let stopPicking = () => {}
@@ -79,7 +78,7 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
     stopPicking()
     stopPicking = pickFile(wanted, {
       begin() {
-        // A member who picks another one doesn't mean the one before any more.
+        // Another file replaces the pending one.
         drop()
         pending.value = {}
       },

@@ -8,6 +8,6 @@ test.each([
     { width: 1280, height: 500 },
     { x: 240, y: 0, width: 800, height: 500 },
   ],
-])('the photo shows what the frame has shown: %s', (_, picture, seen) => {
+])('crops the photo to the visible frame: %s', (_, picture, seen) => {
   expect(crop(picture, { width: 320, height: 200 })).toEqual(seen)
 })

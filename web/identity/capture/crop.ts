@@ -3,7 +3,7 @@ interface Size {
   height: number
 }
 
-/** The middle part of a picture that fills a frame, as `object-fit: cover` shows it. */
+/** The part of a picture that `object-fit: cover` shows in a frame. */
 export function crop(picture: Size, frame: Size): Size & { x: number; y: number } {
   const scale = Math.min(picture.width / frame.width, picture.height / frame.height)
   const [width, height] = [frame.width * scale, frame.height * scale]

@@ -1,10 +1,10 @@
 import { onBeforeUnmount, onMounted, type Ref, shallowRef } from 'vue'
 import { crop } from './crop'
 
-/** More pixels than this make a document no easier to read. */
+/** A higher resolution doesn't make documents easier to read. */
 const wanted: MediaTrackConstraints = { facingMode: 'environment', width: { ideal: 1920 } }
 
-/** The camera at the back of the phone, seen in a video element. It is let go with the view. */
+/** Shows the rear camera in a video element until the view closes. */
 export function useCamera(view: Readonly<Ref<HTMLVideoElement | null>>) {
   const state = shallowRef<'off' | 'on' | 'missing'>('off')
   let stream: MediaStream | undefined
@@ -31,7 +31,7 @@ export function useCamera(view: Readonly<Ref<HTMLVideoElement | null>>) {
     state.value = 'off'
   }
 
-  /** What can be seen, twice as large as it is shown. */
+  /** The visible part, at twice its size on the screen. */
   async function takePhoto(): Promise<File | undefined> {
     const video = view.value
     if (!video || state.value !== 'on') return undefined
@@ -45,7 +45,7 @@ export function useCamera(view: Readonly<Ref<HTMLVideoElement | null>>) {
     return photo ? new File([photo], 'photo.jpg', { type: photo.type }) : undefined
   }
 
-  /** Phones take the camera away from an app that isn't seen. */
+  /** Phones stop the camera of an app in the background. */
   function comeBack(): void {
     const isTaken = stream?.getTracks().some(({ readyState }) => readyState === 'ended')
     if (document.visibilityState === 'visible' && isTaken) void start()

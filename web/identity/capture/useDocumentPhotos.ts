@@ -9,7 +9,7 @@ import { useCamera } from './useCamera'
 
 export type Side = 'front' | 'back'
 
-/** Both sides of a document, one after the other. Each is laid into the store at once; one that fails is taken again. */
+/** Takes and uploads a photo of each side. A failed one is taken again. */
 export function useDocumentPhotos(
   view: Readonly<Ref<HTMLVideoElement | null>>,
   taken: (side: Side, address: string) => void,
@@ -18,7 +18,7 @@ export function useDocumentPhotos(
   const { busy, run } = useBusy()
   const camera = useCamera(view)
   const side = shallowRef<Side>('front')
-  /** The photo that is on its way, in place of the camera's picture. */
+  /** The photo that is being uploaded, shown instead of the camera. */
   const shown = shallowRef('')
   const left = new AbortController()
   onBeforeUnmount(() => {
@@ -41,7 +41,7 @@ export function useDocumentPhotos(
       if (isStored) taken(side.value, isStored)
       else if (answer.isLost) await explain({ text: t('networkError') })
       else showError(answer)
-      // The last photo stays until the next view takes its place.
+      // The last photo stays until the next view has replaced it.
       if (isStored && side.value === 'back') return undefined
       if (isStored) side.value = 'back'
       URL.revokeObjectURL(shown.value)

@@ -32,7 +32,7 @@ function view(checked: object | undefined) {
 }
 const video = (size: number) => new File([new Uint8Array(size)], 'clip.mov', { type: 'video/quicktime' })
 
-test('a video of exactly the largest size is sent, one byte more is not', async () => {
+test('accepts a video of the maximum size, but no larger one', async () => {
   const { face, requests, passed } = view({ code: 0, data: { passed: true, featureImgUrl: 'face' } })
   await face.check(video(largestVideo + 1))
   expect(requests).toHaveLength(0)
@@ -44,13 +44,13 @@ test.each([
   ['not recognised', { code: 0, data: { passed: false, featureImgUrl: '' } }, 'unclear'],
   ['refused', { code: 1 }, 'asking'],
   ['lost', undefined, 'asking'],
-])('after a video that was %s the member can record another one', async (_, checked, state) => {
+])('after a video that was %s, another one can be recorded', async (_, checked, state) => {
   const { face } = view(checked)
   await face.check(video(3))
   expect(face.state.value).toBe(state)
 })
 
-test('a video that comes when its view is gone counts for nothing', async () => {
+test('ignores the result when the view has closed', async () => {
   const { screen, face, passed } = view({ code: 0, data: { passed: true, featureImgUrl: 'face' } })
   const checked = face.check(video(3))
   screen.unmount()

@@ -11,10 +11,10 @@ import { useLanguage } from '../../session/useLanguage'
 
 const actions = ['BLINK', 'MOUTH', 'NOD', 'YAW'] as const
 
-/** In bytes: the exchange takes no larger video. */
+/** The exchange's limit. */
 export const largestVideo = 20_971_520
 
-/** A short video in which the member does what he is told, so that nobody shows a picture of him. */
+/** Checks a short video in which the member follows an instruction, so that a photo can't pass. */
 export function useFaceVideo(passed: (face: string) => void) {
   const { t } = useLanguage()
   const action = actions[Math.floor(Math.random() * actions.length)] ?? 'BLINK'
@@ -38,7 +38,7 @@ export function useFaceVideo(passed: (face: string) => void) {
     else state.value = 'unclear'
   }
 
-  /** Web views of Android have no camera behind a file field: there the app records. */
+  /** File fields in Android web views can't open the camera, so the app records. */
   const appRecords = isInApp && getSystem().isAndroid
   const stop = expose('videoUniChange', async (address, extension) => {
     const recorded = await fetch(address)

@@ -13,7 +13,7 @@ const kinds = <Code extends number | string>(...rows: [Code, WebTextKey][]): Kin
 export interface OlderList {
   title: WebTextKey
   account: AccountKind
-  /** One of them is always chosen. Their codes are older than those of the account's bills. */
+  /** One is always chosen. The codes differ from those of the account's bills. */
   kinds: readonly Kind[]
 }
 
@@ -50,7 +50,7 @@ export const lists = {
   transfers: { title: 'transferRecords', account: accounts.spot, kinds: spotTransfers },
 } as const satisfies Record<string, OlderList>
 
-/** Of the margin account; 0 stands for all. */
+/** Kinds of the margin account; 0 means all. */
 export const marginKinds = kinds<NonNullable<MarginFilter['type']> | 0>(
   [0, 'quanbu'],
   [4, 'shenqingjiekuang'],

@@ -4,7 +4,6 @@ import { usePages } from '@common/async/paging'
 import { shallowRef } from 'vue'
 import { marginKinds, marginTimes } from './kinds'
 
-/** What the member has borrowed and paid back, of one kind or of all, in a time of his choice. */
 export function useMarginBills() {
   const type = shallowRef(marginKinds[0])
   const time = shallowRef(marginTimes[0])

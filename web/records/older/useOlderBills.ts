@@ -6,7 +6,6 @@ import type { BillRecord } from '@common/records/wallets'
 import { shallowRef } from 'vue'
 import type { OlderList } from './kinds'
 
-/** Bills of one kind at a time. */
 export function useOlderBills({ account, kinds }: OlderList) {
   const type = shallowRef(kinds[0]?.code)
 

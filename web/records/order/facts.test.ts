@@ -70,17 +70,17 @@ test.each<[string, Partial<SpotOrder> | Partial<ContractOrder>, Partial<Record<W
     { weituoshuliang: '100.12 USDT', weituojiage: 'shijia', entrustAmount: '100.12 USDT' },
   ],
   [
-    'one that nobody has sold to yet',
+    'an unfilled purchase at the market',
     { type: 'MARKET_PRICE', amount: '100', price: 0, detail: [], status: 'TRADING', tradedAmount: 0 },
     { chengjiaozhuanjia: '-', entrustAmount: '-', amountCompleted: '-', shouxf: '-' },
   ],
   [
-    'one that waits for a price',
+    'an order with a trigger price',
     { triggerPrice: 51_000, takeProfitPrice: 0, stopLossPrice: '49000' },
     { chufajiage: 'newP 51,000', limitLossPrice: 'limitMark 49,000', limitLossEntrustPrice: 'shijia' },
   ],
-  ['a cancelled one', { status: 'CANCELED' }, { shouxf: '-' }],
-])('on the spot market, %s', (_, change, expected) => {
+  ['a cancelled order', { status: 'CANCELED' }, { shouxf: '-' }],
+])('shows a spot order: %s', (_, change, expected) => {
   expectFacts({ ...spot, ...change } as SpotOrder, expected)
 })
 
@@ -109,7 +109,7 @@ test.each<[string, Partial<ContractOrder>, Partial<Record<WebTextKey, string>>]>
     { type: 'SPOT_LIMIT', triggerPrice: 61_000, takeProfitPrice: '59000' },
     { chufajiage: 'newP 61,000', limitProfitPrice: 'limitMark 59,000', limitProfitEntrustPrice: 'shijia' },
   ],
-])('on the contract market, counted in %s', (_, change, expected) => {
+])('shows a contract order in %s', (_, change, expected) => {
   expectFacts({ ...contract, ...change }, expected)
 })
 
@@ -118,7 +118,7 @@ function expectFacts(order: SpotOrder | ContractOrder, expected: Partial<Record<
   expect(Object.fromEntries(facts)).toMatchObject(expected)
 }
 
-test('the fills of a contract order are told together, in its unit', () => {
+test('combines the fills of a contract order, in its unit', () => {
   expect(fillsOf(contract)).toEqual([{ price: '60010', amount: '10', time: 2 }])
   expect(fillsOf({ ...contract, unitType: 3 })[0]?.amount).toBe('600.1')
   expect(fillsOf({ ...contract, tradedVolume: 0 })).toEqual([])

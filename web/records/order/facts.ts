@@ -15,7 +15,7 @@ import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import type { DecimalValue } from '@common/records/wallets'
 import type { Translate } from '@common/texts/web'
 
-/** Decimals of prices and amounts of the pair. */
+/** The pair's decimals of prices and amounts. */
 export interface Scales {
   priceScale: number
   coinScale: number
@@ -33,15 +33,15 @@ export interface Fill {
   time?: number
 }
 
-/** What both markets tell of an order, by one set of names. */
+/** The fields that spot and contract orders have in common. */
 interface Common {
-  /** Ordered and filled: contracts on their market, coins on the other. */
+  /** Number of contracts, or coins on the spot market. */
   volume: Decimal
   filled: Decimal
-  /** Coins in one of them. */
+  /** Coins per contract; 1 on the spot market. */
   share: Decimal
   price: Decimal
-  /** 0 as long as nothing is filled. */
+  /** 0 while nothing is filled. */
   average: Decimal
   fee: DecimalValue | undefined
 }
@@ -68,15 +68,15 @@ const ofSpot = (order: SpotOrder): Common => ({
 
 const isMarketBuy = (order: Order) => order.type === 'MARKET_PRICE' && order.direction === 'BUY'
 
-/** Contracts, coins or USDT, whichever the order was counted in. */
+/** Converts contracts into the unit of the order. */
 const counted = (order: Order, volume: Decimal): Decimal | undefined =>
   isContract(order) ? orderAmountInUnit(order, volume.toString()) : volume
 
-/** The coin or the unit in which its fills are counted. */
+/** The unit of the filled amount. */
 export const fillUnit = (order: Order, t: Translate): string =>
   isContract(order) ? { 1: t('cont'), 2: order.coinSymbol, 3: 'USDT' }[order.unitType] : order.coinSymbol
 
-/** What is cancelled, refused or still waits as a whole costs nothing. */
+/** Orders without fills have no fee. */
 const isCharged = (order: Order) => isFilled(order) || order.status === 'SOME' || order.status === 'PARTLY'
 
 export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Translate): Fact[] {
@@ -140,7 +140,7 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Tran
   return facts.filter((fact) => fact !== false)
 }
 
-/** Where what the order buys is closed by itself. */
+/** Take profit and stop loss. */
 const targetsOf = ({ takeProfitPrice, stopLossPrice }: Order, t: Translate): Fact[] =>
   (
     [
@@ -154,7 +154,7 @@ const targetsOf = ({ takeProfitPrice, stopLossPrice }: Order, t: Translate): Fac
       { name: t(closing), value: t('shijia') },
     ])
 
-/** The trades that filled it. Contracts tell of all of them together. */
+/** Contract orders only report all fills together. */
 export function fillsOf(order: Order): Fill[] {
   if (!isContract(order)) return order.detail ?? []
   const { filled, average } = common(order)

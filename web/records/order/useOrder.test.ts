@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { openScreen, testPage } from '../../testing'
 import { useOrder } from './useOrder'
 
-test('an open order is followed until it has ended', async () => {
+test('refreshes an open order until it has ended', async () => {
   vi.useFakeTimers()
   const order = { orderId: 'E1', symbol: 'BTC/USDT', status: 'TRADING', tradedAmount: 0 }
   const requests = testPage(({ url }) => ({ body: url.includes('symbol-info') ? {} : order }))

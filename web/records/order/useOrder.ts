@@ -11,7 +11,6 @@ import { useAsyncData } from '@common/async/useAsyncData'
 import { useLanguage } from '../../session/useLanguage'
 import type { Scales } from './facts'
 
-/** While an order is open, it is filled or cancelled before its owner's eyes. */
 const pause = 3000
 
 interface Known {
@@ -19,7 +18,7 @@ interface Known {
   scales: Scales
 }
 
-/** An order of the member, which he can cancel while it is open. */
+/** Loads an order, and refreshes it while it is open. */
 export function useOrder(market: 'spot' | 'contract', id: string) {
   const { t } = useLanguage()
   let scales: Scales | undefined

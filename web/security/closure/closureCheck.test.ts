@@ -10,6 +10,6 @@ test.each<[unknown, string | undefined, string[]]>([
   [['x7'], undefined, []],
   [[], undefined, []],
   [undefined, undefined, []],
-])('%j gives the ticket %s and the reasons %j', (answer, ticket, reasons) => {
+])('parses %j as ticket %s and reasons %j', (answer, ticket, reasons) => {
   expect(readCheck(answer)).toEqual({ reasons, ...(ticket && { ticket }) })
 })

@@ -1,4 +1,4 @@
-/** The exchange answers a ticket, which begins with a number above 0, or something else and the names of what stands against it. */
+/** The response is either a ticket, which begins with a positive number, or a number followed by reasons. */
 export function readCheck(answer: unknown): { ticket?: string; reasons: string[] } {
   const [first = '', ...reasons] = Array.isArray(answer) ? answer.map(String) : []
   return parseInt(first, 10) > 0 ? { ticket: first, reasons: [] } : { reasons }

@@ -4,7 +4,7 @@ import { call } from '@common/runtime/runtime'
 import { formatDecimal } from '@common/numbers'
 import { toDecimalOrZero } from '@common/numbers/decimal'
 
-/** What a member still owns, as he reads it: "10 USDT, 30 DOGE". */
+/** The assets in the account, as text: "10 USDT, 30 DOGE". */
 export async function leftBehind(): Promise<string> {
   const [spot = [], futures] = await Promise.all([
     dataOf(call(wallets.assets)),

@@ -6,7 +6,7 @@ import { useClosure } from './useClosure'
 const done = { code: 0 }
 const refused = { code: 1, msg: 'No' }
 
-/** A member who has typed the code that was sent to him. */
+/** Opens the form with a typed code. */
 function leaving(checks: unknown[], confirmation?: unknown) {
   const requests = testPage(({ url }) => {
     const body = url.includes('/check-code') ? checks.shift() : confirmation
@@ -19,7 +19,7 @@ function leaving(checks: unknown[], confirmation?: unknown) {
   return { ...form, requests }
 }
 
-test('whoever closes the last sheet finds it again, though his code is used up', async () => {
+test('reopens the confirmation without another code', async () => {
   const { isLastQuestion, checkCode, requests } = leaving([done, refused])
   await checkCode()
   expect(isLastQuestion.value).toBe(true)
@@ -31,19 +31,19 @@ test('whoever closes the last sheet finds it again, though his code is used up',
 
 test.each([
   [
-    'wants a new proof',
+    'requires a new code',
     { code: verificationRequiredCode },
     { isAsked: false, reasons: undefined, step: 'channel' },
   ],
   [
-    'has found what blocks it',
+    'finds reasons against it',
     { ...refused, data: ['0', 'assets'] },
     { isAsked: true, reasons: ['assets'], step: 'channel' },
   ],
-  ['may have closed it, and says nothing', undefined, { isAsked: true, reasons: undefined, step: 'channel' }],
-  ['finds the password wrong', refused, { isAsked: true, reasons: undefined, step: 'channel' }],
-  ['agrees', done, { isAsked: false, reasons: undefined, step: 'closed' }],
-])('the exchange %s', async (_, confirmation, expected) => {
+  ["doesn't respond", undefined, { isAsked: true, reasons: undefined, step: 'channel' }],
+  ['refuses the password', refused, { isAsked: true, reasons: undefined, step: 'channel' }],
+  ['closes the account', done, { isAsked: false, reasons: undefined, step: 'closed' }],
+])('shows the right step when the exchange %s', async (_, confirmation, expected) => {
   const { isLastQuestion, reasons, step, checkCode, close } = leaving([done], confirmation)
   await checkCode()
   await close()

@@ -15,7 +15,7 @@ import { useAccountCode } from '../../verification/useAccountCode'
 import { readCheck } from './closureCheck'
 import { leftBehind } from './leftBehind'
 
-/** A member leaves: a code to his phone or address, then his password. `ticket` says that nothing stands against it. */
+/** Closes the account after a code and the password. `ticket` comes from the check before. */
 export function useClosure(ticket: string, solve: SolveCaptcha) {
   const { t } = useLanguage()
   const { userSetting } = useUserInfo()
@@ -26,12 +26,12 @@ export function useClosure(ticket: string, solve: SolveCaptcha) {
   const step = shallowRef<'channel' | 'request' | 'code' | 'closed'>('channel')
   const kind = shallowRef<AccountKind>()
   const code = ref('')
-  /** His code was right. It is used up, and holds for as long as the exchange says: closing the last sheet costs nothing. */
+  /** The accepted code is used up but stays valid, so the confirmation can be reopened. */
   let isProven = false
   const isLastQuestion = shallowRef(false)
-  /** The coins that go with the account. */
+  /** Assets that will be lost, as text. */
   const lost = shallowRef('')
-  /** What has come between in the meantime. */
+  /** Reasons that have come up since the check. */
   const reasons = shallowRef<readonly string[]>()
   const proof = reactive({ password: '', google: '' })
   const needsAuthenticator = computed(() => userSetting.value.googleStatus === 1)
@@ -78,7 +78,7 @@ export function useClosure(ticket: string, solve: SolveCaptcha) {
     code,
     busy,
     isSending,
-    /** Until another code may be asked for. */
+    /** Until a new code can be requested. */
     secondsLeft: computed(() => left.value.minutes * 60 + left.value.seconds),
     sendCode,
     checkCode,

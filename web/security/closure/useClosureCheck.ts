@@ -8,7 +8,7 @@ import { shallowRef } from 'vue'
 import { showError } from '@common/async/outcome'
 import { readCheck } from './closureCheck'
 
-/** May the account be closed? Then it goes on, else the reasons stay on the screen. */
+/** Opens the next page if the account can be closed, else returns the reasons. */
 export function useClosureCheck() {
   const { busy, run } = useBusy()
   const reasons = shallowRef<readonly string[]>()
@@ -18,7 +18,7 @@ export function useClosureCheck() {
       const answer = await call(closure.check)
       if (!succeeded(answer)) return showError(answer)
       const { ticket, reasons: against } = readCheck(answer.data)
-      // In place of this page: a member who logs in afterwards isn't led back to it.
+      // Replaces this page, so that a later log-in doesn't return to it.
       if (ticket) pages.replace(routes.security.closeAccountForm({ code: ticket }))
       else reasons.value = against
     })
