@@ -19,10 +19,12 @@ const settings: Partial<Settings> = {
 }
 
 /** The response of a back end; undefined is a lost request. */
-type Answer = { body: unknown; status?: number; headers?: Record<string, string> } | undefined
+type TestResponse = { body: unknown; status?: number; headers?: Record<string, string> } | undefined
 
 /** Opens a new web view, whose requests get the responses of `answer`. Returns the requests. */
-export function testPage(answer: (request: Request) => Answer | Promise<Answer> = () => undefined) {
+export function testPage(
+  answer: (request: Request) => TestResponse | Promise<TestResponse> = () => undefined,
+) {
   document.head.innerHTML = `<script type="application/json" id="settings">${JSON.stringify(settings)}</script>`
   localStorage.clear()
   viewStore.clear()
@@ -35,9 +37,9 @@ export function testPage(answer: (request: Request) => Answer | Promise<Answer> 
   const requests: Request[] = []
   const fetch = testFetch(async (request) => {
     requests.push(request)
-    const given = await answer(request.clone())
-    if (!given) throw new TypeError('Failed to fetch')
-    const { body, status, headers } = given
+    const response = await answer(request.clone())
+    if (!response) throw new TypeError('Failed to fetch')
+    const { body, status, headers } = response
     return new Response(typeof body === 'string' ? body : JSON.stringify(body), { status, headers })
   })
   vi.stubGlobal('fetch', fetch)
@@ -48,7 +50,7 @@ export function testPage(answer: (request: Request) => Answer | Promise<Answer> 
 export function openScreen<Parts extends object>(setup: () => Parts): Parts {
   const screen = effectScope()
   onTestFinished(() => screen.stop())
-  const parts = screen.run(setup)
-  if (!parts) throw new Error('the setup gives nothing')
-  return parts
+  const state = screen.run(setup)
+  if (!state) throw new Error('the setup gives nothing')
+  return state
 }

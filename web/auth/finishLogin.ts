@@ -4,7 +4,7 @@ import { sleep, within } from '@common/time/pauses'
 import { viewStorage } from '@common/runtime/viewStorage'
 import type { Session } from '@common/records/member'
 import { isPaidTo, type PaidClaim } from '@common/records/packets'
-import type { KnownAccount } from '../fields/account/account'
+import type { RememberedAccount } from '../fields/account/account'
 import { post } from '../page/bridge'
 import { saveViewSession } from '../requests/session'
 import { payOutClaim } from '../session/redPacketClaim'
@@ -23,7 +23,7 @@ const closeTimeoutMs = 5000
  */
 export async function finishLogin(
   session: Session,
-  login: KnownAccount,
+  login: RememberedAccount,
   action: 'login' | 'register' = 'login',
 ): Promise<void> {
   const { token, id, key } = session

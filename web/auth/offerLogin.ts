@@ -1,7 +1,7 @@
 import { interpolate } from '@common/texts/interpolate'
 import { routes } from '@common/routes'
 import { pages } from '@kit/page'
-import { handOverName, type KnownName } from '../fields/account/existingAccount'
+import { saveExistingName, type ExistingName } from '../fields/account/existingAccount'
 import { useLanguage } from '../session/useLanguage'
 import { confirm } from '../views/dialog/ask'
 
@@ -9,9 +9,9 @@ import { confirm } from '../views/dialog/ask'
 export const accountExistsCode = 5001
 
 /** Offers to log in to the existing account. */
-export async function offerLogin(known: KnownName): Promise<void> {
+export async function offerLogin(known: ExistingName): Promise<void> {
   const { t } = useLanguage()
-  handOverName(known)
+  saveExistingName(known)
   const text = interpolate(t('haveRegister'), { type: t(known.kind === 'phone' ? 'shoujihaoma' : 'mailbox') })
   if (await confirm({ text, confirm: t('verifyP.toLogin') }))
     pages.replace(routes.auth.login({ type: known.kind, loginType: '2' }))

@@ -27,7 +27,7 @@ export function useAuthForm(options: {
   /** Returns whether the form can be sent, and shows an error if not. */
   function isReady(): boolean {
     setTimeout(() => post({ action: 'sendEvent', eventName: options.event }), 1000)
-    const error = online.value ? account.fault : 'networkError'
+    const error = online.value ? account.error : 'networkError'
     if (error) toast(t(error))
     return !error
   }

@@ -5,14 +5,14 @@ import { useRootStore } from '../session/rootStore'
 import { useUserStore } from '../session/userStore'
 import { testPage } from '../testing'
 import DocumentScreen from './DocumentScreen.vue'
-import { leavePerson, takePerson } from './person'
+import { savePerson, takePerson } from './person'
 
 type Show = (isShown: boolean, isSeen: boolean) => void
-const { open, place } = vi.hoisted(() => ({ open: vi.fn(), place: { show: (() => {}) as Show } }))
+const { open, page } = vi.hoisted(() => ({ open: vi.fn(), page: { show: (() => {}) as Show } }))
 vi.mock('@kit/page', async (original) => ({
   ...(await original<object>()),
   pages: { open },
-  watchVisibility: (tell: Show) => void (place.show = tell),
+  watchVisibility: (listener: Show) => void (page.show = listener),
 }))
 
 async function openScreen() {
@@ -48,15 +48,15 @@ test('keeps a typed name, also when "Next" is tapped before the page is reported
   const next = await openScreen()
   useUserStore().setUserInfo({ id: 7, country: { twoCode: 'JP', areacode: '81' } })
   const ann = { name: 'Ann', surname: 'Lee', idCard: 'G1' }
-  place.show(false, false)
-  leavePerson(ann)
+  page.show(false, false)
+  savePerson(ann)
   await next?.trigger('click')
-  place.show(true, true)
+  page.show(true, true)
   expect(takePerson()).toEqual(ann)
 
-  place.show(false, false)
-  leavePerson(ann)
-  place.show(true, true)
+  page.show(false, false)
+  savePerson(ann)
+  page.show(true, true)
   expect(takePerson()).toBeUndefined()
   await next?.trigger('click')
   expect(takePerson()).toEqual(ann)

@@ -28,6 +28,6 @@ test.each([
   ['a site without encryption', 'http://m.example.com', session],
   ['no site', '', session],
   ['a member without a session', 'https://m.example.com', { ...session, token: '' }],
-])('returns no link for %s', (_, site, who) => {
-  expect(browserLink(site, person, who)).toBeUndefined()
+])('returns no link for %s', (_, site, session) => {
+  expect(browserLink(site, person, session)).toBeUndefined()
 })

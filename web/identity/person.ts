@@ -10,7 +10,7 @@ export interface Person {
 }
 
 /** Returns the text key of the first missing field. */
-export function missingIn({ name, surname, idCard }: Person): WebTextKey | undefined {
+export function missingField({ name, surname, idCard }: Person): WebTextKey | undefined {
   if (!name) return 'kyc.plsInputName'
   if (!surname) return 'kyc.plsInputSurname'
   return idCard ? undefined : 'kyc.plsInputIdNum'
@@ -20,7 +20,7 @@ export function missingIn({ name, surname, idCard }: Person): WebTextKey | undef
  * Passes the person to the next page of the form. Not in the address: a manipulated link could send the documents
  * under another name.
  */
-export const leavePerson = ({ name, surname, idCard }: Person): void =>
+export const savePerson = ({ name, surname, idCard }: Person): void =>
   viewStorage.person.set({ name, surname, idCard, member: memberId() ?? '' })
 
 /** Undefined if there is none, or if it belongs to another member. */

@@ -8,8 +8,8 @@ test.each([
   [undefined, 1, 'reviewed'],
   [1, 0, 'verified'],
   [1, 1, 'verified'],
-])('with verified %j and under review %j, the status is %s', (realVerified, realAuditing, standing) => {
-  expect(identityStatus({ realVerified, realAuditing } as SecurityRecord)).toBe(standing)
+])('with verified %j and under review %j, the status is %s', (realVerified, realAuditing, status) => {
+  expect(identityStatus({ realVerified, realAuditing } as SecurityRecord)).toBe(status)
 })
 
 test.each([
@@ -18,6 +18,6 @@ test.each([
   ['null', ''],
   [null, ''],
   ['Too dark', 'Too dark'],
-])('shows the reason %j as "%s"', (given, told) => {
-  expect(refusalReason(given)).toBe(told)
+])('shows the reason %j as "%s"', (given, text) => {
+  expect(refusalReason(given)).toBe(text)
 })

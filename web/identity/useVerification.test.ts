@@ -2,10 +2,14 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { keepSession } from '../requests/session'
 import { testPage } from '../testing'
-import { leavePerson } from './person'
+import { savePerson } from './person'
 import { useVerification } from './useVerification'
 
-const { post, explain, place } = vi.hoisted(() => ({
+const {
+  post,
+  explain,
+  place: environment,
+} = vi.hoisted(() => ({
   post: vi.fn(),
   explain: vi.fn(),
   place: { isInApp: false },
@@ -14,7 +18,7 @@ vi.mock('@kit/page', async (original) => ({
   ...(await original<object>()),
   post,
   get isInApp() {
-    return place.isInApp
+    return environment.isInApp
   },
 }))
 vi.mock('../views/dialog/ask', () => ({ explain }))
@@ -23,7 +27,7 @@ const country = { name: '日本', zhName: '日本', enName: 'Japan', areaCode: '
 const lost = undefined
 
 /** Sends documents of Japan. `papers` is the response, `record` the member's record afterwards. */
-async function verified(papers: object | undefined, record?: object) {
+async function sendDocuments(papers: object | undefined, record?: object) {
   const requests = testPage(({ url }) => {
     if (url.includes('/support/country')) return { body: { code: 0, data: [country] } }
     const answer = url.includes('/approve/kyc') ? papers : record
@@ -31,10 +35,10 @@ async function verified(papers: object | undefined, record?: object) {
   })
   const verification = useVerification({ step: '1', twoCode: 'JP', cardType: '2' })
   Object.assign(verification.person, { name: 'Ann', surname: 'Lee', idCard: 'G1' })
-  await verification.toGuide()
+  await verification.openGuide()
   Reflect.get(window, 'startCamera')()
-  verification.keep('front', 'https://store.test/front.jpg')
-  verification.keep('back', 'https://store.test/back.jpg')
+  verification.savePicture('front', 'https://store.test/front.jpg')
+  verification.savePicture('back', 'https://store.test/back.jpg')
   await flushPromises()
   const sent = requests.filter(({ url }) => url.includes('/approve/kyc'))
   return { verification, sent }
@@ -68,12 +72,12 @@ test.each([
   ],
   ['no response at all', lost, lost, 'unsent', ''],
 ])('shows the outcome for documents that get %s', async (_, papers, record, kind, reason) => {
-  const { verification } = await verified(papers, record)
+  const { verification } = await sendDocuments(papers, record)
   expect(verification.outcome.value).toEqual({ kind, reason })
 })
 
 test('sends the same documents again after a lost request', async () => {
-  const { verification, sent } = await verified(lost)
+  const { verification, sent } = await sendDocuments(lost)
   expect(Object.fromEntries(new URLSearchParams(await sent[0]?.clone().text()))).toEqual({
     realName: 'LeeAnn',
     idCard: 'G1',
@@ -117,17 +121,17 @@ test('takes the person from a link only in the browser, never in the app', () =>
   }
   testPage()
   expect(shown()).toEqual(['guide', 'Eve'])
-  place.isInApp = true
-  onTestFinished(() => void (place.isInApp = false))
+  environment.isInApp = true
+  onTestFinished(() => void (environment.isInApp = false))
   expect(shown()).toEqual(['person', ''])
 
   keepSession({ token: 'T', id: 7 })
-  leavePerson({ name: 'Ann', surname: 'Lee', idCard: 'G1' })
+  savePerson({ name: 'Ann', surname: 'Lee', idCard: 'G1' })
   expect([shown(), shown()]).toEqual([
     ['person', 'Ann'],
     ['person', ''],
   ])
-  leavePerson({ name: 'Ann', surname: 'Lee', idCard: 'G1' })
+  savePerson({ name: 'Ann', surname: 'Lee', idCard: 'G1' })
   keepSession({ token: 'T2', id: 8 })
   expect(shown()).toEqual(['person', ''])
 })

@@ -14,7 +14,7 @@ import { readMemberId, readSigningKey, readToken } from '../requests/session'
 import { useLanguage } from '../session/useLanguage'
 import { explain } from '../views/dialog/ask'
 import { browserLink } from './browserLink'
-import { leavePerson, missingIn, type Person, takePerson } from './person'
+import { savePerson, missingField, type Person, takePerson } from './person'
 import { refusalReason, identityStatus } from './status'
 
 /**
@@ -37,23 +37,27 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
   const { busy, run } = useBusy()
   const countries = useCountries()
   const cardType = document === '2' ? '2' : '1'
-  const known: Partial<typeof query> = isInApp ? { ...takePerson() } : query
-  const given = (name: keyof typeof query) => known[name] ?? ''
+  const parameters: Partial<typeof query> = isInApp ? { ...takePerson() } : query
+  const readParameter = (name: keyof typeof query) => parameters[name] ?? ''
 
   const stage = shallowRef<'person' | 'guide' | 'photos' | 'face' | 'answered'>(
-    given('step') === '2' ? 'guide' : 'person',
+    readParameter('step') === '2' ? 'guide' : 'person',
   )
-  const person = reactive<Person>({ name: given('name'), surname: given('surname'), idCard: given('idCard') })
+  const person = reactive<Person>({
+    name: readParameter('name'),
+    surname: readParameter('surname'),
+    idCard: readParameter('idCard'),
+  })
   const country = computed(
-    () => countries.list.find((each) => each.twoCode === twoCode)?.zhName ?? given('country'),
+    () => countries.list.find((each) => each.twoCode === twoCode)?.zhName ?? readParameter('country'),
   )
   const pictures = { front: '', back: '', face: '' }
   /** Undefined while the documents are being sent. */
   const outcome = shallowRef<Outcome>()
 
-  const toGuide = () =>
+  const openGuide = () =>
     run(async () => {
-      const missing = missingIn(person)
+      const missing = missingField(person)
       if (missing) return toast(t(missing))
       if (!countries.list.length) await countries.load.again()
       if (country.value) stage.value = 'guide'
@@ -72,18 +76,18 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
       methodName: 'startCamera',
     })
     const permission = await navigator.permissions?.query({ name: 'camera' }).catch(() => undefined)
-    let isTold = false
-    const tell = () => {
-      if (isTold || permission?.state !== 'denied' || stage.value !== 'guide') return
-      isTold = true
+    let isExplained = false
+    const explainMissingCamera = () => {
+      if (isExplained || permission?.state !== 'denied' || stage.value !== 'guide') return
+      isExplained = true
       void explain({ text: t('kyc.cameraNotFound') })
     }
-    permission?.addEventListener('change', tell, { once: true })
-    setTimeout(tell, 1000)
+    permission?.addEventListener('change', explainMissingCamera, { once: true })
+    setTimeout(explainMissingCamera, 1000)
   }
 
   /** Documents of mainland China need a video of the face as well. */
-  function keep(picture: keyof typeof pictures, address: string): void {
+  function savePicture(picture: keyof typeof pictures, address: string): void {
     pictures[picture] = address
     if (picture === 'front') return
     if (picture === 'back' && twoCode === 'CN') stage.value = 'face'
@@ -93,10 +97,10 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
   async function send(): Promise<void> {
     stage.value = 'answered'
     outcome.value = undefined
-    outcome.value = await sent()
+    outcome.value = await submitDocuments()
   }
 
-  async function sent(): Promise<Outcome> {
+  async function submitDocuments(): Promise<Outcome> {
     const answer = await call(identity.apply, {
       realName: person.surname + person.name,
       idCard: person.idCard,
@@ -115,15 +119,15 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
     if (answer.data === 'AUDITING') return { kind: 'reviewed', reason: '' }
     // The response was lost or incomplete, so check the member's record.
     const record = await dataOf(call(account.userSetting))
-    const standing = record && identityStatus(record)
-    if (standing && standing !== 'open') return { kind: standing, reason: '' }
+    const status = record && identityStatus(record)
+    if (status && status !== 'open') return { kind: status, reason: '' }
     if (answer.isLost) return { kind: 'unsent', reason: answer.msg ?? '' }
     return { kind: 'refused', reason: refusalReason(record?.realNameRejectReason) }
   }
 
   /** Returns to the choice of the document. The typed person is kept. */
-  function chooseAgain(): void {
-    leavePerson(person)
+  function chooseDocument(): void {
+    savePerson(person)
     pages.back()
   }
 
@@ -132,11 +136,11 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
     person,
     outcome,
     busy,
-    toGuide,
+    openGuide,
     openCamera,
-    keep,
+    savePicture,
     send,
-    chooseAgain,
+    chooseDocument,
     browserLink: computed(() =>
       browserLink(
         readSettings().shareSite,

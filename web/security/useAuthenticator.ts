@@ -11,23 +11,23 @@ import { useUserStore } from '../session/userStore'
 /** Creates a key for a new authenticator. It is preloaded while the member reads the introduction. */
 export function useNewKey() {
   const { busy, run } = useBusy()
-  const ask = () => call(security.createAuthenticator)
-  let early: ReturnType<typeof ask> | undefined = ask()
+  const fetchKey = () => call(security.createAuthenticator)
+  let preloaded: ReturnType<typeof fetchKey> | undefined = fetchKey()
   const key = shallowRef<AnswerOf<typeof security.createAuthenticator>>()
 
   /** Resolves with whether the key was loaded. If not, an error has been shown. */
-  const take = () =>
+  const loadKey = () =>
     run(async () => {
       const answer = await withVerification(() => {
-        const asked = early ?? ask()
-        early = undefined
-        return asked
+        const request = preloaded ?? fetchKey()
+        preloaded = undefined
+        return request
       })
       if (succeeded(answer) && answer.data) key.value = answer.data
       else showError(answer)
       return succeeded(answer)
     })
-  return { key, busy, take }
+  return { key, busy, loadKey }
 }
 
 export function useAuthenticator() {
@@ -37,9 +37,9 @@ export function useAuthenticator() {
   const isBound = computed(() => store.setting.googleStatus === 1)
 
   /** Updates the stored settings without another request. */
-  function note(googleStatus: 0 | 1, words: 'shezhichenggong' | 'authenticatorOff') {
+  function updateStatus(googleStatus: 0 | 1, textKey: 'shezhichenggong' | 'authenticatorOff') {
     store.setSetting({ ...store.setting, googleStatus })
-    toast(t(words))
+    toast(t(textKey))
   }
 
   const code = ref('')
@@ -51,21 +51,21 @@ export function useAuthenticator() {
       )
       if (!succeeded(answer)) return showError(answer)
       code.value = ''
-      note(1, 'shezhichenggong')
+      updateStatus(1, 'shezhichenggong')
     })
 
-  const isTurningOff = shallowRef(false)
-  const proof = reactive({ password: '', codes: '' })
-  watch(isTurningOff, () => Object.assign(proof, { password: '', codes: '' }))
+  const isConfirmingRemoval = shallowRef(false)
+  const credentials = reactive({ password: '', codes: '' })
+  watch(isConfirmingRemoval, () => Object.assign(credentials, { password: '', codes: '' }))
   const unbind = () =>
     run(async () => {
-      if (!proof.password) return toast(t('loginpwd_no_null'))
-      if (!proof.codes) return toast(t('qinshurgugeyzm'))
-      const answer = await call(security.unbindAuthenticator, { ...proof })
+      if (!credentials.password) return toast(t('loginpwd_no_null'))
+      if (!credentials.codes) return toast(t('qinshurgugeyzm'))
+      const answer = await call(security.unbindAuthenticator, { ...credentials })
       if (!succeeded(answer)) return showError(answer)
-      isTurningOff.value = false
-      note(0, 'authenticatorOff')
+      isConfirmingRemoval.value = false
+      updateStatus(0, 'authenticatorOff')
     })
 
-  return { isBound, busy, code, bind, isTurningOff, proof, unbind }
+  return { isBound, busy, code, bind, isConfirmingRemoval, credentials, unbind }
 }

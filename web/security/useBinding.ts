@@ -19,16 +19,18 @@ export function useBinding(kind: AccountKind, solve: SolveCaptcha) {
   void account.locate()
   const code = ref('')
 
-  const names = () => ({ country: account.country.name, mobile: account.name })
+  const phoneFields = () => ({ country: account.country.name, mobile: account.name })
 
   async function sendCode(): Promise<Envelope | undefined> {
-    if (account.fault) return void toast(t(account.fault))
+    if (account.error) return void toast(t(account.error))
     if (kind === 'phone') {
       // Text messages need a captcha.
-      const proof = await solve('BIND', account.name)
+      const token = await solve('BIND', account.name)
       return (
-        proof &&
-        withVerification(() => call(security.sendBindSMS, { ...names(), code: proof.text, type: 'BIND' }))
+        token &&
+        withVerification(() =>
+          call(security.sendBindSMS, { ...phoneFields(), code: token.text, type: 'BIND' }),
+        )
       )
     }
     const answer = await withVerification(() => call(security.sendBindMail, { email: account.name }))
@@ -37,27 +39,27 @@ export function useBinding(kind: AccountKind, solve: SolveCaptcha) {
   }
 
   /** A code can be exchanged for a ticket once. The ticket stays valid if the next step fails. */
-  let exchanged = { email: '', code: '', ticket: '' }
+  let checkedCode = { email: '', code: '', ticket: '' }
 
   async function bindMail(email: string): Promise<Envelope> {
-    if (exchanged.email !== email || exchanged.code !== code.value) {
+    if (checkedCode.email !== email || checkedCode.code !== code.value) {
       const checked = await call(security.checkBindMail, { email, code: code.value })
       if (!succeeded(checked)) return checked
-      exchanged = { email, code: code.value, ticket: checked.data?.verifyCode ?? '' }
+      checkedCode = { email, code: code.value, ticket: checked.data?.verifyCode ?? '' }
     }
-    const { ticket: verifyCode } = exchanged
+    const { ticket: verifyCode } = checkedCode
     return withVerification(() => call(security.bindMail, { email, verifyCode }))
   }
 
   const bind = () =>
     kind === 'phone'
-      ? withVerification(() => call(security.bindPhone, { ...names(), verifyCode: code.value }))
+      ? withVerification(() => call(security.bindPhone, { ...phoneFields(), verifyCode: code.value }))
       : bindMail(account.name)
 
   async function submit() {
     const noCode = kind === 'phone' ? 'duanxinyanzma' : 'qingshuryouxyzm'
-    const fault = account.fault ?? (code.value ? undefined : noCode)
-    if (fault) return toast(t(fault))
+    const error = account.error ?? (code.value ? undefined : noCode)
+    if (error) return toast(t(error))
     return run(async () => {
       const answer = await bind()
       if (!succeeded(answer)) return showError(answer)

@@ -12,9 +12,9 @@ import { toastAndLeave } from '../page/leave'
 import { useLanguage } from '../session/useLanguage'
 import { useUserInfo } from '../session/useUserInfo'
 import { boundChannels } from '@common/verification/wanted'
-import { faultIn, type PasswordChange } from './passwordChange'
+import { problemWith, type PasswordChange } from './passwordChange'
 
-const senders = { phone: security.sendPasswordSMS, mail: security.sendPasswordMail }
+const codeEndpoints = { phone: security.sendPasswordSMS, mail: security.sendPasswordMail }
 
 /** Changes the log-in password, which ends the session. */
 export function useChangedPassword() {
@@ -22,21 +22,21 @@ export function useChangedPassword() {
   const { userSetting } = useUserInfo()
   const { busy, run } = useBusy()
   const change = reactive<PasswordChange>({
-    old: '',
-    wanted: '',
+    oldPassword: '',
+    newPassword: '',
     repeated: '',
     codes: { phone: '', mail: '' },
-    agrees: false,
+    hasAgreed: false,
   })
   /** Each bound channel needs a code. */
   const bound = computed(() =>
     boundChannels(userSetting.value).filter((channel): channel is AccountKind => channel !== 'google'),
   )
-  const fault = computed(() => faultIn(change, bound.value))
+  const problem = computed(() => problemWith(change, bound.value))
 
   async function submit() {
-    if (fault.value) return toast(t(fault.value))
-    const { old: oldPassWord, wanted: newPassWord, codes } = change
+    if (problem.value) return toast(t(problem.value))
+    const { oldPassword: oldPassWord, newPassword: newPassWord, codes } = change
     await run(async () => {
       const answer = await call(
         { ...security.changePassword, fingerprint: newPassWord },
@@ -53,5 +53,12 @@ export function useChangedPassword() {
     })
   }
 
-  return { change, bound, fault, busy, sendCode: (kind: AccountKind) => call(senders[kind]), submit }
+  return {
+    change,
+    bound,
+    problem,
+    busy,
+    sendCode: (kind: AccountKind) => call(codeEndpoints[kind]),
+    submit,
+  }
 }

@@ -16,8 +16,8 @@ export function useFirstPassword() {
   const password = ref('')
 
   async function submit() {
-    const fault = password.value ? brokenPasswordRule(password.value)?.text : 'please_write_pwd'
-    if (fault) return toast(t(fault))
+    const error = password.value ? brokenPasswordRule(password.value)?.text : 'please_write_pwd'
+    if (error) return toast(t(error))
     await run(async () => {
       const answer = await withVerification(() => call(security.setPassword, { password: password.value }))
       if (!succeeded(answer)) return showError(answer)

@@ -10,13 +10,13 @@ const { post, explain } = vi.hoisted(() => ({ post: vi.fn(), explain: vi.fn(asyn
 vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post }))
 vi.mock('../views/dialog/ask', () => ({ explain }))
 
-const heard = () => notice.value?.text ?? ''
+const readToast = () => notice.value?.text ?? ''
 
 test.each([
   ['ends the session after a change', { body: { code: 0 } }, true],
   ['keeps the session when the response is lost', undefined, false],
   ['keeps the session after a refusal', { body: { code: 1, msg: 'No' } }, false],
-])('%s', async (_, answer, ends) => {
+])('%s', async (_, answer, isLoggedOut) => {
   testPage(({ url }) => (url.includes('/bind/update') ? answer : { body: { code: 0 } }))
   useRootStore().setLanguage(webTexts('en'))
   post.mockClear()
@@ -30,7 +30,7 @@ test.each([
   void submit().then(() => (isOver = true))
   while (!isOver) await vi.advanceTimersByTimeAsync(1000)
   vi.useRealTimers()
-  const isToldToTheApp = post.mock.calls.some(([{ action }]) => action === 'logout')
-  expect([readToken(), isToldToTheApp]).toEqual([ends ? '' : 'T', ends])
-  expect(heard() !== '').toBe(!ends)
+  const isPostedToApp = post.mock.calls.some(([{ action }]) => action === 'logout')
+  expect([readToken(), isPostedToApp]).toEqual([isLoggedOut ? '' : 'T', isLoggedOut])
+  expect(readToast() !== '').toBe(!isLoggedOut)
 })

@@ -6,7 +6,7 @@ import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
-import { handOverName } from '../fields/account/existingAccount'
+import { saveExistingName } from '../fields/account/existingAccount'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 import { useAccount } from '../fields/account/useAccount'
 import { showError } from '@common/async/outcome'
@@ -15,27 +15,27 @@ import { useLanguage } from '../session/useLanguage'
 import { withVerification } from '../verification/withVerification'
 import { sendBindingCode } from '../verification/sendCode'
 import { explain } from '../views/dialog/ask'
-import { useKindWords } from './kindWords'
+import { useChannelTexts } from './channelTexts'
 
 /** Replaces the phone number or mail address, which ends the session. */
 export function useNewBinding(kind: AccountKind) {
   const { t } = useLanguage()
-  const { words } = useKindWords(kind)
+  const { text } = useChannelTexts(kind)
   const { busy, run } = useBusy()
   const account = useAccount(kind)
   void account.locate()
   const code = ref('')
 
   /** Shows an error for an invalid new name. Returns whether there was one. */
-  function tellFault(): boolean {
-    const noName = kind === 'phone' ? 'verifyP.lbNewPhone' : 'verifyP.lbNewEmail'
-    const fault = account.name ? account.fault : noName
-    if (fault) toast(t(fault))
-    return Boolean(fault)
+  function showNameError(): boolean {
+    const missingNameText = kind === 'phone' ? 'verifyP.lbNewPhone' : 'verifyP.lbNewEmail'
+    const error = account.name ? account.error : missingNameText
+    if (error) toast(t(error))
+    return Boolean(error)
   }
 
   async function submit() {
-    if (tellFault()) return
+    if (showNameError()) return
     if (!code.value) return toast(t('plsInputCode'))
     await run(async () => {
       const type = kind === 'phone' ? 'PHONE' : 'MAIL'
@@ -44,15 +44,15 @@ export function useNewBinding(kind: AccountKind) {
       )
       if (!succeeded(answer)) return showError(answer)
       endSession()
-      handOverName(account)
+      saveExistingName(account)
       rememberLogin({ type: kind, username: account.name, country: account.country.name })
-      await explain({ text: words('verifyP.updateTip'), confirm: t('verifyP.toLogin') })
+      await explain({ text: text('verifyP.updateTip'), confirm: t('verifyP.toLogin') })
       pages.replace(routes.auth.login({ type: kind, fromSteps: '1' }))
     })
   }
 
   const sendCode = async () =>
-    tellFault() ? undefined : withVerification(() => sendBindingCode(kind, account.fullName))
+    showNameError() ? undefined : withVerification(() => sendBindingCode(kind, account.fullName))
 
   return { account, code, busy, sendCode, submit }
 }

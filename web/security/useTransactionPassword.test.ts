@@ -8,12 +8,12 @@ import { useTransactionPassword } from './useTransactionPassword'
 test.each([
   ['is lost', undefined, webTexts('en').outcomeUnknown],
   ['is a refusal', { body: { code: 1, msg: 'No' } }, 'No'],
-])('shows the outcome when the response %s', async (_, answer, told) => {
+])('shows the outcome when the response %s', async (_, answer, text) => {
   testPage(() => answer)
   useRootStore().setLanguage(webTexts('en'))
   notice.value = undefined
-  const { entry, submit } = useTransactionPassword()
-  entry.wanted = entry.repeated = 'Payment12'
+  const { input, submit } = useTransactionPassword()
+  input.newPassword = input.repeated = 'Payment12'
   await submit()
-  expect(notice.value).toMatchObject({ text: told })
+  expect(notice.value).toMatchObject({ text })
 })

@@ -12,19 +12,22 @@ import { useUserInfo } from '../session/useUserInfo'
 
 type Mode = 'set' | 'change' | 'forgotten'
 
-interface Entry {
-  old: string
-  wanted: string
+interface PasswordInput {
+  oldPassword: string
+  newPassword: string
   repeated: string
   code: string
 }
 
 /** Returns the text key of the first error. */
-function faultIn({ old, wanted, repeated, code }: Entry, mode: Mode): WebTextKey | undefined {
-  if (mode === 'change' && !old) return 'oldpwd_no_null'
-  if (!wanted) return 'newpwd_no_null'
-  if (!isTransactionPassword(wanted)) return 'passvail'
-  if (repeated !== wanted) return 'twopwd_is_diff'
+function problemWith(
+  { oldPassword, newPassword, repeated, code }: PasswordInput,
+  mode: Mode,
+): WebTextKey | undefined {
+  if (mode === 'change' && !oldPassword) return 'oldpwd_no_null'
+  if (!newPassword) return 'newpwd_no_null'
+  if (!isTransactionPassword(newPassword)) return 'passvail'
+  if (repeated !== newPassword) return 'twopwd_is_diff'
   return mode === 'forgotten' && !code ? 'duanxinyanzma' : undefined
 }
 
@@ -38,24 +41,25 @@ export function useTransactionPassword() {
     if (userSetting.value.fundsVerified !== 1) return 'set'
     return hasForgotten.value ? 'forgotten' : 'change'
   })
-  const entry = reactive<Entry>({ old: '', wanted: '', repeated: '', code: '' })
-  const fault = computed(() => faultIn(entry, mode.value))
+  const input = reactive<PasswordInput>({ oldPassword: '', newPassword: '', repeated: '', code: '' })
+  const problem = computed(() => problemWith(input, mode.value))
 
   const requests = {
-    set: () => call(security.setTransactionPassword, { jyPassword: entry.wanted }),
+    set: () => call(security.setTransactionPassword, { jyPassword: input.newPassword }),
     change: () =>
       call(
-        { ...security.updateTransactionPassword, fingerprint: entry.wanted },
+        { ...security.updateTransactionPassword, fingerprint: input.newPassword },
         {
-          newPassword: entry.wanted,
-          oldPassword: entry.old,
+          newPassword: input.newPassword,
+          oldPassword: input.oldPassword,
         },
       ),
-    forgotten: () => call(security.resetTransactionPassword, { newPassword: entry.wanted, code: entry.code }),
+    forgotten: () =>
+      call(security.resetTransactionPassword, { newPassword: input.newPassword, code: input.code }),
   }
 
   async function submit() {
-    if (fault.value) return toast(t(fault.value))
+    if (problem.value) return toast(t(problem.value))
     await run(async () => {
       const answer = await requests[mode.value]()
       if (!succeeded(answer)) return showError(answer)
@@ -72,8 +76,8 @@ export function useTransactionPassword() {
   return {
     mode,
     hasForgotten,
-    entry,
-    fault,
+    input,
+    problem,
     busy,
     sendCode,
     submit,

@@ -1,10 +1,10 @@
 import type { Country } from '@common/records/member'
 import { expect, test } from 'vitest'
 import { china, countries, turkey, us, vietnam } from '../countries/testing'
-import { type Clues, likelyCountry, likelyKind, nameFault } from './account'
+import { type AccountHints, guessCountry, guessKind, accountNameError } from './account'
 
 const remembered = { type: 'phone', country: '越南' } as const
-test.each<[string, Clues, string, Country | undefined]>([
+test.each<[string, AccountHints, string, Country | undefined]>([
   ['nothing is known', {}, 'phone', undefined],
   ['the user is abroad', { location: 'US' }, 'mail', us],
   ['the user is in China', { location: 'CN' }, 'phone', china],
@@ -12,8 +12,8 @@ test.each<[string, Clues, string, Country | undefined]>([
   ['the user has chosen', { chosenKind: 'phone', chosenCountry: turkey, location: 'US' }, 'phone', turkey],
   ['the page was opened for a phone number', { expectedKind: 'phone', location: 'US' }, 'phone', us],
 ])('guesses kind and country when %s', (_, clues, kind, home) => {
-  expect(likelyKind(clues)).toBe(kind)
-  expect(likelyCountry(countries, clues)).toBe(home)
+  expect(guessKind(clues)).toBe(kind)
+  expect(guessCountry(countries, clues)).toBe(home)
 })
 
 test.each([
@@ -22,5 +22,5 @@ test.each([
   ['mail', '', 'emailisnull'],
   ['mail', 'anna', 'shurzhengqyoux'],
 ] as const)('checks a %s account named "%s": %s', (kind, name, text) => {
-  expect(nameFault(kind, name)).toBe(text)
+  expect(accountNameError(kind, name)).toBe(text)
 })

@@ -4,28 +4,28 @@ import type { Country } from '@common/records/member'
 import type { Account } from './useAccount'
 import { saveInAppAndView } from '../../page/bridge'
 
-export type KnownName = Pick<Account, 'kind' | 'name'> & { country?: Country }
+export type ExistingName = Pick<Account, 'kind' | 'name'> & { country?: Country }
 
 /** Registration saves the name of an existing account, which the log-in page then fills in. */
-export function handOverName({ kind, name, country }: KnownName): void {
+export function saveExistingName({ kind, name, country }: ExistingName): void {
   saveInAppAndView(deviceStorage.knownName, name)
   if (kind === 'phone' && country) saveInAppAndView(deviceStorage.knownCountry, JSON.stringify(country))
 }
 
 /** Fills in the name saved by the registration. */
-export function takeOverName(account: Account): void {
+export function fillExistingName(account: Account): void {
   const name = deviceStorage.knownName.get()
   if (!name) return
   if (account.kind === 'mail') {
     account.mail = name
     return
   }
-  const country = readCountry()
+  const country = readSavedCountry()
   if (country) account.country = country
   account.tel = name
 }
 
-function readCountry(): Country | undefined {
+function readSavedCountry(): Country | undefined {
   const country = parseRecord<Country>(deviceStorage.knownCountry.get())
   return hasValues(country, 'areaCode', 'name') ? country : undefined
 }

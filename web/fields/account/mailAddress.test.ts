@@ -9,6 +9,6 @@ test.each([
   ['anna+shop@example.com', false],
   ['anna..lin@example.com', false],
   [' anna@example.com', false],
-])('accepts "%s": %s', (address, isTaken) => {
-  expect(check_email(address)).toBe(isTaken)
+])('accepts "%s": %s', (address, isValid) => {
+  expect(check_email(address)).toBe(isValid)
 })

@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest'
-import { copiedInFull, fromAbroad, inFull, learnNumbers, phoneIn, readNumber } from './phoneNumber'
+import {
+  pastedToInternational,
+  toNational,
+  toInternational,
+  learnNumbers,
+  findPhoneNumber,
+  parsePhoneNumber,
+} from './phoneNumber'
 
 test.each([
   ['\u202d+86 138 0000 0001\u202c', '+8613800000001'],
@@ -14,7 +21,7 @@ test.each([
   ['1380000000113900000001', undefined],
   ['Anna', undefined],
 ])('finds the number in %j: %s', (pasted, number) => {
-  expect(phoneIn(pasted)).toBe(number)
+  expect(findPhoneNumber(pasted)).toBe(number)
 })
 
 const codes = ['86', '1', '1684', '49', '44', '39', '852']
@@ -35,15 +42,15 @@ test.each([
   ['+999123456', '+999123456', undefined],
   ['1380000000123', '1380000000123', undefined],
 ])('parses "%s" as the number "%s" with the dialling code %s', (text, number, code) => {
-  expect(readNumber(text, codes)).toEqual({ number, ...(code && { code }) })
+  expect(parsePhoneNumber(text, codes)).toEqual({ number, ...(code && { code }) })
 })
 
 test('keeps a number as typed until the number formats have loaded', async () => {
-  const read = () => [fromAbroad('7', '89123456789'), inFull('86', '8613800000001')]
+  const read = () => [toNational('7', '89123456789'), toInternational('86', '8613800000001')]
   expect(read()).toEqual(['89123456789', '8613800000001'])
   await learnNumbers()
   expect(read()).toEqual(['9123456789', '+8613800000001'])
-  expect([inFull('49', '8613800000001'), copiedInFull('49', '8613800000001')]).toEqual([
+  expect([toInternational('49', '8613800000001'), pastedToInternational('49', '8613800000001')]).toEqual([
     '8613800000001',
     '+8613800000001',
   ])

@@ -10,15 +10,15 @@ export interface PhoneNumber {
 }
 
 /** Digits with common separators, and an optional "+". */
-const written = /\+?[\s(]*\d(?:[\d().\-/\u2010-\u2015]|[^\S\n])*/g
+const numberPattern = /\+?[\s(]*\d(?:[\d().\-/\u2010-\u2015]|[^\S\n])*/g
 
 /**
  * Finds the phone number in a pasted text: "Tel. +86 138 0000 0001", "tel:+86138…". Returns undefined unless there is
  * exactly one.
  */
-export function phoneIn(pasted: string): string | undefined {
-  const found = (normalizeDigits(pasted).match(written) ?? [])
-    .map(digitsOf)
+export function findPhoneNumber(pasted: string): string | undefined {
+  const found = (normalizeDigits(pasted).match(numberPattern) ?? [])
+    .map(extractDigits)
     // Years and extensions are shorter, adjacent numbers longer.
     .filter((number) => /^(\+|00)?\d{5,15}$/.test(number))
   const international = found.filter((number) => /^(\+|00)/.test(number))
@@ -27,8 +27,8 @@ export function phoneIn(pasted: string): string | undefined {
 }
 
 /** Splits off the dialling code once it is complete: "+86 138…", "0086 138…". `codes` are those of the exchange. */
-export function readNumber(text: string, codes: readonly string[]): PhoneNumber {
-  const number = digitsOf(text)
+export function parsePhoneNumber(text: string, codes: readonly string[]): PhoneNumber {
+  const number = extractDigits(text)
   const [, sign = '', dialled = ''] = /^(\+|00)(.*)$/.exec(number) ?? []
   // "+1" can still become "+1684".
   if (!sign || codes.some((code) => code.length > dialled.length && code.startsWith(dialled)))
@@ -39,38 +39,38 @@ export function readNumber(text: string, codes: readonly string[]): PhoneNumber 
   return code ? { code, number: dialled.slice(code.length) } : { number }
 }
 
-const digitsOf = (text: string) => (/^[\s(]*\+/.test(text) ? '+' : '') + text.replace(/\D/g, '')
+const extractDigits = (text: string) => (/^[\s(]*\+/.test(text) ? '+' : '') + text.replace(/\D/g, '')
 
 /** Accepts digits after an optional "+". */
-export const typedPhone = (read: (found: string) => string): InputRules => ({
+export const phoneInputRules = (read: (found: string) => string): InputRules => ({
   press: (field, key) => insertKey(field, normalizeDigits(key), (text) => /^\+?\d*$/.test(text)),
   read(pasted) {
-    const found = phoneIn(pasted)
+    const found = findPhoneNumber(pasted)
     return found && read(found)
   },
   tidy: (text) => text,
 })
 
 /** The number formats of each country, loaded on demand. */
-const countries = shallowRef<typeof import('@common/texts/phoneNumbers')>()
+const numberFormats = shallowRef<typeof import('@common/texts/phoneNumbers')>()
 
 /** Call when the user starts typing a number. A failed load is repeated by the next call. */
 export async function learnNumbers(): Promise<void> {
-  countries.value ??= await import('@common/texts/phoneNumbers').catch(() => undefined)
+  numberFormats.value ??= await import('@common/texts/phoneNumbers').catch(() => undefined)
 }
 
 /** Adds "+" and the dialling code if the number is valid with it. `code` is that of the chosen country. */
-export function inFull(code: string, number: string): string {
-  const digits = countries.value?.toInternationalNumber(code, number)
+export function toInternational(code: string, number: string): string {
+  const digits = numberFormats.value?.toInternationalNumber(code, number)
   return digits ? `+${digits}` : number
 }
 
 /** A copied number may include a dialling code without the "+": "8613800000001". */
-export function copiedInFull(code: string, number: string): string {
-  const full = inFull(code, number)
-  return full === number ? inFull('', number) : full
+export function pastedToInternational(code: string, number: string): string {
+  const full = toInternational(code, number)
+  return full === number ? toInternational('', number) : full
 }
 
 /** The number as dialled after the country's code. */
-export const fromAbroad = (code: string, number: string): string =>
-  countries.value?.toNationalNumber(code, number) ?? number
+export const toNational = (code: string, number: string): string =>
+  numberFormats.value?.toNationalNumber(code, number) ?? number

@@ -1,11 +1,11 @@
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { hasValues, parseRecord } from '@common/records/json'
 import { isInApp } from '@kit/page'
-import type { KnownAccount } from './account'
+import type { RememberedAccount } from './account'
 import { readFromApp, expose, saveInAppAndView } from '../../page/bridge'
 
 /** Remembers the account for the next log-in, never the password. */
-export function rememberLogin({ type, username, country }: KnownAccount): void {
+export function rememberLogin({ type, username, country }: RememberedAccount): void {
   saveInAppAndView(deviceStorage.lastLogin, JSON.stringify({ type, username, country }))
 }
 
@@ -13,15 +13,15 @@ export function rememberLogin({ type, username, country }: KnownAccount): void {
 export const forgetLogin = (): void => saveInAppAndView(deviceStorage.lastLogin, '')
 
 /** Loads the last log-in; `onLoaded` gets undefined if there is none. Returns a function that stops it. */
-export function askForLogin(take: (login?: KnownAccount) => void): () => void {
-  const stop = expose('setLoginInfo', (text: string) => take(readLogin(text)))
+export function loadRememberedLogin(onLoaded: (login?: RememberedAccount) => void): () => void {
+  const stop = expose('setLoginInfo', (text: string) => onLoaded(parseLogin(text)))
   if (isInApp) readFromApp(deviceStorage.lastLogin, 'setLoginInfo')
-  else take(readLogin(deviceStorage.lastLogin.get()))
+  else onLoaded(parseLogin(deviceStorage.lastLogin.get()))
   return stop
 }
 
-function readLogin(text: string): KnownAccount | undefined {
-  const login = parseRecord<KnownAccount>(text)
-  const isWhole = hasValues(login, 'username') && (login.type === 'phone' || login.type === 'mail')
-  return isWhole ? login : undefined
+function parseLogin(text: string): RememberedAccount | undefined {
+  const login = parseRecord<RememberedAccount>(text)
+  const isComplete = hasValues(login, 'username') && (login.type === 'phone' || login.type === 'mail')
+  return isComplete ? login : undefined
 }

@@ -5,7 +5,7 @@ import { type Account, useAccount } from './useAccount'
 
 test.each([
   ["hasn't touched anything", () => {}, 'mail', '1'],
-  ['has tapped the field', (account: Account) => account.settle(), 'phone', '1'],
+  ['has tapped the field', (account: Account) => account.confirmKind(), 'phone', '1'],
   ['has typed a number', (account: Account) => (account.tel = '138'), 'phone', '86'],
 ])('uses the location only for what is still open when the user %s', async (_, act, kind, areaCode) => {
   testPage(({ url }) => ({ body: url.includes('IPCountry') ? ' US\n' : { code: 0, data: [us] } }))

@@ -1,15 +1,15 @@
 import type { Country } from '@common/records/member'
 import { computed, reactive, shallowRef } from 'vue'
-import { askForLocation, countryDialled, defaultCountry, useCountries } from '../countries/useCountries'
+import { fetchLocation, countryOfDiallingCode, defaultCountry, useCountries } from '../countries/useCountries'
 import {
   type AccountKind,
-  type Clues,
-  type KnownAccount,
-  likelyCountry,
-  likelyKind,
-  nameFault,
+  type AccountHints,
+  type RememberedAccount,
+  guessCountry,
+  guessKind,
+  accountNameError,
 } from './account'
-import { fromAbroad } from './phoneNumber'
+import { toNational } from './phoneNumber'
 
 export type Account = ReturnType<typeof useAccount>
 
@@ -17,22 +17,22 @@ export type Account = ReturnType<typeof useAccount>
 export function useAccount(expectedKind?: AccountKind) {
   const countries = useCountries()
   const names = reactive<Record<AccountKind, string>>({ phone: '', mail: '' })
-  const clues = shallowRef<Clues>({ expectedKind })
-  const learn = (more: Clues) => void (clues.value = { ...clues.value, ...more })
+  const hints = shallowRef<AccountHints>({ expectedKind })
+  const addHints = (more: AccountHints) => void (hints.value = { ...hints.value, ...more })
 
   const kind = computed({
-    get: () => likelyKind(clues.value),
-    set: (chosenKind) => learn({ chosenKind }),
+    get: () => guessKind(hints.value),
+    set: (chosenKind) => addHints({ chosenKind }),
   })
   const country = computed({
-    get: () => likelyCountry(countries.list, clues.value) ?? defaultCountry(),
-    set: (chosenCountry) => learn({ chosenCountry }),
+    get: () => guessCountry(countries.list, hints.value) ?? defaultCountry(),
+    set: (chosenCountry) => addHints({ chosenCountry }),
   })
   /** Before the countries have loaded, the remembered one counts. */
   const countryName = computed(() => {
-    const { chosenCountry, remembered } = clues.value
-    const isOnItsWay = !chosenCountry && !countries.list.length
-    return (isOnItsWay && remembered?.country) || country.value.name
+    const { chosenCountry, remembered } = hints.value
+    const isLoading = !chosenCountry && !countries.list.length
+    return (isLoading && remembered?.country) || country.value.name
   })
   /** Typing confirms the shown kind and dialling code. */
   const typed = (chosenKind: AccountKind) =>
@@ -40,10 +40,10 @@ export function useAccount(expectedKind?: AccountKind) {
       get: () => names[chosenKind],
       set(name) {
         names[chosenKind] = name
-        learn({ chosenKind, ...(chosenKind === 'phone' && { chosenCountry: country.value }) })
+        addHints({ chosenKind, ...(chosenKind === 'phone' && { chosenCountry: country.value }) })
       },
     })
-  const number = computed(() => fromAbroad(country.value.areaCode, names.phone))
+  const number = computed(() => toNational(country.value.areaCode, names.phone))
   const name = computed(() => (kind.value === 'phone' ? number.value : names.mail))
 
   return reactive({
@@ -60,25 +60,25 @@ export function useAccount(expectedKind?: AccountKind) {
     fullName: computed(() =>
       kind.value === 'phone' ? `${country.value.areaCode}-${name.value}` : name.value,
     ),
-    fault: computed(() => nameFault(kind.value, name.value)),
+    error: computed(() => accountNameError(kind.value, name.value)),
 
     /** Selects the country of a typed dialling code. */
-    dial: (code: string) => void (country.value = countryDialled(countries.list, code, country.value)),
+    dial: (code: string) => void (country.value = countryOfDiallingCode(countries.list, code, country.value)),
     /** Keeps the shown kind once the user has tapped its field. */
-    settle: () => learn({ chosenKind: kind.value }),
-    remember(login: KnownAccount) {
-      if (clues.value.chosenKind) return
+    confirmKind: () => addHints({ chosenKind: kind.value }),
+    remember(login: RememberedAccount) {
+      if (hints.value.chosenKind) return
       names[login.type] = login.username
-      learn({ remembered: login })
+      addHints({ remembered: login })
     },
     /** Guesses kind and country from the user's location. */
     async locate() {
-      if (clues.value.remembered || clues.value.location) return
-      const location = await askForLocation()
-      if (location) learn({ location })
+      if (hints.value.remembered || hints.value.location) return
+      const location = await fetchLocation()
+      if (location) addHints({ location })
     },
     /** Undefined if the exchange doesn't accept members there. */
     localCountry: (): Country | undefined =>
-      countries.list.find(({ twoCode }) => twoCode === clues.value.location),
+      countries.list.find(({ twoCode }) => twoCode === hints.value.location),
   })
 }

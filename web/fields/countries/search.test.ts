@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { findCountries, namedIn, nonAccentVietnamese } from './search'
+import { findCountries, nameCountries, nonAccentVietnamese } from './search'
 import { countries } from './testing'
 
 test.each([
@@ -13,7 +13,7 @@ test.each([
   ['en_US', 'us', ['US']],
   ['en_US', 'nowhere', []],
 ])('in %s, "%s" finds %j', (langCode, words, codes) => {
-  const found = findCountries(namedIn(langCode, countries), words)
+  const found = findCountries(nameCountries(langCode, countries), words)
   expect(found.map(({ country: { twoCode } }) => twoCode)).toEqual(codes)
 })
 

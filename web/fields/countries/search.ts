@@ -7,7 +7,7 @@ interface NamedCountry {
 }
 
 /** Sorts the countries by their names in this language. */
-export function namedIn(langCode: string, countries: readonly Country[]): NamedCountry[] {
+export function nameCountries(langCode: string, countries: readonly Country[]): NamedCountry[] {
   const locale = langCode.replace('_', '-')
   const names = new Intl.DisplayNames([locale, 'en'], { type: 'region', style: 'short', fallback: 'none' })
   const nameOf = ({ twoCode, zhName, enName }: Country) => {
@@ -31,18 +31,18 @@ export const nonAccentVietnamese = (text: string): string =>
     .normalize()
 
 /** Decomposed, so that an incomplete Korean syllable matches. */
-const plain = (text: string) => nonAccentVietnamese(text).normalize('NFD')
+const normalizeText = (text: string) => nonAccentVietnamese(text).normalize('NFD')
 
 /** Finds countries by local, English or Chinese name, two-letter code or dialling code, best matches first. */
 export function findCountries(countries: readonly NamedCountry[], words: string): NamedCountry[] {
-  const wanted = plain(words.trim()).replace(/^(\+|00)\s*(?=\d)/, '')
-  if (!wanted) return [...countries]
+  const query = normalizeText(words.trim()).replace(/^(\+|00)\s*(?=\d)/, '')
+  if (!query) return [...countries]
   const rankOf = ({ country, name }: NamedCountry) => {
     const { areaCode, twoCode, enName, zhName } = country
-    const terms = [name, enName, zhName, twoCode, areaCode].map(plain)
-    if (terms.includes(wanted)) return 0
-    if (terms.some((term) => term.startsWith(wanted))) return 1
-    return /\d/.test(wanted) || !terms.slice(0, 3).some((term) => term.includes(wanted)) ? undefined : 2
+    const terms = [name, enName, zhName, twoCode, areaCode].map(normalizeText)
+    if (terms.includes(query)) return 0
+    if (terms.some((term) => term.startsWith(query))) return 1
+    return /\d/.test(query) || !terms.slice(0, 3).some((term) => term.includes(query)) ? undefined : 2
   }
   return countries
     .map((country) => ({ country, rank: rankOf(country) }))

@@ -17,14 +17,18 @@ export function useCountries() {
 }
 
 /** The most likely country of a dialling code; `current` if the code fits. */
-export function countryDialled(countries: readonly Country[], code: string, current: Country): Country {
+export function countryOfDiallingCode(
+  countries: readonly Country[],
+  code: string,
+  current: Country,
+): Country {
   if (current.areaCode === code) return current
-  const dialled = countries.filter(({ areaCode }) => areaCode === code)
-  return dialled.find(({ twoCode }) => largest.includes(twoCode)) ?? dialled[0] ?? current
+  const candidates = countries.filter(({ areaCode }) => areaCode === code)
+  return candidates.find(({ twoCode }) => mainCountries.includes(twoCode)) ?? candidates[0] ?? current
 }
 
 /** These share their dialling codes with smaller countries. */
-const largest = ['US', 'RU', 'GB']
+const mainCountries = ['US', 'RU', 'GB']
 
 /** Used until the list has loaded, and for missing countries. */
 export const defaultCountry = (): Country => ({
@@ -40,7 +44,7 @@ export const defaultCountry = (): Country => ({
 })
 
 /** The two-letter country code of the user's IP address. Undefined if the service fails. */
-export async function askForLocation(): Promise<string | undefined> {
+export async function fetchLocation(): Promise<string | undefined> {
   try {
     const answer = await fetchRelayed(readSettings().countries, {
       signal: AbortSignal.timeout(5000),

@@ -12,17 +12,17 @@ vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post 
 const picture = (text: string) => `data:image/png;base64,${btoa(text)}`
 
 /** Pending uploads by the content of their picture. */
-let waiting: Map<string, (answer: object) => void>
+let pendingUploads: Map<string, (answer: object) => void>
 let isOffline = false
 
 beforeEach(() => {
   post.mockClear()
   notice.value = undefined
-  waiting = new Map()
+  pendingUploads = new Map()
   testPage(async (request) => {
     const file = (await request.formData()).get('file') as File
     const name = await file.text()
-    const body = await new Promise<object>((resolve) => waiting.set(name, resolve))
+    const body = await new Promise<object>((resolve) => pendingUploads.set(name, resolve))
     return isOffline ? undefined : { body }
   })
   useRootStore().setLanguage(webTexts('en'))
@@ -46,10 +46,10 @@ function field(most = 1) {
       await view.get('.tile').trigger('click')
       const idx = post.mock.lastCall?.[0].idx as number
       Reflect.get(window, 'setPhoto')(picture(text), idx)
-      await expect.poll(() => [...waiting.keys()]).toContain(text)
+      await expect.poll(() => [...pendingUploads.keys()]).toContain(text)
     },
     async answer(text: string, answer: object = { code: 0, data: `https://store.test/${text}.png` }) {
-      waiting.get(text)?.(answer)
+      pendingUploads.get(text)?.(answer)
       await flushPromises()
     },
   }
@@ -81,7 +81,7 @@ test('keeps several pictures, up to the maximum', async () => {
   await answer('one')
   await view.get('.empty').trigger('click')
   Reflect.get(window, 'setPhoto')(picture('two'), post.mock.lastCall?.[0].idx)
-  await expect.poll(() => waiting.size).toBe(2)
+  await expect.poll(() => pendingUploads.size).toBe(2)
   await answer('two')
   expect(files()).toHaveLength(2)
   expect(view.find('.empty').exists()).toBe(false)
@@ -96,9 +96,9 @@ test('retries a lost upload by a tap', async () => {
   // The form can't be sent without it.
   expect(view.emitted('update:busy')?.at(-1)).toEqual([true])
   isOffline = false
-  waiting.clear()
+  pendingUploads.clear()
   await view.get('.tile').trigger('click')
-  await expect.poll(() => waiting.size).toBe(1)
+  await expect.poll(() => pendingUploads.size).toBe(1)
   await answer('cat')
   expect(files()).toEqual(['https://store.test/cat.png'])
   expect(view.emitted('update:busy')?.at(-1)).toEqual([false])
@@ -117,7 +117,7 @@ test('is busy from the moment of picking, also while another field is used', asy
 
   await other.pick('dog')
   app('setPhoto', picture('cat'), idx)
-  await expect.poll(() => [...waiting.keys()]).toEqual(['dog', 'cat'])
+  await expect.poll(() => [...pendingUploads.keys()]).toEqual(['dog', 'cat'])
   await answer('cat')
   expect(files()).toEqual(['https://store.test/cat.png'])
   await other.answer('dog')

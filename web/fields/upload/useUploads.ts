@@ -8,35 +8,35 @@ import { showError } from '@common/async/outcome'
 import { upload } from '../../requests/exchange'
 import { storeFile } from '../../requests/storeFile'
 import { useLanguage } from '../../session/useLanguage'
-import { pickFile, type Wanted } from './pickFile'
+import { pickFile, type FileKind } from './pickFile'
 
-interface Rules {
-  most: number
+interface UploadOptions {
+  maxCount: number
   /** Uploads pictures into this folder of the object store, else through the exchange. */
   folder?: 'PaymentPhoto'
 }
 
 /** `files` are the addresses of finished uploads. */
-export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
+export function useUploads(files: Ref<readonly string[]>, options: () => UploadOptions) {
   const { t } = useLanguage()
   /** The current upload, with its picture once the phone has prepared it. */
   const pending = shallowRef<{ picture?: string }>()
   /** The upload was lost and can be retried. */
-  const isStuck = shallowRef(false)
+  const canRetry = shallowRef(false)
   /** Local pictures by address, to show them without a download. */
-  const seen = new Map<string, string>()
-  let running: AbortController | undefined
+  const localPictures = new Map<string, string>()
+  let controller: AbortController | undefined
   let stopPicking = () => {}
 
-  function drop(): void {
-    running?.abort()
-    running = undefined
+  function resetPending(): void {
+    controller?.abort()
+    controller = undefined
     pending.value = undefined
-    isStuck.value = false
+    canRetry.value = false
   }
-  function callOff(): void {
+  function cancel(): void {
     stopPicking()
-    drop()
+    resetPending()
   }
 
   function send(picture: string, signal: AbortSignal): Promise<Envelope<string>> {
@@ -44,64 +44,65 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
     const file = new File([blob], `${Date.now()}.${blob.type === 'image/jpeg' ? 'jpg' : 'png'}`, {
       type: blob.type,
     })
-    const { folder } = rules()
+    const { folder } = options()
     if (folder) return storeFile(file, { folder, signal })
     const form = new FormData()
     form.append('file', file)
     return upload(account.uploadImage, form, signal)
   }
 
-  const keep = (address: string) => void (files.value = [...files.value, address].slice(-rules().most))
+  const addFile = (address: string) =>
+    void (files.value = [...files.value, address].slice(-options().maxCount))
 
-  async function take(picture: string): Promise<void> {
-    const own = (running = new AbortController())
+  async function uploadPicture(picture: string): Promise<void> {
+    const current = (controller = new AbortController())
     pending.value = { picture }
-    isStuck.value = false
-    const answer = await send(picture, own.signal)
-    if (running !== own) return
-    isStuck.value = Boolean(answer.isLost)
-    if (isStuck.value) return showError(answer)
-    drop()
+    canRetry.value = false
+    const answer = await send(picture, current.signal)
+    if (controller !== current) return
+    canRetry.value = Boolean(answer.isLost)
+    if (canRetry.value) return showError(answer)
+    resetPending()
     if (!succeeded(answer) || !answer.data) return showError(answer)
-    seen.set(answer.data, picture)
-    keep(answer.data)
+    localPictures.set(answer.data, picture)
+    addFile(answer.data)
   }
 
-  const tooLarge = (wanted: Wanted) => {
+  const sizeError = (wanted: FileKind) => {
     if (wanted === 'video') return t('videoMax')
     return wanted === 'picture'
       ? interpolate(t('maxPhoto'), { maxSize: '20M' })
       : interpolate(t('maxLimitFile'), { max: '20M' })
   }
 
-  function pick(wanted: Wanted): void {
+  function pick(kind: FileKind): void {
     stopPicking()
-    stopPicking = pickFile(wanted, {
-      begin() {
+    stopPicking = pickFile(kind, {
+      onPicked() {
         // Another file replaces the pending one.
-        drop()
+        resetPending()
         pending.value = {}
       },
-      end(picked) {
-        drop()
-        if ('isTooLarge' in picked) return toast(tooLarge(wanted))
+      onResult(picked) {
+        resetPending()
+        if ('isTooLarge' in picked) return toast(sizeError(kind))
         if ('reason' in picked) return toast(picked.reason || t('czsb'))
-        if (rules().most === 1) files.value = []
-        if ('address' in picked) keep(picked.address)
-        else void take(picked.picture)
+        if (options().maxCount === 1) files.value = []
+        if ('address' in picked) addFile(picked.address)
+        else void uploadPicture(picked.picture)
       },
     })
   }
 
-  onBeforeUnmount(callOff)
+  onBeforeUnmount(cancel)
 
   return {
     pending,
-    isStuck,
-    sendAgain: () => take(pending.value?.picture ?? ''),
-    pictureOf: (address: string) => seen.get(address) ?? address,
+    canRetry,
+    retry: () => uploadPicture(pending.value?.picture ?? ''),
+    previewOf: (address: string) => localPictures.get(address) ?? address,
     pick,
-    callOff,
+    cancel,
     remove: (address: string) => void (files.value = files.value.filter((each) => each !== address)),
   }
 }

@@ -2,20 +2,20 @@ import { onBeforeUnmount, onMounted, type Ref, shallowRef } from 'vue'
 import { crop } from './crop'
 
 /** A higher resolution doesn't make documents easier to read. */
-const wanted: MediaTrackConstraints = { facingMode: 'environment', width: { ideal: 1920 } }
+const constraints: MediaTrackConstraints = { facingMode: 'environment', width: { ideal: 1920 } }
 
 /** Shows the rear camera in a video element until the view closes. */
 export function useCamera(view: Readonly<Ref<HTMLVideoElement | null>>) {
   const state = shallowRef<'off' | 'on' | 'missing'>('off')
   let stream: MediaStream | undefined
-  let isGone = false
+  let isClosed = false
 
   async function start(): Promise<void> {
     stop()
     try {
-      const opened = await navigator.mediaDevices.getUserMedia({ video: wanted })
+      const opened = await navigator.mediaDevices.getUserMedia({ video: constraints })
       stream = opened
-      if (isGone || !view.value) return stop()
+      if (isClosed || !view.value) return stop()
       view.value.srcObject = opened
       await view.value.play()
       state.value = 'on'
@@ -46,15 +46,15 @@ export function useCamera(view: Readonly<Ref<HTMLVideoElement | null>>) {
   }
 
   /** Phones stop the camera of an app in the background. */
-  function comeBack(): void {
-    const isTaken = stream?.getTracks().some(({ readyState }) => readyState === 'ended')
-    if (document.visibilityState === 'visible' && isTaken) void start()
+  function resume(): void {
+    const hasEnded = stream?.getTracks().some(({ readyState }) => readyState === 'ended')
+    if (document.visibilityState === 'visible' && hasEnded) void start()
   }
-  onMounted(() => document.addEventListener('visibilitychange', comeBack))
+  onMounted(() => document.addEventListener('visibilitychange', resume))
   onBeforeUnmount(() => {
-    isGone = true
+    isClosed = true
     stop()
-    document.removeEventListener('visibilitychange', comeBack)
+    document.removeEventListener('visibilitychange', resume)
   })
 
   return { state, start, stop, takePhoto }

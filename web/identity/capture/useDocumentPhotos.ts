@@ -12,7 +12,7 @@ export type Side = 'front' | 'back'
 /** Takes and uploads a photo of each side. A failed one is taken again. */
 export function useDocumentPhotos(
   view: Readonly<Ref<HTMLVideoElement | null>>,
-  taken: (side: Side, address: string) => void,
+  onStored: (side: Side, address: string) => void,
 ) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
@@ -20,13 +20,13 @@ export function useDocumentPhotos(
   const side = shallowRef<Side>('front')
   /** The photo that is being uploaded, shown instead of the camera. */
   const shown = shallowRef('')
-  const left = new AbortController()
+  const unmounted = new AbortController()
   onBeforeUnmount(() => {
-    left.abort()
+    unmounted.abort()
     URL.revokeObjectURL(shown.value)
   })
 
-  const shoot = () =>
+  const takePhoto = () =>
     run(async () => {
       const photo = await camera.takePhoto()
       if (!photo) {
@@ -35,19 +35,19 @@ export function useDocumentPhotos(
       }
       camera.stop()
       shown.value = URL.createObjectURL(photo)
-      const answer = await storeFile(photo, { folder: 'IDCard', signal: left.signal, timeoutMs: 15_000 })
-      if (left.signal.aborted) return undefined
-      const isStored = succeeded(answer) && answer.data
-      if (isStored) taken(side.value, isStored)
+      const answer = await storeFile(photo, { folder: 'IDCard', signal: unmounted.signal, timeoutMs: 15_000 })
+      if (unmounted.signal.aborted) return undefined
+      const address = succeeded(answer) && answer.data
+      if (address) onStored(side.value, address)
       else if (answer.isLost) await explain({ text: t('networkError') })
       else showError(answer)
       // The last photo stays until the next view has replaced it.
-      if (isStored && side.value === 'back') return undefined
-      if (isStored) side.value = 'back'
+      if (address && side.value === 'back') return undefined
+      if (address) side.value = 'back'
       URL.revokeObjectURL(shown.value)
       shown.value = ''
       return camera.start()
     })
 
-  return { side, shown, busy, state: camera.state, start: camera.start, shoot }
+  return { side, shown, busy, state: camera.state, start: camera.start, takePhoto }
 }

@@ -12,47 +12,47 @@ import { useLanguage } from '../../session/useLanguage'
 const actions = ['BLINK', 'MOUTH', 'NOD', 'YAW'] as const
 
 /** The exchange's limit. */
-export const largestVideo = 20_971_520
+export const maxVideoBytes = 20_971_520
 
 /** Checks a short video in which the member follows an instruction, so that a photo can't pass. */
-export function useFaceVideo(passed: (face: string) => void) {
+export function useFaceVideo(onVerified: (face: string) => void) {
   const { t } = useLanguage()
   const action = actions[Math.floor(Math.random() * actions.length)] ?? 'BLINK'
   const state = shallowRef<'asking' | 'checking' | 'unclear'>('asking')
-  const left = new AbortController()
+  const unmounted = new AbortController()
 
   async function check(video: File): Promise<void> {
     if (state.value === 'checking') return
-    if (video.size > largestVideo) return toast(t('videoMax'))
+    if (video.size > maxVideoBytes) return toast(t('videoMax'))
     state.value = 'checking'
-    const stored = await storeFile(video, { signal: left.signal })
+    const stored = await storeFile(video, { signal: unmounted.signal })
     const answer =
       succeeded(stored) && stored.data
         ? await call(identity.checkVideo, { action, url: stored.data })
         : { ...stored, data: undefined }
-    if (left.signal.aborted) return
+    if (unmounted.signal.aborted) return
     if (!succeeded(answer) || !answer.data) {
       state.value = 'asking'
       showError(answer)
-    } else if (answer.data.passed) passed(answer.data.featureImgUrl)
+    } else if (answer.data.passed) onVerified(answer.data.featureImgUrl)
     else state.value = 'unclear'
   }
 
   /** File fields in Android web views can't open the camera, so the app records. */
-  const appRecords = isInApp && getSystem().isAndroid
+  const isRecordedByApp = isInApp && getSystem().isAndroid
   const stop = expose('videoUniChange', async (address, extension) => {
     const recorded = await fetch(address)
       .then((answer) => answer.blob())
       .catch(() => undefined)
-    if (left.signal.aborted) return
+    if (unmounted.signal.aborted) return
     if (recorded)
       await check(new File([recorded], `face${extension}`, { type: recorded.type || 'video/mp4' }))
     else toast(t('czsb'))
   })
   onBeforeUnmount(() => {
-    left.abort()
+    unmounted.abort()
     stop()
   })
 
-  return { action, state, check, record: appRecords ? () => post({ action: 'camera' }) : undefined }
+  return { action, state, check, record: isRecordedByApp ? () => post({ action: 'camera' }) : undefined }
 }

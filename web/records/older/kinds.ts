@@ -14,21 +14,21 @@ export interface OlderList {
   title: WebTextKey
   account: AccountKind
   /** One is always chosen. The codes differ from those of the account's bills. */
-  kinds: readonly Kind[]
+  defineKinds: readonly Kind[]
 }
 
 const spotTransfers = kinds([43, 'transfer_in'], [44, 'transfer_out'])
 
-export const lists = {
+export const billLists = {
   cash: {
     title: 'spotBills',
     account: accounts.spot,
-    kinds: [...kinds([3, 'sportTrade']), ...spotTransfers],
+    defineKinds: [...kinds([3, 'sportTrade']), ...spotTransfers],
   },
   contract: {
     title: 'contractBills',
     account: accounts.contract,
-    kinds: kinds(
+    defineKinds: kinds(
       [19, 'contractfee'],
       [20, 'contractprofit'],
       [21, 'contractloss'],
@@ -47,7 +47,7 @@ export const lists = {
       [57, 'contractAutoIncreaseMargin'],
     ),
   },
-  transfers: { title: 'transferRecords', account: accounts.spot, kinds: spotTransfers },
+  transfers: { title: 'transferRecords', account: accounts.spot, defineKinds: spotTransfers },
 } as const satisfies Record<string, OlderList>
 
 /** Kinds of the margin account; 0 means all. */

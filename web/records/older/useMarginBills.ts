@@ -17,11 +17,11 @@ export function useMarginBills() {
     }),
   )
 
-  function choose(name: 'type' | 'time', code: number | string) {
+  function setFilter(name: 'type' | 'time', code: number | string) {
     if (name === 'type') type.value = marginKinds.find((kind) => kind.code === code)
     else time.value = marginTimes.find((range) => range.code === code)
     void records.refresh({ clear: true })
   }
 
-  return { records, type, time, choose }
+  return { records, type, time, setFilter }
 }

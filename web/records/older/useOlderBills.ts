@@ -6,20 +6,20 @@ import type { BillRecord } from '@common/records/wallets'
 import { shallowRef } from 'vue'
 import type { OlderList } from './kinds'
 
-export function useOlderBills({ account, kinds }: OlderList) {
+export function useOlderBills({ account, defineKinds: kinds }: OlderList) {
   const type = shallowRef(kinds[0]?.code)
 
   const bills = usePages<BillRecord>(async (pageNo, pageSize) => {
     const filter = { ...filterFields(filters), type: type.value, tradeType: account }
     return pageOf(await call(wallets.billList, { ...filter, pageNo, pageSize }))
   }, 10)
-  const startOver = () => void bills.refresh({ clear: true })
-  const filters = useFilters(startOver)
+  const reload = () => void bills.refresh({ clear: true })
+  const filters = useFilters(reload)
 
-  function choose(code: number | string) {
+  function setType(code: number | string) {
     type.value = Number(code)
-    startOver()
+    reload()
   }
 
-  return { bills, filters, type, choose }
+  return { bills, filters, type, setType }
 }

@@ -34,33 +34,34 @@ export interface Fill {
 }
 
 /** The fields that spot and contract orders have in common. */
-interface Common {
+interface OrderFields {
   /** Number of contracts, or coins on the spot market. */
   volume: Decimal
   filled: Decimal
   /** Coins per contract; 1 on the spot market. */
-  share: Decimal
+  contractSize: Decimal
   price: Decimal
   /** 0 while nothing is filled. */
   average: Decimal
   fee: DecimalValue | undefined
 }
 
-const common = (order: Order): Common => (isContract(order) ? ofContract(order) : ofSpot(order))
+const readOrderFields = (order: Order): OrderFields =>
+  isContract(order) ? readContractFields(order) : readSpotFields(order)
 
-const ofContract = (order: ContractOrder): Common => ({
+const readContractFields = (order: ContractOrder): OrderFields => ({
   volume: toDecimalOrZero(order.volume),
   filled: toDecimalOrZero(order.tradedVolume),
-  share: toDecimalOrZero(order.shareNumber),
+  contractSize: toDecimalOrZero(order.shareNumber),
   price: toDecimalOrZero(order.entrustPrice),
   average: toDecimalOrZero(order.tradedPrice),
   fee: order.entrustType === 'OPEN' ? order.openFee : order.closeFee,
 })
 
-const ofSpot = (order: SpotOrder): Common => ({
+const readSpotFields = (order: SpotOrder): OrderFields => ({
   volume: toDecimalOrZero(order.amount),
   filled: toDecimalOrZero(order.tradedAmount),
-  share: toDecimalOrZero(1),
+  contractSize: toDecimalOrZero(1),
   price: toDecimalOrZero(order.price),
   average: toDecimalOrZero(order.detail?.length ? order.avgPrice : 0),
   fee: order.fee,
@@ -69,7 +70,7 @@ const ofSpot = (order: SpotOrder): Common => ({
 const isMarketBuy = (order: Order) => order.type === 'MARKET_PRICE' && order.direction === 'BUY'
 
 /** Converts contracts into the unit of the order. */
-const counted = (order: Order, volume: Decimal): Decimal | undefined =>
+const toOrderUnit = (order: Order, volume: Decimal): Decimal | undefined =>
   isContract(order) ? orderAmountInUnit(order, volume.toString()) : volume
 
 /** The unit of the filled amount. */
@@ -80,24 +81,25 @@ export const fillUnit = (order: Order, t: Translate): string =>
 const isCharged = (order: Order) => isFilled(order) || order.status === 'SOME' || order.status === 'PARTLY'
 
 export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Translate): Fact[] {
-  const { volume, filled, share, price, average, fee } = common(order)
+  const { volume, filled, contractSize, price, average, fee } = readOrderFields(order)
   const { coinSymbol, baseSymbol, type } = order
-  const onSpot = !isContract(order)
-  const cents = totalScale(priceScale)
-  const worth = (value: Decimal) => `${formatDecimal(value, cents)} ${baseSymbol}`
+  const isSpot = !isContract(order)
+  const totalDecimals = totalScale(priceScale)
+  const formatTotal = (value: Decimal) => `${formatDecimal(value, totalDecimals)} ${baseSymbol}`
 
-  const [unit, scale] = onSpot && isMarketBuy(order) ? [baseSymbol, cents] : [fillUnit(order, t), coinScale]
-  const amount = (of: Decimal, decimals = coinScale) => {
-    const value = counted(order, of)
-    return value ? formatDecimal(value, onSpot ? decimals : 20) : '-'
+  const [unit, scale] =
+    isSpot && isMarketBuy(order) ? [baseSymbol, totalDecimals] : [fillUnit(order, t), coinScale]
+  const amount = (volume: Decimal, decimals = coinScale) => {
+    const value = toOrderUnit(order, volume)
+    return value ? formatDecimal(value, isSpot ? decimals : 20) : '-'
   }
 
   const value =
-    onSpot && isMarketBuy(order) ? average.greaterThan(0) && volume : price.times(volume).times(share)
+    isSpot && isMarketBuy(order) ? average.greaterThan(0) && volume : price.times(volume).times(contractSize)
   const kinds = { MARKET_PRICE: t('shijia'), LIMIT_PRICE: t('xianjiajiaoy'), SPOT_LIMIT: t('zhiyingzhisun') }
 
-  const charged = onSpot && order.direction === 'BUY' ? coinSymbol : baseSymbol
-  const feeScale = onSpot && order.direction === 'SELL' ? 4 : 8
+  const feeCoin = isSpot && order.direction === 'BUY' ? coinSymbol : baseSymbol
+  const feeScale = isSpot && order.direction === 'SELL' ? 4 : 8
 
   const facts: (Fact | false)[] = [
     { name: t('jiaoyizhuabgtai'), value: formatOrderStatus(order), isFilled: isFilled(order) },
@@ -112,28 +114,28 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Tran
       value: isMarketOrder(order)
         ? t('shijia')
         : price.greaterThan(0)
-          ? `${formatDecimal(price, priceScale)}${onSpot ? ` ${baseSymbol}` : ''}`
+          ? `${formatDecimal(price, priceScale)}${isSpot ? ` ${baseSymbol}` : ''}`
           : '-',
     },
     {
       name: t('yichengjiaoshul'),
       value: `${amount(filled)} ${fillUnit(order, t)}`,
     },
-    { name: t('chengjiaozhuanjia'), value: average.greaterThan(0) ? worth(average) : '-' },
-    { name: t('entrustAmount'), value: value && value.greaterThan(0) ? worth(value) : '-' },
+    { name: t('chengjiaozhuanjia'), value: average.greaterThan(0) ? formatTotal(average) : '-' },
+    { name: t('entrustAmount'), value: value && value.greaterThan(0) ? formatTotal(value) : '-' },
     {
       name: t('amountCompleted'),
-      value: average.greaterThan(0) ? worth(average.times(filled).times(share)) : '-',
+      value: average.greaterThan(0) ? formatTotal(average.times(filled).times(contractSize)) : '-',
     },
-    ...targetsOf(order, t),
+    ...tpSlFacts(order, t),
     {
       name: t('shouxf'),
       value:
-        isCharged(order) && Number(fee) ? `${formatDecimal(toDecimalOrZero(fee), feeScale)} ${charged}` : '-',
+        isCharged(order) && Number(fee) ? `${formatDecimal(toDecimalOrZero(fee), feeScale)} ${feeCoin}` : '-',
     },
     Number(order.deductionFee) > 0 && {
       name: t('couponFee'),
-      value: `${formatDecimal(toDecimalOrZero(order.deductionFee), feeScale)} ${charged}`,
+      value: `${formatDecimal(toDecimalOrZero(order.deductionFee), feeScale)} ${feeCoin}`,
     },
     { name: t('weituoshijian'), value: formatTime(orderTimeOf(order), 'yyyy/MM/dd hh:mm:ss', '-') },
   ]
@@ -141,7 +143,7 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Tran
 }
 
 /** Take profit and stop loss. */
-const targetsOf = ({ takeProfitPrice, stopLossPrice }: Order, t: Translate): Fact[] =>
+const tpSlFacts = ({ takeProfitPrice, stopLossPrice }: Order, t: Translate): Fact[] =>
   (
     [
       [takeProfitPrice, 'limitProfitPrice', 'limitProfitEntrustPrice'],
@@ -157,8 +159,8 @@ const targetsOf = ({ takeProfitPrice, stopLossPrice }: Order, t: Translate): Fac
 /** Contract orders only report all fills together. */
 export function fillsOf(order: Order): Fill[] {
   if (!isContract(order)) return order.detail ?? []
-  const { filled, average } = common(order)
-  const amount = counted(order, filled)?.toFixed()
+  const { filled, average } = readOrderFields(order)
+  const amount = toOrderUnit(order, filled)?.toFixed()
   if (!amount || !filled.greaterThan(0)) return []
   return [{ price: average.toFixed(), amount, time: order.completedTime }]
 }

@@ -6,13 +6,13 @@ test('refreshes an open order until it has ended', async () => {
   vi.useFakeTimers()
   const order = { orderId: 'E1', symbol: 'BTC/USDT', status: 'TRADING', tradedAmount: 0 }
   const requests = testPage(({ url }) => ({ body: url.includes('symbol-info') ? {} : order }))
-  const { known } = openScreen(() => useOrder('spot', 'E1'))
+  const { details } = openScreen(() => useOrder('spot', 'E1'))
   await vi.advanceTimersByTimeAsync(100)
-  expect(known.data?.order).toMatchObject({ tradedAmount: 0 })
+  expect(details.data?.order).toMatchObject({ tradedAmount: 0 })
 
   Object.assign(order, { status: 'COMPLETED', tradedAmount: 1 })
   await vi.advanceTimersByTimeAsync(3_000)
-  expect(known.data?.order).toMatchObject({ status: 'COMPLETED', tradedAmount: 1 })
+  expect(details.data?.order).toMatchObject({ status: 'COMPLETED', tradedAmount: 1 })
   const count = requests.length
   await vi.advanceTimersByTimeAsync(60_000)
   expect(requests).toHaveLength(count)

@@ -11,9 +11,9 @@ import { useAsyncData } from '@common/async/useAsyncData'
 import { useLanguage } from '../../session/useLanguage'
 import type { Scales } from './facts'
 
-const pause = 3000
+const refreshIntervalMs = 3000
 
-interface Known {
+interface OrderDetails {
   order: Order
   scales: Scales
 }
@@ -22,36 +22,36 @@ interface Known {
 export function useOrder(market: 'spot' | 'contract', id: string) {
   const { t } = useLanguage()
   let scales: Scales | undefined
-  const known = useAsyncData(
-    async (): Promise<Envelope<Known>> => {
+  const details = useAsyncData(
+    async (): Promise<Envelope<OrderDetails>> => {
       const order = await call(market === 'spot' ? orders.detail : contracts.detail, { id })
       if (!isRecord(order)) return { ...order, data: undefined }
-      scales ??= await scalesOf(market, order)
+      scales ??= await fetchScales(market, order)
       return { code: 0, data: { order, scales } }
     },
     undefined,
     { mayEnd: true },
   )
-  known.keepFresh(() => (known.data && isOpen(known.data.order) ? pause : undefined))
+  details.keepFresh(() => (details.data && isOpen(details.data.order) ? refreshIntervalMs : undefined))
 
   const { busy, run } = useBusy()
   const cancel = () =>
     run(async () => {
-      const order = known.data?.order
+      const order = details.data?.order
       if (!order) return
       const answer = await cancelOrder(order, isContract(order) && order.trialFeeFlag ? 2 : 1)
       if (succeeded(answer)) toast(t('chexiaochenggong'))
       else showError(answer)
-      await known.renew()
+      await details.renew()
     })
 
-  return { known, busy, cancel }
+  return { details, busy, cancel }
 }
 
-async function scalesOf(market: 'spot' | 'contract', order: Order): Promise<Scales> {
+async function fetchScales(market: 'spot' | 'contract', order: Order): Promise<Scales> {
   const { symbol } = order
-  const terms = await (market === 'spot'
+  const symbolInfo = await (market === 'spot'
     ? call(markets.spotSymbolInfo, { symbol })
     : call(markets.contractSymbolInfo, { symbol }))
-  return isRecord(terms) ? terms : order
+  return isRecord(symbolInfo) ? symbolInfo : order
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readCheck } from './closureCheck'
+import { parseClosureCheck } from './closureCheck'
 
 test.each<[unknown, string | undefined, string[]]>([
   [['12'], '12', []],
@@ -11,5 +11,5 @@ test.each<[unknown, string | undefined, string[]]>([
   [[], undefined, []],
   [undefined, undefined, []],
 ])('parses %j as ticket %s and reasons %j', (answer, ticket, reasons) => {
-  expect(readCheck(answer)).toEqual({ reasons, ...(ticket && { ticket }) })
+  expect(parseClosureCheck(answer)).toEqual({ reasons, ...(ticket && { ticket }) })
 })

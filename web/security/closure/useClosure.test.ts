@@ -7,7 +7,7 @@ const done = { code: 0 }
 const refused = { code: 1, msg: 'No' }
 
 /** Opens the form with a typed code. */
-function leaving(checks: unknown[], confirmation?: unknown) {
+function openForm(checks: unknown[], confirmation?: unknown) {
   const requests = testPage(({ url }) => {
     const body = url.includes('/check-code') ? checks.shift() : confirmation
     return body ? { body } : undefined
@@ -15,17 +15,17 @@ function leaving(checks: unknown[], confirmation?: unknown) {
   const form = useClosure('1ticket', async () => undefined)
   form.kind.value = 'mail'
   form.code.value = '123456'
-  form.proof.password = 'Practice1'
+  form.credentials.password = 'Practice1'
   return { ...form, requests }
 }
 
 test('reopens the confirmation without another code', async () => {
-  const { isLastQuestion, checkCode, requests } = leaving([done, refused])
+  const { isConfirming, checkCode, requests } = openForm([done, refused])
   await checkCode()
-  expect(isLastQuestion.value).toBe(true)
-  isLastQuestion.value = false
+  expect(isConfirming.value).toBe(true)
+  isConfirming.value = false
   await checkCode()
-  expect(isLastQuestion.value).toBe(true)
+  expect(isConfirming.value).toBe(true)
   expect(requests.filter(({ url }) => url.includes('/check-code'))).toHaveLength(1)
 })
 
@@ -44,8 +44,8 @@ test.each([
   ['refuses the password', refused, { isAsked: true, reasons: undefined, step: 'channel' }],
   ['closes the account', done, { isAsked: false, reasons: undefined, step: 'closed' }],
 ])('shows the right step when the exchange %s', async (_, confirmation, expected) => {
-  const { isLastQuestion, reasons, step, checkCode, close } = leaving([done], confirmation)
+  const { isConfirming, reasons, step, checkCode, close } = openForm([done], confirmation)
   await checkCode()
   await close()
-  expect({ isAsked: isLastQuestion.value, reasons: reasons.value, step: step.value }).toEqual(expected)
+  expect({ isAsked: isConfirming.value, reasons: reasons.value, step: step.value }).toEqual(expected)
 })

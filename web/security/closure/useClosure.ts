@@ -1,19 +1,21 @@
 import { succeeded } from '@common/backend/endpoint'
 import { closure, security, verificationRequiredCode } from '@common/backend/security'
+import { wallets } from '@common/backend/wallets'
+import { formatDecimal } from '@common/numbers'
+import { toDecimalOrZero } from '@common/numbers/decimal'
 import { useBusy } from '@common/async/busy'
 import { useCountDown } from '@common/async/countDown'
 import { call, toast } from '@common/runtime/runtime'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { AccountKind } from '../../fields/account/account'
 import { forgetLogin } from '../../fields/account/rememberedLogin'
-import { showError } from '@common/async/outcome'
+import { dataOf, showError } from '@common/async/outcome'
 import { endSession } from '../../session/endSession'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserInfo } from '../../session/useUserInfo'
 import type { SolveCaptcha } from '../../verification/captcha/captchaToken'
 import { useAccountCode } from '../../verification/useAccountCode'
-import { readCheck } from './closureCheck'
-import { leftBehind } from './leftBehind'
+import { parseClosureCheck } from './closureCheck'
 
 /** Closes the account after a code and the password. `ticket` comes from the check before. */
 export function useClosure(ticket: string, solve: SolveCaptcha) {
@@ -27,15 +29,17 @@ export function useClosure(ticket: string, solve: SolveCaptcha) {
   const kind = shallowRef<AccountKind>()
   const code = ref('')
   /** The accepted code is used up but stays valid, so the confirmation can be reopened. */
-  let isProven = false
-  const isLastQuestion = shallowRef(false)
+  let isCodeAccepted = false
+  const isConfirming = shallowRef(false)
   /** Assets that will be lost, as text. */
-  const lost = shallowRef('')
+  const remainingAssets = shallowRef('')
   /** Reasons that have come up since the check. */
   const reasons = shallowRef<readonly string[]>()
-  const proof = reactive({ password: '', google: '' })
+  const credentials = reactive({ password: '', google: '' })
   const needsAuthenticator = computed(() => userSetting.value.googleStatus === 1)
-  const isReady = computed(() => proof.password !== '' && (!needsAuthenticator.value || proof.google !== ''))
+  const isReady = computed(
+    () => credentials.password !== '' && (!needsAuthenticator.value || credentials.google !== ''),
+  )
 
   async function sendCode() {
     if (isRunning.value) return toast(t('delayGetRegCode'))
@@ -45,27 +49,27 @@ export function useClosure(ticket: string, solve: SolveCaptcha) {
   }
 
   async function checkCode() {
-    if (isProven) return void (isLastQuestion.value = true)
+    if (isCodeAccepted) return void (isConfirming.value = true)
     const isPhone = kind.value === 'phone'
     if (!code.value) return toast(t(isPhone ? 'duanxinyanzma' : 'qingshuryouxyzm'))
     await run(async () => {
       const type = isPhone ? 'CLOSURE_PHONE' : 'CLOSURE_MAIL'
       const answer = await call(security.checkCode, { type, code: code.value })
       if (!succeeded(answer)) return showError(answer)
-      lost.value = await leftBehind()
-      isProven = isLastQuestion.value = true
+      remainingAssets.value = await fetchRemainingAssets()
+      isCodeAccepted = isConfirming.value = true
     })
   }
 
   async function close() {
     if (!isReady.value) return
     await run(async () => {
-      const answer = await call(closure.confirm, { ...proof, code: ticket })
-      if (answer.code === verificationRequiredCode) isProven = isLastQuestion.value = false
-      const against = readCheck(answer.data).reasons
-      if (against.length) return void (reasons.value = against)
+      const answer = await call(closure.confirm, { ...credentials, code: ticket })
+      if (answer.code === verificationRequiredCode) isCodeAccepted = isConfirming.value = false
+      const newReasons = parseClosureCheck(answer.data).reasons
+      if (newReasons.length) return void (reasons.value = newReasons)
       if (!succeeded(answer)) return showError(answer)
-      isLastQuestion.value = false
+      isConfirming.value = false
       step.value = 'closed'
       endSession()
       forgetLogin()
@@ -82,11 +86,31 @@ export function useClosure(ticket: string, solve: SolveCaptcha) {
     secondsLeft: computed(() => left.value.minutes * 60 + left.value.seconds),
     sendCode,
     checkCode,
-    isLastQuestion,
-    lost,
+    isConfirming,
+    remainingAssets,
     reasons,
-    proof,
+    credentials,
     needsAuthenticator,
     close,
   }
+}
+
+/** The assets in the account, as text: "10 USDT, 30 DOGE". */
+async function fetchRemainingAssets(): Promise<string> {
+  const [spot = [], futures] = await Promise.all([
+    dataOf(call(wallets.assets)),
+    dataOf(call(wallets.swapWallet)),
+  ])
+  const amounts = new Map<string, ReturnType<typeof toDecimalOrZero>>()
+  const add = (unit: string, amount: unknown) =>
+    amounts.set(unit, toDecimalOrZero(amount).plus(amounts.get(unit) ?? 0))
+  for (const { coin, balance, frozenBalance } of spot) {
+    add(coin.unit, balance)
+    add(coin.unit, frozenBalance)
+  }
+  if (futures) add(futures.coinUnit || 'USDT', futures.equity)
+  return [...amounts]
+    .filter(([, amount]) => amount.greaterThan(0))
+    .map(([unit, amount]) => `${formatDecimal(amount)} ${unit}`)
+    .join(', ')
 }

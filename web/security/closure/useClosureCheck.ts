@@ -6,7 +6,7 @@ import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { showError } from '@common/async/outcome'
-import { readCheck } from './closureCheck'
+import { parseClosureCheck } from './closureCheck'
 
 /** Opens the next page if the account can be closed, else returns the reasons. */
 export function useClosureCheck() {
@@ -17,10 +17,10 @@ export function useClosureCheck() {
     run(async () => {
       const answer = await call(closure.check)
       if (!succeeded(answer)) return showError(answer)
-      const { ticket, reasons: against } = readCheck(answer.data)
+      const { ticket, reasons: foundReasons } = parseClosureCheck(answer.data)
       // Replaces this page, so that a later log-in doesn't return to it.
       if (ticket) pages.replace(routes.security.closeAccountForm({ code: ticket }))
-      else reasons.value = against
+      else reasons.value = foundReasons
     })
 
   return { reasons, busy, check }

@@ -4,12 +4,12 @@ import type { AccountKind } from '../fields/account/account'
 import { useLanguage } from '../session/useLanguage'
 
 /** Inserts "phone number" or "mail address" into texts with "{type}". */
-export function useKindWords(kind: AccountKind) {
+export function useChannelTexts(kind: AccountKind) {
   const { t } = useLanguage()
   const type = () => t(kind === 'phone' ? 'verifyP.phone' : 'emailAddress')
-  const words = (key: WebTextKey) => interpolate(t(key), { type: type() })
+  const text = (key: WebTextKey) => interpolate(t(key), { type: type() })
   return {
-    words,
+    text,
     /** "Change phone number" */
     change: () => interpolateOrAppend(t('modify'), { type: type() }),
   }

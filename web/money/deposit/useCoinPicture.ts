@@ -1,0 +1,13 @@
+import { isRecord } from '@common/backend/endpoint'
+import { markets } from '@common/backend/markets'
+import { call } from '@common/runtime/runtime'
+import { shallowRef } from 'vue'
+
+/** Empty until loaded. */
+export function useCoinPicture(unit: string) {
+  const pictureUrl = shallowRef('')
+  void call(markets.coinInfo, { unit }).then((coin) => {
+    if (isRecord(coin)) pictureUrl.value = coin.imgUrl ?? ''
+  })
+  return pictureUrl
+}
