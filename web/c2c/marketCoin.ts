@@ -1,2 +1,2 @@
-/** The one coin whose ads the market shows. */
+/** The only coin on the C2C market. */
 export const marketCoin = 'USDT'

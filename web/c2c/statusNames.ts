@@ -10,5 +10,4 @@ const names: Readonly<Record<TradeStatus, WebTextKey>> = {
   6: 'jiaoywc',
 }
 
-/** How far an order between members is, in a word or two. */
 export const statusName = (status: TradeStatus): WebTextKey => names[status] ?? 'lookedInto'

@@ -8,7 +8,7 @@ import { routes } from '@common/routes'
 import { toastAndLeave } from '../page/leave'
 import { showUnknownOutcome } from '../views/dialog/showUnknownOutcome'
 
-/** An order as its address names it. The taker's side tells on which paths the exchange keeps it. */
+/** Identifies a trade. The direction is the taker's: the exchange uses different paths for purchases and sales. */
 export interface TradeKey {
   orderNo: string
   direction: Direction
@@ -21,14 +21,12 @@ export const tradeKeyOf = (trade: TradeRef): TradeKey => ({
   direction: directionOf(findTakerSide(trade)),
 })
 
-/** The address of its appeal, or of the form for one. */
 export const appealPath = (trade: TradeRef): string =>
   routes.c2c.appeal({
     orderNo: trade.otcOrderNo,
     directionName: sideParam(findTakerSide(trade)),
   })
 
-/** The order as the member who looks at it sees it. */
 export async function fetchTrade({ orderNo, direction }: TradeKey): Promise<Envelope<Trade>> {
   const answer = await call(tradeSteps[parseSide(direction)].trade, { orderNo })
   if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }
@@ -38,10 +36,7 @@ export async function fetchTrade({ orderNo, direction }: TradeKey): Promise<Enve
 export const cancelTrade = ({ orderNo }: TradeKey, cancelReason: string): Promise<Envelope> =>
   call(cancelPurchase, { orderNo, cancelReason })
 
-/**
- * Shows why a step wasn't taken. Where the order has ended meanwhile, or the outcome is unknown, it leads back to the order,
- * which shows what holds.
- */
+/** Shows why a step failed. If the order has ended or the outcome is unknown, returns to the order. */
 export async function showStepError(key: TradeKey, answer: Envelope): Promise<undefined> {
   if (answer.isUnknown) return showUnknownOutcome(answer)
   const current = answer.isLost ? undefined : (await fetchTrade(key)).data

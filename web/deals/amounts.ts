@@ -2,8 +2,8 @@ import type { Numeric, RoundingMode } from '@common/numbers'
 import { toDecimal, Decimal } from '@common/numbers/decimal'
 
 /**
- * A deal has two sides: a sum of money and a quantity of a coin. At a price each makes the other; without one neither
- * does. What is worked out is cut to `decimals`, or exact when none are given.
+ * Converts between an amount of money (`sum`) and of coins (`quantity`). Without a price the result is undefined.
+ * Results are truncated to `decimals`, or exact without them.
  */
 
 type MaybeAmount = Numeric | null | undefined
@@ -16,7 +16,6 @@ function positivePrice(price: MaybeAmount): Decimal | undefined {
 const round = (value: Decimal | undefined, decimals?: number, mode: RoundingMode = 1) =>
   decimals === undefined ? value : value?.toDecimalPlaces(decimals, mode)
 
-/** How many coins a sum pays for. */
 export function quantityFor(
   sum: MaybeAmount,
   price: MaybeAmount,
@@ -27,7 +26,6 @@ export function quantityFor(
   return round(unitPrice && toDecimal(sum)?.dividedBy(unitPrice), decimals, mode)
 }
 
-/** What so many coins cost. */
 export function sumFor(
   quantity: MaybeAmount,
   price: MaybeAmount,
@@ -38,15 +36,15 @@ export function sumFor(
   return round(unitPrice && toDecimal(quantity)?.times(unitPrice), decimals, mode)
 }
 
-/** What bounds one side of a deal, in its own unit. One that isn't known bounds nothing. */
+/** A missing limit allows everything. */
 export interface Limits {
   min?: MaybeAmount
   max?: MaybeAmount
-  /** What the member owns, where he sells. */
+  /** Of a seller. */
   balance?: MaybeAmount
 }
 
-/** The limits of a sum as limits of the quantity. */
+/** Converts limits of a sum to limits of the quantity. */
 export const quantityLimits = (
   { min, max }: Limits,
   price: MaybeAmount,
@@ -57,7 +55,7 @@ export const quantityLimits = (
   max: quantityFor(max, price, decimals, mode),
 })
 
-/** The first limit that an amount breaks; one that is just reached holds. */
+/** Returns the first limit that the amount exceeds; the limits themselves are allowed. */
 export function findBrokenLimit(
   amount: MaybeAmount,
   { balance, min, max }: Limits,
@@ -69,7 +67,6 @@ export function findBrokenLimit(
   return value.greaterThan(toDecimal(max) ?? Infinity) ? 'max' : undefined
 }
 
-/** The most that the limits allow: what a button for "all" puts into the field. */
 export function maxWithin({ balance, max }: Limits, decimals?: number): Decimal | undefined {
   const bounds = [toDecimal(balance), toDecimal(max)].filter((bound) => bound !== undefined)
   return bounds.length ? round(Decimal.min(...bounds), decimals) : undefined

@@ -3,24 +3,24 @@ import type { Trade } from '@common/records/c2c/trades'
 import type { Translate, WebTextKey } from '@common/texts/web'
 import type { Fact } from '../views/fact'
 
-/** Whom the buyer pays, and on which account. Cards have a number and a bank, other accounts a picture to scan. */
+/** Bank cards have a number and a bank, other payment types a QR code. */
 export interface Payee {
   payType?: PayType
   name?: string
   account?: string
   bank?: string
   qrCode?: string
-  /** What the picture says about whose it is. */
+  /** The name shown with the QR code. */
   qrName?: string
   qrNote?: string
 }
 
-/** The seller is paid, whether he is the merchant or the taker. */
+/** Returns the seller's payment details. */
 export function payeeOf(trade: Trade): Payee {
   const { side, role } = trade
   const qr = {
     qrName: trade.qrCodeRealName,
-    // Merchants have noted it for themselves.
+    // A private note of the merchant.
     qrNote: role === 'merchant' ? trade.qrCodeRemark : undefined,
   }
   const isMerchantPaid = (side === 'seller') === (role === 'merchant')
@@ -49,14 +49,14 @@ export const payTypeTexts = {
   3: 'c2c.aliPay',
 } as const satisfies Record<PayType, WebTextKey>
 
-/** Does this app know how one pays so? No member can open an account here for a way that it doesn't know. */
+/** False for payment types that are newer than this app. */
 export const isKnownPayType = (payType: PayType): boolean => payType in payTypeTexts
 
-/** The name of a way where people choose or compare them. */
+/** The name of a payment type in lists and choices. */
 export const payTypeLabel = (payType: PayType, t: Translate): string =>
   t(payTypeTexts[payType]) || t('c2c.anotherWay')
 
-/** How a buyer pays, in words. A way that this app doesn't know is told by whom and where he pays. */
+/** The payment type within a sentence. Unknown ones refer to the details below. */
 export const payTypeName = (payType: PayType | undefined, t: Translate): string =>
   payType ? t(payTypeTexts[payType]) || t('c2c.otherWay') : ''
 
@@ -66,7 +66,7 @@ const accountNames = {
   3: 'c2c.aliAccount',
 } as const satisfies Record<PayType, WebTextKey>
 
-/** What has to be typed where the money is sent from. */
+/** The details to copy into the bank's app. */
 export function payeeFacts(payee: Payee, t: Translate): Fact[] {
   const { payType, name, account, bank, qrCode, qrName, qrNote } = payee
   const facts: [WebTextKey, string | undefined][] = [

@@ -4,29 +4,25 @@ import { type Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import { computed, shallowRef } from 'vue'
 import { quantityFor, sumFor } from './amounts'
 
-/** One of the two sides of a deal. */
 export type AmountField = 'sum' | 'quantity'
 
-/** What the other side of a deal makes of this one. */
+/** Converts the amount of the other field into this one. */
 export type Conversions = Readonly<Record<AmountField, (other: Decimal) => Decimal | undefined>>
 
 interface Rate {
-  /** Of one coin. Nothing, or 0, while it isn't known. */
+  /** Of one coin; missing or 0 while unknown. */
   price?: Numeric | null
-  /** Of the currency, 2 unless given. */
+  /** Of the currency; 2 by default. */
   sumDecimals?: number
   /** Of the coin. */
   quantityDecimals: number
-  /** Where more than the price counts. */
+  /** For conversions that include fees. */
   convert?: Conversions
 }
 
 /**
- * Two fields that make each other: a sum of money and a quantity of a coin. What was typed last stands, and the other side
- * follows it through every change of price, coin and currency. `sum` and `quantity` are the texts of the fields.
- *
- *     const { sum, quantity, deal } = useSums(() => ({ price: coin.value?.buyPrice, quantityDecimals: 4 }))
- *     <SumFields v-model:sum="sum" v-model:quantity="quantity" … />
+ * Two linked fields for an amount of money and of coins. The one typed last stays; the other is recalculated when
+ * price, coin or currency change.
  */
 export function useAmountPair(rate: () => Rate) {
   const typed = shallowRef<{ side: AmountField; text: string }>({ side: 'sum', text: '' })
@@ -34,7 +30,7 @@ export function useAmountPair(rate: () => Rate) {
   const amounts = computed(() => {
     const { price, sumDecimals = 2, quantityDecimals, convert } = rate()
     const { side, text } = typed.value
-    // A coin that was chosen since may have fewer decimals.
+    // A newly chosen coin may have fewer decimals.
     const rounded = roundText(text, side === 'sum' ? sumDecimals : quantityDecimals)
     const amount = parseTypedAmount(rounded)
     const conversions = convert ?? {
@@ -55,9 +51,8 @@ export function useAmountPair(rate: () => Rate) {
   return {
     sum: field('sum'),
     quantity: field('quantity'),
-    /** Both as numbers; a side that isn't known is missing. */
+    /** Both as numbers; undefined if unknown. */
     amounts,
-    /** Which of them was typed. */
     lastTyped: computed(() => typed.value.side),
     clear: () => void (typed.value = { side: 'sum', text: '' }),
   }

@@ -10,17 +10,14 @@ import { useLanguage } from '../session/useLanguage'
 
 const renewalTimeoutMs = 3000
 
-/**
- * The steps of an order, one at a time, each until the screen shows it: `const { busy, take } = useOrderSteps(order)`.
- * `order` is what the screen shows.
- */
+/** Runs the steps of an order one at a time. `order` is the data on screen. */
 export function useOrderSteps<Order>(order: Pick<AsyncData<Order>, 'data' | 'renew'>) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
 
   /**
-   * Resolves to whether the order has got where the step leads; `said` is shown then. The screen fetches the order
-   * meanwhile, which may show it before a slow response does.
+   * Resolves with whether the order has reached the step's result, after showing `successText`. The order is reloaded
+   * meanwhile and may show the result before a slow response arrives.
    */
   const runStep = <Fields extends object>(
     endpoint: Endpoint<Fields>,
@@ -45,7 +42,7 @@ export function useOrderSteps<Order>(order: Pick<AsyncData<Order>, 'data' | 'ren
       let answer = await Promise.race([step, reachedOnScreen])
       const renewed = order.renew()
       if (!succeeded(answer)) {
-        // Another phone may have taken the step before.
+        // Another phone may have taken this step before.
         await within(renewalTimeoutMs, renewed)
         const result = checkOrder(order.data)
         if (result === true || (result && answer.isUnknown)) answer = answerFromCheck(result)

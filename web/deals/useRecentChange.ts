@@ -1,9 +1,10 @@
 import { watch } from 'vue'
 
-/** So long, in ms, new figures need to be seen. */
 const readingTimeMs = 800
 
-/** Figures that have changed a moment ago haven't been read yet: a tap that comes so soon doesn't agree to them. */
+/**
+ * Returns a function that is true shortly after `source` has changed. A tap in that time was meant for the old value.
+ */
 export function useRecentChange(source: () => unknown): () => boolean {
   let changedAt = -Infinity
   watch(

@@ -4,7 +4,7 @@ import type { Translate } from '@common/texts/web'
 import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 
-/** To the page on which a partner is paid, or the reason why there is none. */
+/** Opens the partner's payment page, or shows that there is none. */
 export function payPartner(link: string | undefined, t: Translate): void {
   if (isOutsideAddress(link)) pages.open(routes.desks.merchantPage({ url: link }))
   else toast(t('badPayLink'))

@@ -2,7 +2,7 @@ import { routes } from '@common/routes'
 import type { RouteRecordRaw } from 'vue-router'
 
 const { desks } = routes
-// The screen that an area names first comes without the others.
+// The first screen of each area loads without the others.
 const fast = () => import('./fast/FastScreen.vue')
 const desk = () => import('./desk/DeskScreen.vue')
 const orders = () => import('./orders/OrdersScreen.vue')

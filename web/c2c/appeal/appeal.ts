@@ -1,7 +1,6 @@
 import type { Appeal } from '@common/records/c2c/appeals'
 import { isSameMember } from '@common/records/c2c/sides'
 
-/** What one side shows to prove that it is right. */
 export interface Evidence {
   images: string[]
   video: string[]
@@ -10,17 +9,16 @@ export interface Evidence {
 
 const splitAddresses = (text: string | undefined): string[] => (text ?? '').split(',').filter(Boolean)
 
-/** An appeal stands until it is withdrawn; then the order can get another one. */
+/** After a withdrawn appeal the order can get another one. */
 export const isActive = (appeal: Appeal | undefined): appeal is Appeal =>
   appeal !== undefined && appeal.appealStatus !== 2
 
 export const isDecided = (appeal: Appeal | undefined): boolean => appeal?.appealStatus === 3
 
-/** Has the member filed it himself? */
+/** Returns whether this user filed the appeal. */
 export const isOwn = (appeal: Appeal, memberId: string | undefined): boolean =>
   isSameMember(appeal.initiatorMemberId, memberId)
 
-/** What both sides show, the member's own first. */
 export function evidenceOf(
   appeal: Appeal,
   memberId: string | undefined,
@@ -38,7 +36,7 @@ export function evidenceOf(
   return isOwn(appeal, memberId) ? { own: initiator, theirs: opponent } : { own: opponent, theirs: initiator }
 }
 
-/** Who was at fault, and where the coins go, each with the name of that person where it is one. */
+/** Returns who was at fault and who got the coins, with their names. */
 export function verdictOf(appeal: Appeal): { atFault: string; coinsTo: string } {
   const { appealResult, appealResultName, assetResult, assetResultName, buyName, sellName } = appeal
   const withName = (text: string, memberName: string | undefined) =>

@@ -7,8 +7,8 @@ const maxWaitMs = 60_000
 const pollIntervalMs = 1500
 
 /**
- * Evidence replaces all that was shown before, so the next has to contain the last. Settles once that has arrived, or when it
- * takes too long.
+ * New evidence replaces all earlier evidence, so it must include what is still being sent. Resolves once that has
+ * arrived, or after a timeout.
  */
 export async function waitForPendingEvidence(): Promise<void> {
   const isPending = async () =>
@@ -17,7 +17,7 @@ export async function waitForPendingEvidence(): Promise<void> {
   while ((await isPending()) && monotonicNow() - startedAt < maxWaitMs) await sleep(pollIntervalMs)
 }
 
-/** What holds now, with what the user has changed since they saw `before`. */
+/** Applies the user's changes since `before` to the current files. */
 export const mergeChanges = (
   now: readonly string[],
   before: readonly string[],

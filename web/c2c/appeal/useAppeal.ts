@@ -23,7 +23,6 @@ interface Query {
   editType?: string
 }
 
-/** One side of an order says that something has gone wrong: the form, what both have shown, and the verdict. */
 export function useAppeal({ orderNo, directionName, editType }: Query) {
   const { t } = useLanguage()
   const direction = directionName === 'sell' ? 1 : 0
@@ -33,7 +32,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   const fetchAppeal = () => call(appeals.appeal, tradeParams)
   const load = useAsyncData(async () => {
     const answer = await fetchAppeal()
-    // An order without an appeal is an answer, too.
+    // An order without an appeal is a valid response.
     if (succeeded(answer)) appeal.value = answer.data ?? undefined
     return succeeded(answer) || { ...answer, data: undefined }
   }, memberId)
@@ -48,7 +47,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     return isAdding.value && !isDecided(appeal.value) ? 'add' : 'view'
   })
 
-  // A member who waits for the verdict sees it come, and what the other side shows.
+  // Shows the verdict and new evidence as they arrive.
   load.keepFresh(() => (step.value === 'view' && !isDecided(appeal.value) ? 10_000 : undefined))
   usePageVisibility().onReturn(() => void load.renew())
 
@@ -62,10 +61,10 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   const uploads = reactive({ image: false, video: false })
 
   const evidence = () => ({ appealImages: files.images.join(','), appealVideo: files.video.join(',') })
-  /** What the user had shown when they began to add something. */
+  /** The evidence when the user began to add to it. */
   let imagesBefore: readonly string[] = []
 
-  /** Keeps what was sent before and has arrived only now. */
+  /** Includes evidence that was sent earlier and has arrived only now. */
   async function mergePendingEvidence(): Promise<void> {
     await waitForPendingEvidence()
     const { data: current } = await fetchAppeal()
@@ -75,7 +74,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     if (!files.video.length) files.video = video
   }
   const isUploading = (): WebTextKey | false => (uploads.image || uploads.video) && 'c2c.stillUploading'
-  /** The first thing that is missing. */
+  /** Returns the first problem. */
   const problem = (): WebTextKey | false => {
     if (step.value === 'add')
       return !files.images.length && !uploads.image ? 'c2c.appealRule.pic' : isUploading()
@@ -86,12 +85,11 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   }
 
   const { busy, run } = useBusy()
-  /** One step at a time. */
   async function submitStep(request: Promise<Envelope>, nextPage: string): Promise<undefined> {
     const answer = await request
     if (!succeeded(answer)) {
       await load.renew()
-      // What was decided meanwhile is shown here.
+      // The reloaded page shows the new state of the appeal.
       if (isActive(appeal.value)) return showError(answer) as undefined
       return showStepError({ orderNo, direction }, answer)
     }
@@ -129,7 +127,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       return submitStep(call(appeals.withdraw, tradeParams), list)
     })
 
-  /** What the member has shown before stays unless he takes it out. */
+  /** Starts with the existing evidence, as new evidence replaces it. */
   function startAdding(): void {
     if (!appeal.value) return
     const { own } = evidenceOf(appeal.value, memberId())
@@ -138,7 +136,6 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     isAdding.value = true
   }
 
-  // What is sent takes the place of all that was shown before, so the member doesn't begin with nothing.
   if (editType === 'append') watch(appeal, startAdding, { once: true })
 
   return {

@@ -2,9 +2,8 @@ import type { ChatMessage } from '@common/backend/c2cSocket'
 import { hasValues } from '@common/records/json'
 import { parseTime } from '@common/time/dates'
 
-/** What two people have written to each other, as far as this phone knows. */
 export interface Conversation {
-  /** As the exchange told it last, and what has come since. */
+  /** The history of the last full response, and the messages received since. */
   history: readonly ChatMessage[]
   live: readonly ChatMessage[]
 }
@@ -23,8 +22,8 @@ const exclude = (messages: readonly ChatMessage[], known: readonly ChatMessage[]
   messages.filter((message) => !known.some((other) => isSame(message, other)))
 
 /**
- * The conversation after something has come on its line; nothing when that wasn't about this order. A list is the whole
- * history, anything else a new message, which may come twice.
+ * Adds what the socket has received, or returns nothing if it belongs to another order. A list replaces the whole
+ * history; a single message may arrive twice.
  */
 export function applyMessage(
   { history, live }: Conversation,

@@ -16,7 +16,7 @@ const message = (msgContent: string, seconds: number, fromUid: string | number =
   createTime: startedAt + seconds * 1000,
 })
 
-/** The chat of order 77 on a screen of its own. */
+/** Opens the chat of order 77. */
 function open() {
   const conversation = shallowRef(emptyConversation)
   const { sent, refresh, add } = usePendingMessages(conversation)

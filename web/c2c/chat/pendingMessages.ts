@@ -4,10 +4,9 @@ import { exchangeNow } from '@common/time/exchangeTime'
 import { type ShallowRef, shallowRef } from 'vue'
 import { type Conversation, timeOf } from './conversation'
 
-// In ms.
-/** After so long nothing that was said arrives any more: what the chat shows then is all there is. */
+/** After this time a message counts as delivered or lost. */
 const maxAgeMs = 10 * 60_000
-/** Before the history is there, nobody knows whether the same was said earlier. What is older than this was. */
+/** Until the history has loaded, an equal message older than this counts as an earlier one. */
 const matchWindowMs = 60_000
 
 const storage = viewStorage.sentPhrases
@@ -23,7 +22,7 @@ const toPhrase = ({ otcOrderNo, fromUid, msgContent }: ChatMessage): Phrase => (
 const isSame = (one: Phrase, other: Phrase): boolean =>
   one.text === other.text && one.orderNo === other.orderNo && one.fromUid === other.fromUid
 
-/** What these messages don't bring. Each brings one phrase; if that was said twice, the other one comes later. */
+/** Removes delivered phrases. Each message confirms one phrase, so a phrase sent twice needs two. */
 const withoutDelivered = (
   sent: readonly SentPhrase[],
   messages: readonly ChatMessage[],
@@ -40,14 +39,14 @@ const withoutDelivered = (
   }, sent)
 
 /**
- * What members have said on this phone, and the exchange hasn't brought back yet. It belongs to its order, not to the screen:
- * whoever opens the chat anew sees that it is on its way, and needn't say it again.
+ * Messages sent from this phone that the exchange hasn't confirmed yet. They are stored, so a reopened chat still shows
+ * them.
  */
 export function usePendingMessages(conversation: Readonly<ShallowRef<Conversation>>) {
   const sent = shallowRef<readonly SentPhrase[]>([])
   const messages = () => [...conversation.value.history, ...conversation.value.live]
 
-  /** Another page of the same order may have said something as well, or heard it come. */
+  /** Another page may have sent or received messages of the same order. */
   function refresh(): void {
     const stored = storage.get() ?? []
     const recent = stored.filter(({ sentAt }) => Math.abs(exchangeNow() - sentAt) < maxAgeMs)
@@ -55,7 +54,7 @@ export function usePendingMessages(conversation: Readonly<ShallowRef<Conversatio
     if (sent.value.length < stored.length) storage.set(sent.value)
   }
 
-  /** `isAgain`: in place of one that seems to have got lost. */
+  /** `isRetry`: replaces the message that seems lost. */
   function add(phrase: Phrase, isRetry: boolean): void {
     refresh()
     const lostPhrase = isRetry && sent.value.find((other) => isSame(other, phrase))

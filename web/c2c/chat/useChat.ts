@@ -17,21 +17,18 @@ import type { TradeKey } from '../trade'
 import { applyMessage, emptyConversation, timeOf } from './conversation'
 import { usePendingMessages } from './pendingMessages'
 
-/** From one receipt to the next, in ms. */
 const receiptIntervalMs = 10_000
-/** A phrase that hasn't come back by then has probably got lost: so long a slow exchange may need, once there is a connection. */
+/** A message that isn't confirmed within this time, while connected, can be sent again. */
 const deliveryTimeoutMs = 30_000
 
-/** What a bubble shows. */
 export interface ChatEntry {
   text: string
   isOwn: boolean
-  /** When the exchange has got it. */
+  /** When the exchange received it. */
   time?: number
   isLate?: boolean
 }
 
-/** The chat of two people about their order, with the phrases that the exchange offers them. */
 export function useChat(key: TradeKey) {
   const { isSeen, onReturn } = usePageVisibility()
   const { load, trade, statusView } = useTrade(key)
@@ -74,30 +71,30 @@ export function useChat(key: TradeKey) {
   })
   onScopeDispose(onReconnect(connection.renew))
 
-  /** What the other one has written counts as read only while the member sees it. */
+  /** Messages count as read only while the page is visible. */
   const sendReadReceipt = () => connection.say({ ...frame('msgRead', {}), time: exchangeNow() })
   usePolling(
     async () => sendReadReceipt(),
     () => (connection.isLive.value && ids.value ? receiptIntervalMs : undefined),
   )
 
-  /** What was on its way by then has had its time. */
-  const overdueSince = shallowRef(0)
+  /** Messages sent before this time are overdue. */
+  const overdueBefore = shallowRef(0)
   const timers = new Set<() => void>()
   onScopeDispose(() => timers.forEach((stop) => stop()))
   function startTimeout(): void {
     const now = exchangeNow()
-    timers.add(waitUntil(monotonicNow() + deliveryTimeoutMs, () => (overdueSince.value = now)))
+    timers.add(waitUntil(monotonicNow() + deliveryTimeoutMs, () => (overdueBefore.value = now)))
   }
 
-  /** Since when there has been a connection. What was on its way before may still be brought by the history. */
+  /** The history that arrives after a reconnect may still confirm older messages. */
   const liveSince = shallowRef(0)
   watch(connection.isLive, (isLive) => {
     liveSince.value = isLive ? exchangeNow() : Infinity
     if (isLive) startTimeout()
   })
 
-  /** Says a phrase, maybe in place of one that seems to have got lost. False when the exchange hasn't heard it. */
+  /** Returns false if the message couldn't be sent. `isRetry`: replaces a message that seems lost. */
   function send(text: string, isRetry = false): boolean {
     if (!ids.value || !connection.say(frame('sendMsg', { toUid: ids.value.other, msgContent: text })))
       return false
@@ -120,7 +117,7 @@ export function useChat(key: TradeKey) {
         .map(({ text, sentAt }) => ({
           text,
           isOwn: true,
-          isLate: overdueSince.value >= Math.max(sentAt, liveSince.value),
+          isLate: overdueBefore.value >= Math.max(sentAt, liveSince.value),
         })),
     ]
   })

@@ -8,7 +8,7 @@ import { showError } from '@common/async/outcome'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 
-/** To a new ad, which needs an account that its owner is paid to. */
+/** Opens the form for a new ad, or first the one for a payment method if the user has none. */
 export async function placeAd(): Promise<void> {
   if (!(await checkPermission('purchase'))) return
   const answer = await call(paymentMethods.own)

@@ -2,7 +2,7 @@ import { viewStorage } from '@common/runtime/viewStorage'
 import { hasValues } from '@common/records/json'
 import type { Ad } from '@common/records/c2c/ads'
 
-/** The list hands the ad that was tapped over to its form, which can show it before the exchange has answered. */
+/** Lets the order form show the tapped ad before the exchange responds. */
 export const saveTappedAd = (ad: Ad): void => viewStorage.tappedAd.set(ad)
 
 export function readTappedAd(advertiseNo: string): Ad | undefined {

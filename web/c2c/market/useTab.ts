@@ -1,7 +1,7 @@
 import { provideInView } from '@common/views/inView'
 import { onActivated, onDeactivated, shallowRef } from 'vue'
 
-/** A tab of the market stays as it is while another one is shown, and rests. */
+/** Pauses polling while another tab of the market is shown. */
 export function useTab(): void {
   const isInFront = shallowRef(true)
   onActivated(() => (isInFront.value = true))

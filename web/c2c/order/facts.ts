@@ -6,11 +6,9 @@ import type { Translate, WebTextKey } from '@common/texts/web'
 import { payTypeLabel, payeeOf } from '../../deals/payee'
 import type { Fact } from '../../views/fact'
 
-/** With whom the member trades. */
 export const counterpartyName = (trade: Trade): string =>
   trade.role === 'merchant' ? trade.tradeKycName || trade.tradeRealName : trade.merchantName
 
-/** What the two have agreed on. */
 export function dealFacts(trade: Trade, t: Translate): Fact[] {
   const { side, otcOrderNo: number, coinUnit, frenchCurrency: currency, convertAmount: total } = trade
   const { payType } = payeeOf(trade)
@@ -27,7 +25,6 @@ export function dealFacts(trade: Trade, t: Translate): Fact[] {
 
 const verdicts: Partial<Record<number, WebTextKey>> = { 1: 'c2c.giveBuyer', 2: 'c2c.reciveSeller' }
 
-/** Where the coins went by the verdict, and why. */
 export const verdictFacts = ({ assetResult, arbitrationResultDesc: reason }: Trade, t: Translate): Fact[] => {
   const verdict = verdicts[assetResult ?? 0]
   return [
@@ -36,7 +33,6 @@ export const verdictFacts = ({ assetResult, arbitrationResultDesc: reason }: Tra
   ]
 }
 
-/** What a merchant wants to know besides. */
 export const adFacts = ({ advertiseNo, side, qrCodeRemark: note }: Trade, t: Translate): Fact[] => [
   { name: t('c2c.entrustNo'), value: advertiseNo, copied: advertiseNo },
   { name: t('c2c.entrustType'), value: t(side === 'buyer' ? 'c2c.buy' : 'c2c.sell') },

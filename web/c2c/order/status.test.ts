@@ -29,7 +29,7 @@ test.each`
 `(
   'direction $direction, status $status, seen by $viewer',
   ({ direction, viewer, status, actions, title, ...seen }) => {
-    // Ids arrive as numbers and as texts.
+    // Ids arrive as numbers and as strings.
     const { texts, actions: found, ...rest } = statusView({ direction, orderStatus: status }, String(viewer))
     expect(rest).toEqual(seen)
     expect(texts.title).toBe(title)

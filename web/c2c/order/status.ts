@@ -3,35 +3,35 @@ import type { TradeRole, TradeSide } from '@common/records/c2c/sides'
 import { isFinished, type Trade, type TradeStatus, tradeStatus } from '@common/records/c2c/trades'
 import type { WebTextKey } from '@common/texts/web'
 
-/** What an order is to one of its two people at this moment: all that its page shows and does follows from it. */
+/** What the order screen shows for one side of a trade. */
 export interface OrderStatusView {
-  /** The member is to pay, he follows what happens, or all has happened. */
+  /** The user has to pay, waits, or sees the result. */
   view: 'pay' | 'follow' | 'outcome'
-  /** How many of the three steps are reached; none in an order that leads nowhere. */
+  /** Completed steps; 0 hides the progress. */
   step: 0 | 1 | 2 | 3
-  /** The deadline that counts down. */
+  /** The deadline of the countdown. */
   until?: Deadline
   texts: StatusTexts
-  /** What he can do. The last one is the main one. */
+  /** The last one is the main action. */
   actions: readonly OrderAction[]
 }
 
 export type Deadline = 'timeOutTime' | 'releaseTimeOutTime'
 
-/** Whose move it is. The time that is left stands after `before` and in front of `behind`; `late` takes their place. */
+/** The countdown stands between `before` and `after`; once it has ended, `late` replaces all three. */
 export interface StatusTexts {
   title: WebTextKey
   before?: WebTextKey
   after?: WebTextKey
   late?: WebTextKey
-  /** Where nothing counts down. */
+  /** Shown instead of a countdown. */
   note?: WebTextKey
 }
 
 export interface OrderAction {
   type: 'pay' | 'release' | 'cancel' | 'appeal' | 'ad' | 'assets' | 'support'
   text: WebTextKey
-  /** Why its time hasn't come. */
+  /** Set while the action isn't possible yet. */
   disabledText?: WebTextKey
 }
 
@@ -90,13 +90,12 @@ const activeViews: Partial<Record<TradeStatus, Record<TradeSide, Record<TradeRol
   },
 }
 
-/** So long, in ms, there is for what it is about. Whatever a phone believes, the exchange's own clock counts. */
-export function stepDurationMs(trade: Trade, { until }: OrderStatusView): number | undefined {
+/** Time until the deadline, by the exchange's clock. */
+export function stepTimeLeftMs(trade: Trade, { until }: OrderStatusView): number | undefined {
   const deadline = until && trade[until]
   return deadline ? Math.max(0, deadline - exchangeNow()) : undefined
 }
 
-/** After an appeal: who was at fault, and where the coins went. */
 export const hasVerdict = ({ appealFlag, appealResult }: Trade): boolean =>
   Boolean(appealFlag && appealResult)
 
@@ -104,7 +103,7 @@ export function orderStatusView(trade: Trade): OrderStatusView {
   const { orderStatus: status, side, role } = trade
   const view = activeViews[status]?.[side][role]
   if (view) return view
-  // A newer exchange may know more than this app: a buyer who has paid mustn't read that nothing comes of it.
+  // A newer exchange may use unknown statuses; a buyer who has paid mustn't see "cancelled".
   if (!isFinished(status)) return { view: 'follow', step: 0, texts: unknown, actions: [askSupport] }
   const finished = { view: 'outcome' } as const
   if (status !== tradeStatus.completed) return { ...finished, step: 0, texts: cancelled, actions: [] }

@@ -11,10 +11,7 @@ const buying: Step[] = [
 ]
 const selling: Step[] = [['.foot .button:last-child', 'c2cSellGuid.t2', 'c2cSellGuid.d2', 'top']]
 
-/**
- * Shows a taker what is where in his order: a seller by itself, the first time. A buyer's time to pay runs, so he is
- * shown it only when he asks.
- */
+/** The tour starts by itself for sellers only; a buyer's payment deadline is running. */
 export function useOrderTour(trade: () => Trade | undefined) {
   const showFirstTour = useFirstTour()
   const show = useTour()

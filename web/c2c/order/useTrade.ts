@@ -7,10 +7,9 @@ import { computed, shallowRef } from 'vue'
 import { fetchTrade, type TradeKey } from '../trade'
 import { orderStatusView } from './status'
 
-/** How often an order is asked for, in ms. */
 const pollIntervalMs = 5000
 
-/** An order as it is now. It is asked for until it is over, whoever's turn it is: either side can change it on another phone. */
+/** Polls the order until it ends, as either side can change it from another phone. */
 export function useTrade(key: TradeKey) {
   const load = useAsyncData(() => fetchTrade(key), memberId, { mayEnd: true })
   const trade = computed(() => load.data)

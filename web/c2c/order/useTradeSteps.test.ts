@@ -9,7 +9,7 @@ import { useTrade } from './useTrade'
 type Steps = ReturnType<typeof useTradeSteps>
 const silence = new Promise<undefined>(() => {})
 
-/** What the exchange knows, and what becomes of its answers. */
+/** The state of the simulated exchange, and its response to a step. */
 let direction: Direction
 let status: TradeStatus
 let answer: () => { body: unknown } | Promise<undefined> | undefined

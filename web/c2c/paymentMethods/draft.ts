@@ -1,14 +1,13 @@
 import type { PaymentMethod, PayType } from '@common/records/c2c/paymentMethods'
 import type { WebTextKey } from '@common/texts/web'
 
-/** An account as its form holds it. */
 export interface PaymentMethodDraft {
   payType: PayType
   holder: string
   number: string
   bank: string
   branch: string
-  /** Addresses of the picture to scan: one at most. */
+  /** Address of the QR code, at most one. */
   picture: readonly string[]
 }
 
@@ -30,14 +29,14 @@ export const toDraft = (method: PaymentMethod): PaymentMethodDraft => ({
   picture: method.qrCodeUrl ? [method.qrCodeUrl] : [],
 })
 
-/** The first thing that is missing. Cards have a number and a bank, the others a picture. */
+/** Returns the first missing entry. Bank cards need a number and a bank, the others a QR code. */
 export function findMissing({ payType, number, bank, picture }: PaymentMethodDraft): WebTextKey | undefined {
   if (payType !== 1) return picture.length ? undefined : 'c2c.noPicture'
   if (!number.trim()) return 'c2c.noNumber'
   return bank.trim() ? undefined : 'c2c.noBank'
 }
 
-/** As it is sent: only what belongs to its kind, and a name only from members who may choose one. */
+/** Sends only the fields of this payment type, and a name only if the user may choose one. */
 export function toRequest(
   { payType, holder, number, bank, branch, picture }: PaymentMethodDraft,
   canChooseName: boolean,

@@ -20,14 +20,13 @@ interface FormData {
   method?: PaymentMethod
 }
 
-/** A new account on which the member is paid, or with an `id` the change of one. */
+/** The form for a new payment method, or for changing the one with `id`. */
 export function usePaymentMethodForm(id: string, initialType: PayType | undefined) {
   const { t } = useLanguage()
   const user = useUserStore()
-  /** Certified merchants choose the name on their accounts. */
+  /** Certified merchants choose the account holder's name. */
   const canChooseName = computed(() => user.setting.certifiedBusinessStatus === 1)
 
-  /** Ways of being paid that are on offer, and the account that is changed. */
   const load = useAsyncData<FormData>(async () => {
     if (!user.setting.id) await user.getSetting()
     if (id) {
@@ -50,7 +49,7 @@ export function usePaymentMethodForm(id: string, initialType: PayType | undefine
     { once: true },
   )
 
-  /** Each way has a picture of its own: no buyer scans that of another one. */
+  /** Each payment type keeps its own QR code, so none is saved under another type. */
   const pictures = new Map<PayType, PaymentMethodDraft['picture']>()
   function choosePayType(payType: PayType): void {
     pictures.set(draft.payType, draft.picture)

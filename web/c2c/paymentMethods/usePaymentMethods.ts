@@ -10,10 +10,9 @@ import { shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 
-/** The accounts on which others pay the member. */
 export function usePaymentMethods() {
   const { t } = useLanguage()
-  /** The number of the card that the exchange's own desk pays. */
+  /** The card number that the exchange's own desk pays to. */
   const deskCard = shallowRef<string>()
   const methods = useAsyncData(() => {
     void dataOf(call(houseDesk.card)).then((card) => (deskCard.value = card?.bankCardNo))

@@ -13,7 +13,7 @@ import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 
-/** The bank card to which the partners pay a member. It changes for one right code. */
+/** The bank card to which partners pay. */
 export function useCard(from = '') {
   const { t } = useLanguage()
   const user = useUserStore()
@@ -28,7 +28,6 @@ export function useCard(from = '') {
   )
 
   const { busy, run } = useBusy()
-  /** Waits for the member's code. */
   const isVerifying = shallowRef(false)
 
   function check(): void {

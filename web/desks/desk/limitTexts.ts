@@ -7,14 +7,14 @@ import type { Desk } from './useDesk'
 
 const formatLimit = (limit: Limits[keyof Limits]) => formatDecimal(limit ?? undefined)
 
-/** "100 - 50,000 CNY"; empty where nothing bounds that side. */
+/** "100 - 50,000 CNY", or empty without limits. */
 export function formatRange({ bounds, coin, currency }: Desk, side: AmountField): string {
   const { min, max } = bounds.value[side] ?? {}
   const unit = (side === 'sum' ? currency : coin).value?.unit ?? ''
   return min == null || max == null ? '' : `${formatLimit(min)} - ${formatLimit(max)} ${unit}`
 }
 
-/** Why an order can't be placed as it stands, in words; nothing when it can. */
+/** Returns why the order can't be placed, or an empty text. */
 export function describeProblem(
   { amounts, problem, bounds, side, coin, currency }: Desk,
   t: Translate,

@@ -6,17 +6,17 @@ import type { HouseTerms } from '@common/records/desks'
 import type { AmountField } from '../../deals/useAmountPair'
 import { type DeskTerms, houseTerms } from './terms'
 
-/** What the desk gives to the page on which an order is confirmed. */
+/** The order that the desk passes to the confirmation page. */
 export interface Draft {
   terms: DeskTerms
   side: TradeSide
-  /** What the member has typed; the other side follows from the price. */
+  /** The other amount follows from the price. */
   typed: { side: AmountField; text: string }
 }
 
 const directions = { buyer: 'BUY', seller: 'SELL' } as const satisfies Record<TradeSide, string>
 
-/** Other versions of the app read it as well, so it is written as it always was. */
+/** Other versions of the app read this format too. */
 export function saveDraft({ terms, side, typed }: Draft, texts: Readonly<Record<AmountField, string>>): void {
   const [coin, currency] = [terms.coins[0], terms.currencies[0]]
   if (!coin || !currency) return
@@ -50,13 +50,13 @@ export function saveDraft({ terms, side, typed }: Draft, texts: Readonly<Record<
   viewStorage.deskOrder.set(draft)
 }
 
-/** Takes it, once. Nothing when there is none, or one that can't be read. */
+/** Returns the stored draft once; nothing if it is missing or invalid. */
 export function takeDraft(): Draft | undefined {
   const stored = viewStorage.deskOrder.take()
   if (!stored) return undefined
   const { currentCoin, currentLegal, direction, formData } = stored
   const side = (['buyer', 'seller'] as const).find((name) => directions[name] === direction)
-  // A desk that is closed for one side names no price for it.
+  // A desk that is closed for one side has no price for it.
   const price = side === 'buyer' ? 'buyPrice' : 'sellPrice'
   if (!hasValues(currentCoin, 'unit', price, 'quantityScale')) return undefined
   if (!hasValues(currentLegal, 'unit', 'quantityScale') || !isRecord(formData)) return undefined
@@ -70,7 +70,7 @@ export function takeDraft(): Draft | undefined {
   return { terms: houseTerms(terms), side, typed }
 }
 
-/** Where it isn't said what was typed, a buyer has typed what he spends and a seller what he sells. */
+/** Older versions don't store which field was typed: buyers typed the sum, sellers the quantity. */
 function parseTyped(form: Record<string, unknown>, side?: TradeSide): Draft['typed'] | undefined {
   const isSum = form.cashAmountOrigin ? true : form.coinAmountOrigin ? false : side === 'buyer'
   const text = isSum ? form.cashAmount : form.coinAmount

@@ -4,16 +4,15 @@ import { quantityFor, sumFor } from '../../deals/amounts'
 import type { Conversions } from '../../deals/useAmountPair'
 import type { DeskCoin } from './terms'
 
-/** What a partner takes and gives for a coin, and what he keeps of the coins. */
 export type PartnerRates = Pick<DeskCoin, 'price' | 'fee' | 'decimals'>
 
-/** As much as is kept, and not less: what is left arrives to its last digit. */
+/** Rounded up, so the user never receives less than shown. */
 const feeOf = (quantity: Decimal, { fee, decimals }: PartnerRates, side: TradeSide): Decimal =>
   quantity.times(toDecimalOrZero(fee[side])).toDecimalPlaces(decimals, 0)
 
 /**
- * What a sum and a quantity make of each other at a partner's. What the member gets is what is left after the fee, and no
- * less than he has typed: partners take and pay whole amounts of money.
+ * Converts between sum and quantity at a partner, after the fee. Partners accept whole amounts of money only, so the
+ * user gets at least what they typed.
  */
 export function partnerConversions(side: TradeSide, rates: PartnerRates): Conversions {
   const { price, decimals } = rates
@@ -33,15 +32,14 @@ export function partnerConversions(side: TradeSide, rates: PartnerRates): Conver
   }
 }
 
-/** What an order with a partner comes to. */
 export interface Summary {
-  /** Money: what a buyer pays, what a seller gets in the end. */
+  /** Money: paid by a buyer, received by a seller. */
   sum: Decimal
-  /** Coins: what a buyer gets in the end, what a seller gives. */
+  /** Coins: received by a buyer, given by a seller. */
   quantity: Decimal
-  /** In coins, and taken off already. */
+  /** In coins, already deducted. */
   fee: Decimal
-  /** It isn't quite what was typed, or it can't be taken back: the member is asked first. */
+  /** True for sales, which can't be undone, and for amounts that differ from what was typed. */
   isConfirmationNeeded: boolean
 }
 

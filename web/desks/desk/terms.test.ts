@@ -38,7 +38,7 @@ const partners = partnerTerms(
 
 test('the exchange’s own desk trades one coin, its partners all that they name', () => {
   expect(house.coins.map(({ unit }) => unit)).toEqual(['USDT'])
-  // What a member is about to buy doesn't become another coin because that one is named first now.
+  // The chosen coin stays even if another one comes first in a later response.
   const later = { ...given, coinList: given.coinList.toReversed() }
   expect(houseTerms(later, '', { coin: 'USDT' }).coins.map(({ unit }) => unit)).toEqual(['USDT'])
   expect([house.card, house.isOpen.seller]).toEqual([undefined, false])

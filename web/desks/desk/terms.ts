@@ -5,13 +5,12 @@ import type { DecimalValue } from '@common/records/wallets'
 import { findBrokenLimit, type Limits } from '../../deals/amounts'
 import type { AmountField } from '../../deals/useAmountPair'
 
-/** What a desk buys and sells. Each of the two says it in its own way. */
+/** The common form of both desks' terms. */
 export interface DeskTerms {
   coins: readonly DeskCoin[]
   currencies: readonly DeskCurrency[]
-  /** Where the money of a sale goes, once the member has said so. */
+  /** Where the money of a sale goes. */
   card?: DeskCard
-  /** Does it take purchases, and sales? */
   isOpen: Readonly<Record<TradeSide, boolean>>
 }
 
@@ -19,12 +18,12 @@ export interface DeskCoin {
   unit: string
   name?: string
   picture?: string
-  /** Of one coin, for its buyer and for its seller. */
+  /** Of one coin, for buyers and for sellers. */
   price: Readonly<Record<TradeSide, DecimalValue>>
   /** As fractions of the coins. */
   fee: Readonly<Record<TradeSide, DecimalValue>>
   decimals: number
-  /** Of one sale, in the coin. */
+  /** Of one sale, in coins. */
   saleLimits?: Limits
 }
 
@@ -32,13 +31,13 @@ export interface DeskCurrency {
   unit: string
   name?: string
   picture?: string
-  /** As many as a member can type. */
+  /** Of the amount field. */
   decimals: number
   /** Of one order. */
   limits: Readonly<Partial<Record<TradeSide, Limits>>>
 }
 
-/** A card without a number is none. */
+/** The exchange returns an empty card number if there is no card. */
 export const validCard = (card?: DeskCard): DeskCard | undefined => (card?.bankCardNo ? card : undefined)
 
 type CoinRecord = HouseTerms['coinList'][number] | PartnerTerms['coinList'][number]
@@ -53,14 +52,14 @@ const coinOf = (coin: CoinRecord, language: string): DeskCoin => ({
   saleLimits: 'minCoinAmount' in coin ? { min: coin.minCoinAmount, max: coin.maxCoinAmount } : undefined,
 })
 
-/** The one that the member looks at already, else the first. */
+/** Returns the current one, or else the first. */
 const pickUnit = <Unit extends { unit: string }>(
   units: readonly Unit[],
   current?: string,
 ): readonly Unit[] =>
   current ? units.filter(({ unit }) => unit.toUpperCase() === current) : units.slice(0, 1)
 
-/** The exchange's own desk trades one coin for one currency, in whichever order it names them. */
+/** The exchange's own desk trades one coin for one currency. */
 export const houseTerms = (
   terms: HouseTerms,
   language = '',
@@ -80,7 +79,7 @@ export const houseTerms = (
   isOpen: { buyer: terms.ctcBuyEnable, seller: terms.ctcSellEnable },
 })
 
-/** Its partners take whole amounts of money, and bound a sale by its coins. */
+/** Partners accept whole amounts of money, and limit sales by their coins. */
 export const partnerTerms = (terms: PartnerTerms, language = ''): DeskTerms => ({
   coins: terms.coinList.map((coin) => coinOf(coin, language)),
   currencies: terms.legalList.map((currency) => ({
@@ -97,10 +96,9 @@ export const partnerTerms = (terms: PartnerTerms, language = ''): DeskTerms => (
 const nameIn = (language: string, { name, nameCn }: { name?: string; nameCn?: string }) =>
   language === 'zh_CN' ? nameCn : name
 
-/** What bounds an order, on both of its sides. */
 export type Bounds = Readonly<Partial<Record<AmountField, Limits>>>
 
-/** `balance` is what the member could sell; while it isn't known it bounds nothing. */
+/** `balance`: of a seller; while unknown it doesn't limit the order. */
 export const boundsOf = (
   side: TradeSide,
   coin: DeskCoin | undefined,
@@ -111,7 +109,7 @@ export const boundsOf = (
   quantity: side === 'seller' ? { ...coin?.saleLimits, balance } : undefined,
 })
 
-/** The first bound that a deal breaks; what the member owns comes before all others. */
+/** Returns the first exceeded limit; the balance comes before all others. */
 export function problemWith(
   deal: Readonly<Partial<Record<AmountField, Decimal>>>,
   bounds: Bounds,

@@ -21,18 +21,15 @@ import {
   problemWith,
 } from './terms'
 
-/** The exchange itself, or companies that trade through it. */
+/** The exchange itself, or partner companies. */
 export type DeskKind = 'house' | 'partners'
 
-/** So often a desk is asked for its prices, in ms: they stand a little longer. */
+/** Shorter than the time for which the desks guarantee a price. */
 export const priceRefreshMs = 30_000
 
 export type Desk = ReturnType<typeof useDesk>
 
-/**
- * A desk, and what a member wants to buy or sell there. Prices are renewed for as long as he looks; what he has typed
- * and chosen stays. A draft is shown at once, at its own price.
- */
+/** The form of a desk. Prices refresh while it is visible; entries stay. A `draft` shows at once, at its own price. */
 export function useDesk(kind: DeskKind, draft?: Draft) {
   const { langCode } = useLanguage()
   const load = useAsyncData(fetchTerms, memberId)
@@ -100,7 +97,7 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
   }
 }
 
-/** What was chosen, or looked at, stays for as long as it is offered. */
+/** Keeps the current choice while it is offered. */
 const findChosen = <Choice extends { unit: string }>(offered: readonly Choice[] = [], unit?: string) =>
   offered.find((each) => each.unit === unit) ?? offered[0]
 

@@ -16,7 +16,7 @@ import type { Draft } from './saveDraft'
 import { validCard } from './terms'
 import { priceRefreshMs, useDesk } from './useDesk'
 
-/** An order with the exchange itself that is about to be placed, at a price that stands for half a minute each time. */
+/** Confirms an order with the exchange. The price is valid for half a minute and then refreshed. */
 export function usePlaceHouseOrder(draft: Draft) {
   const { t } = useLanguage()
   const desk = useDesk('house', draft)
@@ -32,7 +32,7 @@ export function usePlaceHouseOrder(draft: Draft) {
   watch(price, () => (hasNewPrice.value = true))
   const hasPriceJustChanged = useRecentChange(() => price.value)
 
-  /** Where the money of a sale goes. A member may leave to add one, and come back. */
+  /** The user may leave to add a card, and return. */
   const cards = useAsyncData(
     () => call(houseDesk.card),
     () => (side.value === 'seller' ? memberId() : undefined),
@@ -63,7 +63,7 @@ export function usePlaceHouseOrder(draft: Draft) {
       }
       if (answer.isUnknown)
         return showUnknownOutcome(answer, routes.desks.platformOrders({ type: sideParam(side.value) }))
-      // It may be the price that doesn't hold any more.
+      // The price may have expired.
       void load.renew()
       void explain({ text: answer.msg || t('czsb') })
       return undefined

@@ -5,7 +5,7 @@ import { openScreen } from '../../testing'
 import { useDesk } from './useDesk'
 import { usePlacePartnerOrder } from './usePlacePartnerOrder'
 
-/** A desk of partners at 7 CNY, without fees. `during.check` is called while the exchange is asked whether they may trade. */
+/** Opens a desk of partners at 7 CNY, without fees. `during.check` runs while permissions are checked. */
 async function open(side: 'buyer' | 'seller') {
   const coin = { unit: 'USDT', buyPrice: 7, sellPrice: 7, buyFeeRate: 0, sellFeeRate: 0, quantityScale: 2 }
   const during = { check() {} }

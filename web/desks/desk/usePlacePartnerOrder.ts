@@ -16,7 +16,7 @@ import { describeProblem } from './limitTexts'
 import { type Summary, summaryOf } from './summary'
 import type { Desk } from './useDesk'
 
-/** An order as it is shown, whatever the form below holds by then. */
+/** An order as displayed, independent of later changes in the form. */
 interface ShownOrder {
   side: TradeSide
   coin: string
@@ -24,14 +24,12 @@ interface ShownOrder {
   summary: Summary
 }
 
-/** Orders with the partners: asked for, placed once, and paid on their own pages. */
 export function usePlacePartnerOrder(desk: Desk) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
-  /** Waits for the member's yes. */
+  /** The order that waits for the user's confirmation. */
   const unconfirmed = shallowRef<ShownOrder>()
   const hasJustChanged = useRecentChange(() => unconfirmed.value)
-  /** Has been placed. */
   const placed = shallowRef<ShownOrder & { id: string; link?: string }>()
 
   const submit = () =>
@@ -43,7 +41,6 @@ export function usePlacePartnerOrder(desk: Desk) {
       else if (order) await placeIfCurrent(order)
     })
 
-  /** What the form comes to at the price of now. */
   function readForm(): ShownOrder | undefined {
     const [side, coin, currency] = [desk.side.value, desk.coin.value, desk.currency.value?.unit ?? '']
     const summary = coin && summaryOf(side, coin, desk.amounts.value)
@@ -55,7 +52,7 @@ export function usePlacePartnerOrder(desk: Desk) {
       async () => void (unconfirmed.value && !hasJustChanged() && (await placeIfCurrent(unconfirmed.value))),
     )
 
-  /** Partners stand by the price that they have named last. A user who has read an older one decides anew. */
+  /** Partners guarantee their latest price. If the displayed order is outdated, the user has to confirm the new one. */
   async function placeIfCurrent(shown: ShownOrder): Promise<void> {
     const current = readForm()
     if (JSON.stringify(current) === JSON.stringify(shown)) return placeOrder(shown)
@@ -80,7 +77,7 @@ export function usePlacePartnerOrder(desk: Desk) {
     }
     if (answer.isUnknown)
       return showUnknownOutcome(answer, routes.desks.merchantOrders({ type: sideParam(side) }))
-    // It may be the price that doesn't hold any more.
+    // The price may have expired.
     void desk.load.renew()
     void explain({ text: answer.msg || t('czsb') })
   }
@@ -91,7 +88,7 @@ export function usePlacePartnerOrder(desk: Desk) {
     placed.value = undefined
     pages.open(routes.desks.merchantOrder({ type: sideParam(side), id }))
   }
-  // A buyer who comes back from the partner's page, paid or not, wants to know how the order stands.
+  // Shows the order to a buyer who returns from the partner's page.
   usePageVisibility().onReturn(showOrder)
 
   return {

@@ -2,6 +2,6 @@ import { formatDecimal } from '@common/numbers'
 import type { Decimal } from '@common/numbers/decimal'
 import type { Translate } from '@common/texts/web'
 
-/** What a partner keeps of the coins; no row where he keeps none. */
+/** The partner's fee; no row without one. */
 export const feeRow = (t: Translate, fee: Decimal | undefined, coin: string) =>
   fee?.greaterThan(0) ? [{ name: t('shouxufei'), value: `${formatDecimal(fee)} ${coin}` }] : []

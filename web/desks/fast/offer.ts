@@ -9,16 +9,16 @@ import { partnerConversions, summaryOf } from '../desk/summary'
 import type { DeskCoin } from '../desk/terms'
 import { amountIn } from './keypad'
 
-/** What the member wants: so many coins (1), or coins for so much money (2). */
+/** A number of coins (1), or coins for an amount of money (2). */
 export interface OrderAmount {
   amountType: 1 | 2
   amount: string
 }
 
-/** A merchant or partner who takes the other side, and the member's own accounts of that kind. */
+/** A payment type with its best price, and the user's accounts for it. */
 export interface Offer extends FastOffer {
   accounts: readonly PaymentMethod[]
-  /** What one of the exchange's partners takes for the coin, if it is one. */
+  /** Set if the offer comes from a partner. */
   partner?: PartnerFee
 }
 
@@ -27,13 +27,13 @@ type PartnerFee = Pick<DeskCoin, 'fee' | 'decimals'>
 interface UserAccounts {
   side: TradeSide
   groups: readonly PayTypeOption[]
-  /** Partners pay to one card, whatever else the member has. */
+  /** Partners pay to this card only. */
   card?: DeskCard
 }
 
 /**
- * The one that brings the member most comes first, and is the one that is recommended; the rest keep the exchange's order.
- * Without their rates no partner is on offer.
+ * Puts the best offer for the user first and recommends it; the others keep the exchange's order. Partners without
+ * known rates are left out.
  */
 export function offersWith(
   offers: readonly FastOffer[],
@@ -53,7 +53,7 @@ export function offersWith(
     .sort((a, b) => Number(b.isOptimal) - Number(a.isOptimal))
 }
 
-/** The offer that brings the member most, once all fees are taken off. Of equal ones it is that which the exchange recommends. */
+/** Returns the best offer after fees; among equal ones, the exchange's recommendation. */
 export function bestOf(side: TradeSide, offers: readonly Offer[]): Offer | undefined {
   const direction = side === 'buyer' ? 1 : -1
   return [...offers].sort(
@@ -63,7 +63,7 @@ export function bestOf(side: TradeSide, offers: readonly Offer[]): Offer | undef
   )[0]
 }
 
-/** Of one coin that arrives, or that is given. The app recommends no price that it doesn't know. */
+/** Price per coin after fees. Offers without a price are never the best. */
 function effectivePrice(side: TradeSide, { bestPrice, partner }: Offer): Decimal {
   const shareAfterFee = createDecimal(1).minus(toDecimalOrZero(partner?.fee[side]))
   return side === 'buyer'
@@ -82,11 +82,11 @@ const accountOf = (card: DeskCard, { payType, payTypeName }: FastOffer): Payment
   frenchCurrency: '',
 })
 
-/** What will be ordered: what the member pays or gives, and what he gets for it in the end. */
+/** What the user pays or gives, and what they receive. */
 export interface Quote {
   sum?: Decimal
   quantity?: Decimal
-  /** In coins, and taken off already. */
+  /** In coins, already deducted. */
   fee?: Decimal
 }
 
@@ -111,16 +111,16 @@ export function quoteFor(
   return summaryOf(side, rates, deal) ?? {}
 }
 
-/** An account as the order names it: a card by its number, others by what they are. */
+/** Bank cards are sent with their number, other accounts with their type's name. */
 export const accountFields = (payType: PayType, account: PaymentMethod) => ({
   payAccountNo: payType === 1 ? (account.payAccountNo ?? '') : account.payTypeName,
   receiveId: account.receiveId,
 })
 
-/** "Bank card 6222****0001": of several, the one that is paid. */
+/** "Bank card 6222****0001". */
 export const accountLabel = (payTypeName: string, account?: PaymentMethod): string =>
   account?.payAccountNo ? `${payTypeName} ${maskAccountNo(account.payAccountNo)}` : payTypeName
 
-/** Enough to recognise one's own number, and too little for anybody else. */
+/** Hides enough of the number, yet lets its owner recognise it. */
 export const maskAccountNo = (number = ''): string =>
   number.length > 8 ? `${number.slice(0, 4)}****${number.slice(-4)}` : `****${number.slice(-2)}`

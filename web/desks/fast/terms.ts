@@ -8,7 +8,6 @@ import { amountIn } from './keypad'
 export const coin = 'USDT'
 export const currency = 'CNY'
 
-/** On which terms coins are bought or sold without choosing from whom. */
 export interface FastTerms {
   /** Of one coin. */
   price: DecimalValue
@@ -17,10 +16,7 @@ export interface FastTerms {
   max: DecimalValue
 }
 
-/**
- * What bounds an amount in coins or in the currency. Buyers type either of them, sellers coins. Each bound can be typed, and
- * holds.
- */
+/** Limits for the typed amount, rounded inwards to valid amounts. */
 export function fastLimits(
   side: TradeSide,
   unit: AmountField,
@@ -37,5 +33,4 @@ export function fastLimits(
   return side === 'seller' ? { ...limits, balance } : limits
 }
 
-/** The bound that an amount breaks. One that is only just begun breaks the least, too. */
 export const fastProblem = (text: string, limits: Limits) => findBrokenLimit(amountIn(text), limits)

@@ -15,7 +15,6 @@ import { coin, fastLimits, fastProblem, type FastTerms } from './terms'
 
 export type FastForm = ReturnType<typeof useFastForm>
 
-/** An amount that a buyer or seller types, and what it makes at today's price. */
 export function useFastForm(side: TradeSide) {
   const load = useAsyncData(() => fetchTerms(side), memberId)
   load.keepFresh(priceRefreshMs)
@@ -29,7 +28,7 @@ export function useFastForm(side: TradeSide) {
     return isNumeric(available) ? toNumberString(available, 2) : undefined
   })
 
-  /** Buyers say what they spend or what they get; each keeps its own amount. */
+  /** Buyers can enter money or coins; each keeps its own amount. */
   const unit = shallowRef<AmountField>(side === 'buyer' ? 'sum' : 'quantity')
   const typed = shallowReactive<Record<AmountField, string>>({ sum: '0', quantity: '0' })
   const text = computed(() => typed[unit.value])

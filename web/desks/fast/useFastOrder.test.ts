@@ -8,7 +8,7 @@ const choice = { payType: 3, payTypeName: 'Alipay', payAccountNo: '139', receive
 const toPartner = { coinUnit: 'USDT', legalUnit: 'CNY' }
 const toMember = { coinUnit: 'USDT', payType: '3', payAccountNo: '139' }
 
-// Partners take whole sums of money, and coins as they were typed; members take either.
+// Partners accept whole amounts of money, and coins as typed; users accept either.
 test.each([
   ['buys 100 USDT from a partner', 0, 1, '100', true, { ...toPartner, payAmount: '718' }],
   ['buys for ¥710 from a partner', 0, 2, '710', true, { ...toPartner, payAmount: '710' }],

@@ -14,10 +14,10 @@ import { amountIn } from './keypad'
 import { currency } from './terms'
 import type { Choice, Offers, FastOrder } from './useOffers'
 
-/** A partner's order is found only a moment after it was placed, in ms. */
+/** The exchange needs a moment before it finds a partner's new order. */
 const partnerOrderDelayMs = 1000
 
-/** Places an order with the merchant or partner who offers the best price, once, and leads to it. */
+/** Places an order at the best offer and opens it. */
 export function useFastOrder(
   { direction, coinUnit, amount: typed, amountType }: FastOrder,
   { confirmPrice, quote }: Pick<Offers, 'confirmPrice' | 'quote'>,

@@ -44,14 +44,14 @@ test('what is recommended stays chosen while somebody reads, and goes on only at
   ]
   expect(await offers.confirmPrice()).toBe(false)
   expect(shown()).toEqual([2, '97.26'])
-  // Too soon for anybody to have read it.
+  // The new price hasn't been visible long enough.
   expect(await offers.confirmPrice()).toBe(false)
   const now = performance.now()
   vi.spyOn(performance, 'now').mockReturnValue(now + 1000)
   expect(await offers.confirmPrice()).toBe(true)
   vi.restoreAllMocks()
 
-  // Nobody is left who is paid in this way.
+  // The chosen payment type is no longer offered.
   known.offers = known.offers.slice(0, 1)
   expect(await offers.confirmPrice()).toBe(false)
 })

@@ -21,47 +21,44 @@ import { currency } from './terms'
 export interface FastOrder extends OrderAmount {
   direction: Direction
   coinUnit: string
-  /** At which it was typed. */
+  /** The price when the amount was typed. */
   currentRate: string
 }
 
 export type Offers = ReturnType<typeof useOffers>
 
-/** Whom an order goes to, and where the member pays from or is paid. */
+/** The chosen offer and the user's account for it. */
 export interface Choice {
   payType: PayType
   payTypeName: string
   payAccountNo: string
   receiveId: string | number
-  /** One of the exchange's partners, and no other member. */
+  /** A partner company instead of another user. */
   isPartner: boolean
 }
 
-/** What has been chosen on the page before. */
+/** The choice made on the previous page. */
 interface InitialChoice {
   payType: PayType
   isPartner: boolean
   card: string
 }
 
-/**
- * The merchants and partners who take the other side of an order, at today's prices. The chosen one stays chosen for as
- * long as he is there.
- */
+/** Loads the offers for an order at current prices. The chosen one stays while it is offered. */
 export function useOffers(order: FastOrder, initial?: InitialChoice) {
   const { t } = useLanguage()
   const { direction, coinUnit, amountType, amount, currentRate } = order
   const side = parseSide(direction)
-  /** So long partners stand by the prices on the screen. */
+  /** Until then partners guarantee the displayed prices. */
   let priceValidUntil = 0
   const load = useAsyncData(async () => {
     const validUntil = performance.now() + priceRefreshMs
     priceValidUntil = 0
     const [partners, groups] = await Promise.all([call(partnerDesk.terms), call(paymentMethods.groups)])
     if (!succeeded(groups)) return { ...groups, data: undefined }
-    // Partners who can't be reached now haven't gone.
+    // Partners that can't be reached now may still have offers.
     if (partners.isLost) return { ...partners, data: undefined }
-    // After that: partners stand by the price that they have named last.
+    // Only after the partners' terms: partners guarantee their latest price.
     const offers = await call(fastTrade.offers, {
       advertiseDirection: direction,
       amountType,
@@ -78,14 +75,14 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
   load.keepFresh(priceRefreshMs)
   usePageVisibility().onReturn(async () => {
     await load.renew()
-    // The member has been to add an account, and it may be of another kind.
+    // The user may have added an account of another payment type.
     if (!initial && !chosen.value?.accounts.length) chosenPayType.value = undefined
   })
 
   const chosenPayType = shallowRef(initial?.payType)
   const offerOf = (type?: PayType) => load.data?.find(({ payType }) => payType === type)
-  // Until the member chooses it is the best that he can use. It stays, too: the tick doesn't leave while he is about to
-  // go on with it.
+  // Until the user chooses: the best offer that they have an account for. It stays chosen when prices change, so the
+  // selection doesn't jump before a tap.
   const chosen = computed<Offer | undefined>((last) => {
     if (chosenPayType.value) return offerOf(chosenPayType.value)
     const previous = offerOf(last?.payType)
@@ -96,7 +93,6 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
   })
   const price = computed(() => chosen.value?.bestPrice ?? currentRate)
 
-  /** Of several cards the member chooses one; the first counts until he has. */
   const cardNumber = shallowRef(initial?.card ?? '')
   const account = computed(() => {
     const accounts = chosen.value?.accounts ?? []
@@ -122,11 +118,11 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
   const quote = computed(() => {
     const offer = chosen.value
     if (offer || !initial?.isPartner) return quoteFor(side, order, price.value, offer?.partner)
-    // Whole amounts are what a partner takes in any case; what arrives is known once his fee is.
+    // Partners accept whole amounts; the quantity is unknown until their fee has loaded.
     const { sum } = quoteFor(side, order, price.value, { fee: { buyer: 0, seller: 0 }, decimals: 2 })
     return { sum }
   })
-  /** What an offer makes of the amount that was typed: this is what offers are compared by. */
+  /** What the user pays or receives with this offer. */
   function formatOutcome({ bestPrice, partner }: Offer): string {
     const { sum, quantity } = quoteFor(side, order, bestPrice ?? currentRate, partner)
     return amountType === 2
@@ -139,10 +135,10 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
     return [price.value, sum, quantity, fee, account.value?.receiveId, account.value?.payAccountNo].join()
   }
   const hasJustChanged = useRecentChange(() => load.data && quoteKey())
-  /** Nobody orders what he hasn't seen: when a price, a fee or the card that is paid has changed he decides anew. */
+  /** Stops the order if price, fee or account have changed since the user saw them. */
   async function confirmPrice(): Promise<boolean> {
     if (hasJustChanged()) return false
-    // Whoever asks anew gets another price, and would have to read that first.
+    // Reloading would bring a new price for the user to read first.
     if (side === 'buyer' && chosen.value?.partner && performance.now() < priceValidUntil) return true
     const keyBefore = quoteKey()
     await load.renew()
@@ -161,7 +157,7 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
     formatOutcome,
     account,
     chooseCard: (number = '') => void (cardNumber.value = number),
-    /** Nothing as long as something is missing for an order. */
+    /** Undefined while something is missing for the order. */
     choice,
     showMissingChoice,
   }

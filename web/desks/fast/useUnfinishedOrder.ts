@@ -8,8 +8,7 @@ import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 
 /**
- * Reminds the member of an order that he should bring to its end first, and leads there. A sale bothers only those who
- * sell, so it is looked for again once they do.
+ * Offers to open an unfinished order. An unfinished sale matters only to sellers, so it is checked again on that side.
  */
 export function useUnfinishedOrder(side: () => TradeSide): void {
   const { t } = useLanguage()
@@ -28,7 +27,7 @@ export function useUnfinishedOrder(side: () => TradeSide): void {
         routes.c2c.appeal({ orderNo, directionName: sideParam(parseSide(direction)) }),
     }[code]
     isSaleIgnored = code === unfinished.sale && side() === 'buyer'
-    // A member who has gone on meanwhile isn't called back.
+    // The user may have left this page meanwhile.
     if (code === 0 || isLost || isSaleIgnored || !visibility.isShown()) return
     if (!openPath) return toast(msg)
     const words = { text: msg, confirm: t('fast-coin-buying.toFinish'), cancel: t('okay') }

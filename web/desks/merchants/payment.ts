@@ -2,18 +2,18 @@ import type { MerchantPayment } from '@common/backend/payments'
 import { parseTypedAmount } from '@common/numbers/decimal'
 import type { WebTextKey } from '@common/texts/web'
 
-/** The one coin that merchants take. */
+/** The only coin that merchants accept. */
 export const coin = 'DIVE'
 
 export interface PaymentForm {
-  /** Dialling code and number of the receiver. */
+  /** Country code and number of the receiver. */
   areaCode: string
   mobile: string
   amount: string
   merchant?: number
 }
 
-/** The first thing that is missing. */
+/** Returns the first missing entry. */
 export function problemWith({ mobile, amount, merchant }: PaymentForm): WebTextKey | undefined {
   if (!mobile) return 'speedExchange.plsInputRecive'
   if (!parseTypedAmount(amount)?.greaterThan(0)) return 'speedExchange.plsInputAmount'

@@ -16,7 +16,7 @@ import { coin, type PaymentForm, paymentOf, problemWith } from './payment'
 
 const ownBills = routes.records.bills({ tradeType: 'spot' })
 
-/** Coins that a merchant hands on to the owner of a phone number. What is paid is exactly what was checked before. */
+/** Sends exactly the payment that was checked, whatever the form contains by then. */
 export function useMerchantPayment() {
   const { t } = useLanguage()
   const load = useAsyncData(() => call(merchants.all), memberId)
@@ -36,7 +36,7 @@ export function useMerchantPayment() {
   }))
 
   const { busy, run } = useBusy()
-  /** Waits for the member's codes. */
+  /** The checked payment that waits for the codes. */
   const checked = shallowRef<MerchantPayment & { remark: string }>()
 
   const check = () =>

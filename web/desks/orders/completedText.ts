@@ -3,7 +3,6 @@ import type { TradeSide } from '@common/records/c2c/sides'
 import type { DecimalValue } from '@common/records/wallets'
 import type { Translate } from '@common/texts/web'
 
-/** What a completed order has brought to its buyer, or taken from its seller. */
 export const completedText = (
   side: TradeSide,
   amount: DecimalValue | undefined,

@@ -1,7 +1,7 @@
 import type { HouseOrder } from '@common/records/desks'
 import { sideOfHouse } from './status'
 
-/** By when the buyer or the seller has to act, in ms after the order was placed; nothing while neither has to. */
+/** Time from placing the order until the next deadline; undefined without one. */
 function stepTimeoutMs(order: HouseOrder): number | undefined {
   const { status, buyUnpayTimeout, sellUnpayTimeout, sellConfirmTimeout } = order
   const isPurchase = sideOfHouse(order) === 'buyer'
@@ -16,7 +16,7 @@ function stepTimeoutMs(order: HouseOrder): number | undefined {
   return Number(seconds) > 0 ? Number(seconds) * 1000 : undefined
 }
 
-/** So many ms are left of it; nothing where an order that still waits should have ended, or comes from the future. */
+/** Undefined after the deadline, and for orders that seem to come from the future. */
 export function timeLeftMs(order: HouseOrder, now: number): number | undefined {
   const [time, placed] = [stepTimeoutMs(order), order.createTime]
   if (time === undefined || placed === undefined) return undefined

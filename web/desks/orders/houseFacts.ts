@@ -10,10 +10,10 @@ import type { Fact } from '../../views/fact'
 import { completedText } from './completedText'
 import { houseStatus, sideOfHouse } from './status'
 
-/** Zero and nothing say the same: it isn't known. */
+/** Zero means unknown. */
 const known = (value: DecimalValue) => formatDecimal(Number(value) ? value : undefined)
 
-/** What was agreed on. A page that names the other side elsewhere leaves it out here. */
+/** `isPartnerNamed`: the page shows the other side elsewhere. */
 export function houseFacts(order: HouseOrder, t: Translate, { isPartnerNamed = false } = {}): Fact[] {
   const { orderSn, createTime, price, amount, money, unit, legalUnit } = order
   const partner = isPartnerNamed ? undefined : order.acceptorName
@@ -35,11 +35,10 @@ export function houseFacts(order: HouseOrder, t: Translate, { isPartnerNamed = f
   return facts.flatMap(([text, value, copied]) => (value ? [{ name: t(text), value, copied }] : []))
 }
 
-/** Whom a buyer transfers his money to; nobody where there is no account to show. */
+/** Returns nothing without an account to show. */
 export const payeeOfHouse = ({ payMode, realName, cardNo, bank }: HouseOrder): Payee | undefined =>
   payMode === byBankCard ? { payType: 1, name: realName, account: cardNo, bank } : undefined
 
-/** What has become of an order, and a sentence about it. */
 export function houseOutcome(order: HouseOrder, t: Translate): { title: string; text: string } {
   const { status, amount, unit, cancelReason } = order
   const side = sideOfHouse(order)

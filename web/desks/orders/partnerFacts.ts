@@ -10,11 +10,11 @@ import { completedText } from './completedText'
 
 const { failed, done, waitsForMember, waitsForPartner, returned, appealed } = partnerStatus
 
-/** Has the order been settled, or nearly so? Then it is told what it came to. */
+/** Settled orders show their final amounts. */
 export const isSettled = (side: TradeSide, { tradeStatus }: PartnerOrder): boolean =>
   tradeStatus === done || tradeStatus === appealed || (side === 'seller' && tradeStatus === waitsForMember)
 
-/** The coins that a purchase brings once it is paid: partners keep their fee of them. */
+/** The coins of an unpaid purchase, after the partner's fee. */
 export function coinsToCome(side: TradeSide, order: PartnerOrder): string | undefined {
   if (side === 'seller' || order.tradeStatus !== waitsForMember) return undefined
   return toDecimal(order.coinAmountStr)?.minus(toDecimalOrZero(order.feeStr)).toFixed()
@@ -45,7 +45,6 @@ export function partnerFacts(side: TradeSide, order: PartnerOrder, t: Translate)
   })
 }
 
-/** What has happened, and what comes next. */
 export function partnerOutcome(
   side: TradeSide,
   { tradeStatus, remark, coinUnit, arriveCoinAmountStr }: PartnerOrder,

@@ -6,7 +6,7 @@ import type { HouseOrder, PartnerOrder } from '@common/records/desks'
 import { coinsToCome, isSettled } from './partnerFacts'
 import { houseStatus, partnerStatusView, type DeskOrderStatus } from './status'
 
-/** An order in a list, whichever desk it was made at. */
+/** An order in a list, from either desk. */
 export interface OrderRow {
   id: string
   coin: string
@@ -27,7 +27,7 @@ export const houseRow = (order: HouseOrder): OrderRow => ({
   status: houseStatus(order),
 })
 
-/** What has been settled counts more than what was agreed on. */
+/** Settled orders show their final amounts. */
 export function partnerRow(side: TradeSide, order: PartnerOrder): OrderRow {
   const { legalUnit: currency, coinUnit: coin } = order
   const isOver = isSettled(side, order) && partnerStatusView(side, order)?.name !== 'shensuzhong'

@@ -8,13 +8,12 @@ import {
 } from '@common/records/desks'
 import type { WebTextKey } from '@common/texts/web'
 
-/** How far an order is. `own`: nobody but the member can bring it further. */
+/** `own`: the user has to act. */
 export interface DeskOrderStatus {
   name: WebTextKey
   tone: 'good' | 'bad' | 'waiting' | 'own'
 }
 
-/** An order under way can change on any side, and on any phone. */
 export const isRunning = (status?: DeskOrderStatus): boolean =>
   status?.tone === 'waiting' || status?.tone === 'own'
 
@@ -25,7 +24,6 @@ const styles = {
   own: { icon: 'clock', tone: 'calm' },
 } as const satisfies Record<DeskOrderStatus['tone'], object>
 
-/** The mark above an order. */
 export const statusIcon = (status?: DeskOrderStatus) => styles[status?.tone ?? 'waiting']
 
 export const sideOfHouse = ({ direction }: Pick<HouseOrder, 'direction'>): TradeSide =>
@@ -66,7 +64,7 @@ const partners: Record<TradeSide, Partial<Record<PartnerStatus, DeskOrderStatus>
   },
 }
 
-/** Of a status that this side doesn't know only the staff can say what it means. */
+/** A newer exchange may use unknown statuses. */
 const unknown: DeskOrderStatus = { name: 'lookedInto', tone: 'waiting' }
 
 export const houseStatus = (order: HouseOrder): DeskOrderStatus =>
@@ -79,7 +77,7 @@ interface Filter {
   name: WebTextKey
 }
 
-/** By which numbers the lists of each desk are asked for orders that are so far. */
+/** The codes by which each desk filters its lists. */
 export const filtersOf = {
   house: (side: TradeSide): Filter[] =>
     (['UNPAID', 'PAID', 'COMPLETED', 'CANCELED', 'REJECT'] as const).flatMap((code, index) => {

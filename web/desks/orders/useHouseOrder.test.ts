@@ -21,10 +21,10 @@ const order: HouseOrder = {
 }
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 
-/** What the exchange knows of the order, and how often it has been asked. */
+/** The exchange's order, and how often it was requested. */
 let known: HouseOrder
 let asked: number
-/** What it says to a step. */
+/** The response to a step. */
 let answer: () => { body: unknown } | undefined
 
 beforeEach(() => {

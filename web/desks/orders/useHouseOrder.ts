@@ -9,10 +9,8 @@ import { useOrderSteps } from '../../deals/useOrderSteps'
 import { timeLeftMs } from './deadline'
 import { houseStatus, isRunning } from './status'
 
-/** How often an order is asked for until it is over, in ms. */
 const pollIntervalMs = 4000
 
-/** An order with the exchange itself, as it is now, and what its member can do with it. */
 export function useHouseOrder(orderId: string) {
   const load = useAsyncData(
     () => call(houseDesk.order, { orderId }),
@@ -47,7 +45,7 @@ export function useHouseOrder(orderId: string) {
   return {
     load,
     order,
-    /** Until the deadline of the buyer or seller who is to act; nothing while there is none. */
+    /** Time until the current deadline, if there is one. */
     left: computed(() => (isCounting.value ? left.value : undefined)),
     busy,
     cancel: () => runStep(houseDesk.cancel, { orderId }, hasReached('CANCELED')),

@@ -8,7 +8,7 @@ import { pollRows } from '@common/views/pollRows'
 import { houseRow, type OrderRow, partnerRow } from './rows'
 import { isRunning } from './status'
 
-/** A member's orders at one desk, on one side. `status` is the number by which that desk calls it; nothing for all. */
+/** `status` is the desk's own status code; undefined for all. */
 export function useOrders(kind: DeskKind, side: TradeSide, status: () => number | undefined) {
   async function ask(pageNo: number, pageSize: number) {
     const page = { pageNo, pageSize }

@@ -9,13 +9,11 @@ import { useOrderSteps } from '../../deals/useOrderSteps'
 import { payPartner } from '../payPartner'
 import { isRunning, partnerStatusView } from './status'
 
-/** How often an order is asked for until it is over, in ms. */
 const pollIntervalMs = 5000
 
 const isOver = (status: PartnerStatus) =>
   ([partnerStatus.failed, partnerStatus.done, partnerStatus.returned] as PartnerStatus[]).includes(status)
 
-/** An order with one of the partners, as it is now, and what its member can do with it. */
 export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
   const { t } = useLanguage()
   const load = useAsyncData(

@@ -5,14 +5,13 @@ import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
 import { directionOf } from '@common/records/c2c/sides'
 import { rateOf, type Terms } from './terms'
 
-/** An ad as it is sent. What it says without a field in the form stays as it was. */
+/** Builds the request for a new or changed ad. Fields that the form doesn't show keep their values. */
 export const toRequest = (
   terms: Terms,
   price: Decimal | undefined,
   methods: readonly PaymentMethod[],
   ad?: OwnAd,
 ): Omit<NewAd, 'sendType' | 'verificationCode'> => ({
-  // An ad never changes its side.
   advertiseDirection: directionOf(ad?.side ?? terms.side),
   coinUnit: terms.coin,
   frenchCurrency: terms.currency,

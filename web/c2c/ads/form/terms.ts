@@ -6,15 +6,15 @@ import type { WebTextKey } from '@common/texts/web'
 import { quantityFor, quantityLimits, sumFor } from '../../../deals/amounts'
 import { marketCoin } from '../../marketCoin'
 
-/** What the member says about his ad, as he has typed it. */
+/** The entries of the form, as typed. */
 export interface Terms {
   side: TradeSide
   coin: string
   currency: string
-  /** Either he names a price, or how far he stays from that of the coin. */
+  /** A fixed price, or one that follows the market price. */
   pricing: 'fixed' | 'floating'
   price: string
-  /** In percent, above the coin's price or below it. */
+  /** In percent of the market price, without a sign; see `isBelow`. */
   rate: string
   isBelow: boolean
   /** In coins. */
@@ -48,23 +48,23 @@ export function termsOf(ad: OwnAd): Terms {
     price: isFloating ? '' : toPlainDecimal(ad.coinPrice),
     rate: isFloating ? percent.abs().toFixed() : '',
     isBelow: percent.isNegative() && !percent.isZero(),
-    // What is gone already isn't offered a second time.
+    // Coins that are sold already aren't offered again.
     amount: toPlainDecimal(ad.remainAmount),
     minOrder: toPlainDecimal(ad.minLimit),
     maxOrder: toPlainDecimal(ad.maxLimit),
   }
 }
 
-/** What the exchange says about ads of this side, coin and currency. Nothing bounds what it says nothing about. */
+/** The exchange's limits for ads in this coin and currency. A missing limit allows everything. */
 export interface AdLimits {
   referencePrice?: Decimal
-  /** The price of the best ad on this side. */
+  /** Of the best competing ad. */
   bestPrice?: Decimal
   minAmount?: Decimal
   balance?: Decimal
   minOrder?: Decimal
   maxOrder?: Decimal
-  /** In percent, to either side of the coin's price. */
+  /** In percent of the market price, with a sign. */
   rates: { min: Decimal; max: Decimal }
 }
 
@@ -89,20 +89,19 @@ export function adLimitsFor(
   }
 }
 
-/** With its sign; nothing while there is no digit. */
+/** In percent, negative below the market price. */
 export function rateOf({ rate, isBelow }: Pick<Terms, 'rate' | 'isBelow'>): Decimal | undefined {
   const typed = parseTypedAmount(rate)
   return isBelow ? typed?.negated() : typed
 }
 
-/** What a coin costs by these terms. The exchange cuts floating prices to cents. */
+/** The exchange truncates floating prices to cents. */
 export function priceOf(terms: Terms, { referencePrice }: AdLimits): Decimal | undefined {
   if (terms.pricing === 'fixed') return parseTypedAmount(terms.price)
   const rate = rateOf(terms) ?? createDecimal(0)
   return referencePrice?.times(rate.plus(100)).div(100).toDecimalPlaces(2)
 }
 
-/** What follows from the terms: price and value of the whole ad, and how many coins one order is about. */
 export function summaryOf(terms: Terms, adLimits: AdLimits) {
   const price = priceOf(terms, adLimits)
   const isPriced = terms.pricing === 'fixed' ? terms.price !== '' : terms.rate !== ''
@@ -114,7 +113,7 @@ export function summaryOf(terms: Terms, adLimits: AdLimits) {
   }
 }
 
-/** The limits of one order that suit a price and an amount; nothing while one of them is missing. */
+/** Returns order limits that match price and amount, or nothing while either is missing. */
 export function suggestLimits(
   terms: Terms,
   adLimits: AdLimits,
@@ -131,10 +130,10 @@ export interface Problem {
   values?: Record<string, string>
 }
 
-/** A fixed price may be so far from that of the coin, as a fraction. */
+/** As a fraction of the market price. */
 const maxPriceDeviation = 0.2
 
-/** The first thing that is wrong with the terms. */
+/** Returns the first problem. */
 export function problemWith(terms: Terms, adLimits: AdLimits): Problem | undefined {
   return priceProblem(terms, adLimits) ?? amountProblem(terms, adLimits) ?? limitProblem(terms, adLimits)
 }
@@ -152,7 +151,7 @@ function priceProblem(terms: Terms, { referencePrice, rates }: AdLimits): Proble
   const marketPrice = referencePrice?.greaterThan(0) ? referencePrice : undefined
   if (!marketPrice || !price.minus(marketPrice).abs().greaterThan(marketPrice.times(maxPriceDeviation)))
     return undefined
-  // Both of them can be typed, and hold.
+  // Rounded inwards, so that both limits are valid prices themselves.
   const min = marketPrice.times(1 - maxPriceDeviation).toDecimalPlaces(2, Decimal.ROUND_UP)
   const max = marketPrice.times(1 + maxPriceDeviation).toDecimalPlaces(2, Decimal.ROUND_DOWN)
   return { at: 'price', text: 'c2c.priceRange', values: { min: min.toFixed(), max: max.toFixed() } }

@@ -24,11 +24,10 @@ interface FormSetup {
   ad?: OwnAd
 }
 
-/** How often the coin's price and the member's balance are asked for, in ms. */
 const refreshIntervalMs = 45_000
 const sendTypes: Record<Channel, 1 | 2 | 3> = { mail: 1, phone: 2, google: 3 }
 
-/** A new ad, or with a number the change of one: its terms, the accounts that are paid to, and a last look. */
+/** The form for a new ad, or for changing the ad `adNo`. */
 export function useAdForm(adNo: string, initialSide: TradeSide | undefined) {
   const { t } = useLanguage()
   const load = useAsyncData(() => loadFormSetup(adNo))
@@ -36,7 +35,7 @@ export function useAdForm(adNo: string, initialSide: TradeSide | undefined) {
   usePageVisibility().onReturn(() => void load.renew())
 
   const terms = reactive<Terms>({ ...newTerms, side: initialSide ?? newTerms.side })
-  /** By way of paying: one account of each at most. */
+  /** The chosen `receiveId` of each payment type. */
   const methodIds = shallowRef<Partial<Record<PayType, number>>>({})
   watch(
     () => load.data,
@@ -91,7 +90,7 @@ export function useAdForm(adNo: string, initialSide: TradeSide | undefined) {
       if (answer.isUnknown)
         return showUnknownOutcome(answer, routes.c2c.home({ tab: 'entrust' }), t('c2c.entrust'))
       if (!succeeded(answer)) {
-        // A slip with the code costs no new start.
+        // After a wrong code the user can try again at once.
         if (await handleRefusal(answer)) isVerifying.value = false
         return undefined
       }
@@ -141,12 +140,12 @@ async function loadFormSetup(adNo: string): Promise<Envelope<FormSetup>> {
   }
 }
 
-/** Some members may place ads on one side only, or none at all. An ad that is there never changes its side. */
+/** Some users may place ads on one side only, or none at all. */
 function useSideCheck(terms: Terms, isNew: boolean) {
   const { t } = useLanguage()
   const checkedSides = new Set<TradeSide>()
 
-  /** Says why; a member who may place ads on the other side only is offered to change over. */
+  /** Explains a refusal and offers the other side if that is allowed. Resolves with whether placing ads was refused. */
   async function handleRefusal(answer: Envelope): Promise<boolean> {
     const { code, msg: text = t('czsb') } = answer
     const isOneSided = code === adRefusals.onlySelling || code === adRefusals.onlyBuying
@@ -166,7 +165,7 @@ function useSideCheck(terms: Terms, isNew: boolean) {
     checkedSides.add(side)
     const answer = await call(ads.check, { advertiseDirection: directionOf(side) })
     if (succeeded(answer) || answer.isLost) return
-    // A member who may place none needn't be told twice.
+    // Avoids a second refusal when the user switches sides.
     if (answer.code === adRefusals.none) checkedSides.add(otherSide(side))
     await handleRefusal(answer)
   }

@@ -2,16 +2,16 @@ import { suggestLimits, type AdLimits, type Terms } from './terms'
 
 type Limit = 'minOrder' | 'maxOrder'
 
-/** What one order of an ad may cost. That follows its price and its amount, but only when they change. */
+/** Suggests limits for one order whenever price or amount change. */
 export function useSuggestedLimits(terms: Terms, adLimits: () => AdLimits) {
   const basis = () => [terms.pricing, terms.price, terms.rate, terms.isBelow, terms.amount].join()
   let lastBasis = basis()
   const suggested: Partial<Record<Limit, string>> = {}
 
   return {
-    /** The limits belong to these terms already. */
+    /** Keeps the limits as they are until the terms change. */
     keepCurrent: () => void (lastBasis = basis()),
-    /** All but the one that the member is typing. */
+    /** Leaves out the field that is being edited. */
     update(editedField?: Limit): void {
       const next = basis() === lastBasis ? undefined : suggestLimits(terms, adLimits())
       if (!next) return
@@ -19,7 +19,6 @@ export function useSuggestedLimits(terms: Terms, adLimits: () => AdLimits) {
       for (const limit of ['minOrder', 'maxOrder'] as const)
         if (limit !== editedField) terms[limit] = suggested[limit] = next[limit]
     },
-    /** The member hasn't typed what stands there. */
     isSuggested: (limit: Limit): boolean => terms[limit] !== '' && terms[limit] === suggested[limit],
   }
 }

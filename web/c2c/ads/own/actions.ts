@@ -9,11 +9,10 @@ interface AdActionOptions {
   title?: WebTextKey
   confirmText: WebTextKey
   successText: WebTextKey
-  /** By the ad as it is now; nothing, once the exchange knows of none. */
+  /** Gets the current ad, or nothing if it no longer exists. */
   isDone: (ad?: OwnAd) => boolean
 }
 
-/** What a member can do with an ad of his beside editing it. */
 export const adActions: Readonly<Record<AdAction, AdActionOptions>> = {
   offline: {
     endpoint: ads.toggle,

@@ -7,8 +7,8 @@ type Terms = Pick<
 >
 
 /**
- * Can others take the ad? Nobody is shown one that has less left than its smallest order, or whose owner can't release any
- * coins now (`isHeld`).
+ * Returns whether others can take the ad. The market hides ads with less left than their smallest order, and those of
+ * sellers who can't release coins (`isLocked`).
  */
 export function adStatus(
   ad: Terms,

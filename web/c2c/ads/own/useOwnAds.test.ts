@@ -9,7 +9,6 @@ import { useAdActions } from './useOwnAds'
 
 const ad = { advertiseNo: 'A7', advertiseStatus: true } as OwnAd
 
-/** Says yes to whatever is asked. */
 async function confirmDialog() {
   await nextTick()
   const buttons = [...document.querySelectorAll('button')]
@@ -37,7 +36,7 @@ test('an ad that another phone turns over at the same moment ends as it was want
   let isOnline = true
   let toggles = 0
   testPage(({ url }) => {
-    // The other phone has looked before, too, and undoes the first turn.
+    // The other phone checked before as well, and undoes the first change.
     if (url.includes('off-or-put') && ++toggles > 1) isOnline = !isOnline
     return { body: { code: 0, data: { ...ad, advertiseStatus: isOnline } } }
   })

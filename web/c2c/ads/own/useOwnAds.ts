@@ -19,7 +19,6 @@ export interface OwnAdFilter {
   isOnline?: boolean
 }
 
-/** The member's own ads, the newest first. */
 export function useOwnAds(filter: () => OwnAdFilter) {
   const list = usePages<OwnAd>(async (pageNo, pageSize) => {
     const { side, isOnline } = filter()
@@ -35,7 +34,7 @@ export function useOwnAds(filter: () => OwnAdFilter) {
   return list
 }
 
-/** Takes ads off the market and puts them back, pauses and deletes them, one at a time. `done` hears of each success. */
+/** Runs one action at a time. `onDone` is called after each, even if it was refused. */
 export function useAdActions(onDone: () => unknown) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
@@ -49,7 +48,7 @@ export function useAdActions(onDone: () => unknown) {
         const current = await call(ads.ownAd, { advertiseNo })
         if (succeeded(current) && current.data) return isDone(readOwnAd(current.data))
         if (current.isLost || isLoginRequired(current)) return undefined
-        // One that the exchange doesn't tell of now may be there all the same.
+        // A failed request for one ad doesn't prove that it is gone; the full list does.
         const ownAds = await dataOf(call(ads.own, { pageSize: 100 }))
         return ownAds?.records.every((other) => other.advertiseNo !== advertiseNo) ? isDone() : undefined
       }
@@ -61,19 +60,18 @@ export function useAdActions(onDone: () => unknown) {
       const answer = await toggleUntilDone(checkDone, toggle)
       if (succeeded(answer)) toast(t(successText))
       else showError(answer)
-      // Refused or not: what is shown may be older than what holds.
+      // Even after a refusal the list may be outdated.
       await onDone()
     })
 
   return { busy, runAction }
 }
 
-/** So often an ad is turned over while another phone does it, too. */
 const maxAttempts = 5
 
 /**
- * The exchange only knows how to turn an ad over: done on another phone already, it would be undone here, and two phones at
- * the same moment undo it both. So what holds afterwards counts. They wait for different times before they try again.
+ * The exchange can only toggle an ad, so the same action on two phones would undo itself. Checks the result and retries
+ * after a random delay, which keeps the phones out of step.
  */
 async function toggleUntilDone(
   checkDone: () => Promise<boolean | undefined>,
@@ -90,7 +88,6 @@ async function toggleUntilDone(
   return { code: 500, msg: translate('outcomeUnknown') }
 }
 
-/** One of them in full. */
 export function useOwnAd(advertiseNo: string) {
   const ad = useAsyncData(
     async () => {
@@ -105,7 +102,7 @@ export function useOwnAd(advertiseNo: string) {
   return {
     ad,
     busy,
-    /** Takes it off the market, or puts it back. */
+    /** Takes the ad off the market, or puts it back. */
     toggle: () => ad.data && runAction(ad.data, ad.data.advertiseStatus ? 'offline' : 'online'),
   }
 }

@@ -8,24 +8,20 @@ import { monotonicNow } from '@common/time/monotonicNow'
 import { onActivated, watch } from 'vue'
 import { marketCoin } from '../../marketCoin'
 
-/** What a taker wants of an ad. */
 export interface AdFilter {
-  /** In the ads' currency, without commas. */
+  /** In the ads' currency, without separators. */
   amount: string
-  /** Any of them; none means all. */
+  /** Any of these; none means all. */
   payTypes: readonly PayType[]
   isVerified: boolean
 }
 
 export const noFilter: AdFilter = { amount: '', payTypes: [], isVerified: false }
 
-/**
- * Prices that are older than this, in ms, are asked for again as soon as they are looked at. No member places an ad of
- * his own in less time: it is there when he comes back.
- */
+/** Older lists are reloaded when shown again. Shorter than placing an ad takes, so a new ad is there afterwards. */
 const maxAgeMs = 5000
 
-/** The ads on which the member would buy, or sell. */
+/** Lists the ads on which the user can buy or sell. */
 export function useAds(side: TradeSide, filter: () => AdFilter) {
   let fetchedAt = 0
   const list = usePages<Ad>(async (pageNo, pageSize) => {
@@ -43,7 +39,6 @@ export function useAds(side: TradeSide, filter: () => AdFilter) {
     return mapPage(pageOf(answer), readAd)
   })
   watch(filter, () => void list.refresh({ clear: true }))
-  /** They are looked at again. */
   function refreshIfOld(): void {
     if (fetchedAt && monotonicNow() - fetchedAt > maxAgeMs) void list.refresh({ quiet: true })
   }

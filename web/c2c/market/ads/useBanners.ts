@@ -9,7 +9,6 @@ import { post } from '../../../page/bridge'
 import { openInBrowser } from '../../../page/outside'
 import { showContract, showSpot } from '../../../page/tabs'
 
-/** What is advertised in the market. Without an answer there is nothing. */
 export function useBanners() {
   const banners = shallowRef<Advertisement[]>([])
   const ofMarket = { pageNo: 1, pageSize: 5, advertiseLocation: 4 }

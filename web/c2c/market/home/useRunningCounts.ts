@@ -4,10 +4,9 @@ import { usePolling } from '@common/async/usePolling'
 import { call, memberId } from '@common/runtime/runtime'
 import { shallowReactive } from 'vue'
 
-/** How often they are counted, in ms. */
 const pollIntervalMs = 30_000
 
-/** How many orders run that the member has placed, and that others have placed on his ads. */
+/** Counts the open orders placed by the user, and those on the user's ads. */
 export function useRunningCounts() {
   const counts = shallowReactive({ taker: 0, merchant: 0 })
   usePolling(
@@ -17,7 +16,7 @@ export function useRunningCounts() {
         call(trades.taken, running),
         call(trades.onOwnAds, running),
       ])
-      // What can't be counted now stays as it was.
+      // A failed request leaves the last count.
       if (succeeded(taken)) counts.taker = Number(taken.data?.total ?? 0)
       if (succeeded(onOwnAds)) counts.merchant = Number(onOwnAds.data?.total ?? 0)
     },

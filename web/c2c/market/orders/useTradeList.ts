@@ -8,7 +8,6 @@ import { useInView } from '@common/views/inView'
 import { watch } from 'vue'
 import { onOrderUpdate } from '../../../page/appEvents'
 
-/** How often running orders are asked for, in ms. */
 const pollIntervalMs = 30_000
 
 export interface TradeListFilter {
@@ -16,7 +15,6 @@ export interface TradeListFilter {
   status?: TradeFilter['status']
 }
 
-/** Orders that the member has placed, or that others have placed on his ads. Those that run are kept up to date. */
 export function useTradeList(role: TradeRole, filter: () => TradeListFilter) {
   const list = usePages<ListedTrade>(async (pageNo, pageSize) => {
     const { isFinished, status } = filter()

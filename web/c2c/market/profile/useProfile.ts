@@ -6,14 +6,13 @@ import { useAsyncData } from '@common/async/useAsyncData'
 import { showError } from '@common/async/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 
-/** How others see the member in their trades with him. */
 export function useProfile() {
   const { t } = useLanguage()
   const profile = useAsyncData(() => call(traders.profile), memberId)
   usePageVisibility().onReturn(() => void profile.renew())
 
   const { busy, run } = useBusy()
-  /** Resolves to whether the new name is on its way to those who look at it. */
+  /** Resolves with whether the name was submitted for review. */
   const rename = (nickName: string) =>
     run(async () => {
       const answer = await call(traders.rename, { nickName })
@@ -23,7 +22,6 @@ export function useProfile() {
       return succeeded(answer)
     })
 
-  /** The member knows that his new name was refused. */
   const dismissRefusal = () =>
     run(async () => {
       const answer = await call(traders.readRefusal)

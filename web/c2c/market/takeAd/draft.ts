@@ -7,35 +7,34 @@ import type { WebTextKey } from '@common/texts/web'
 import { findBrokenLimit, quantityLimits } from '../../../deals/amounts'
 import type { AmountField } from '../../../deals/useAmountPair'
 
-/** So many decimals a quantity has here. */
 export const quantityDecimals = 2
 
 type Terms = Pick<Ad, 'side' | 'coinPrice' | 'minLimit' | 'maxLimit' | 'coinUnit' | 'frenchCurrency'>
 
-/** What a taker wants of an ad: a sum or a quantity, whichever he has typed, and what the other one comes to. */
+/** One typed amount, and the other converted from it. */
 export interface OrderDraft {
   typed: AmountField
   sum?: Decimal
   quantity?: Decimal
-  /** What a seller owns, once that is known. */
+  /** Of a seller, once it has loaded. */
   balance?: Numeric
 }
 
 export interface Problem {
-  /** The field that it is about. */
+  /** The field with the problem. */
   at: AmountField
   text: WebTextKey
-  /** Fills the text. */
+  /** Interpolated into the text. */
   amount?: string
 }
 
-/** The ad's limits for either field. Those of a quantity are rounded, and the exchange knows that. */
+/** The quantity limits are rounded; the exchange accepts the difference. */
 export function limitsOf({ coinPrice, minLimit, maxLimit }: Terms) {
   const sum = { min: minLimit, max: maxLimit }
   return { sum, quantity: quantityLimits(sum, coinPrice, quantityDecimals, Decimal.ROUND_HALF_UP) }
 }
 
-/** The first thing that is in the way of an order. */
+/** Returns the first problem. */
 export function problemWith(ad: Terms, { typed, balance, ...amounts }: OrderDraft): Problem | undefined {
   const amount = amounts[typed]
   const available = ad.side === 'seller' ? toDecimal(balance) : undefined
@@ -55,6 +54,6 @@ export function problemWith(ad: Terms, { typed, balance, ...amounts }: OrderDraf
 
 const withCoin = (amount: Numeric, coin: string) => `${formatDecimal(amount, 2)} ${coin}`
 
-/** The member's own accounts on which the buyer of an ad can pay him. */
+/** Returns the user's payment methods that the ad accepts. */
 export const usablePaymentMethods = (groups: readonly PayTypeOption[], payTypes: readonly PayType[]) =>
   groups.filter(({ payType }) => payTypes.includes(payType)).flatMap(({ receiveInfos }) => receiveInfos ?? [])

@@ -11,13 +11,12 @@ import { computed, shallowRef } from 'vue'
 import { payTypesOf } from '../payTypesOf'
 import { usablePaymentMethods } from './draft'
 
-/** How often the price is asked for, in ms. */
 export const priceRefreshMs = 45_000
 
-/** The ad that the member is about to take, with its price as it is now. A seller also needs his coins and accounts. */
+/** Loads the ad with its current price; for sellers also their balance and payment methods. */
 export function useAd(advertiseNo: string) {
   const fetchedAt = shallowRef(0)
-  /** Why the ad wasn't to be had when it was asked for last. */
+  /** The last failed response, while an older ad is still shown. */
   const refusal = shallowRef<Envelope>()
 
   const load = useAsyncData(async () => {

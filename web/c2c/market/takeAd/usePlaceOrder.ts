@@ -11,7 +11,7 @@ import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
 import { showUnknownOutcome } from '../../../views/dialog/showUnknownOutcome'
 
-/** Places an order on an ad and goes on to it. One at a time, and after a success none until the member comes back here. */
+/** Places an order and opens it. Stays busy until the user returns, so it can't be placed twice. */
 export function usePlaceOrder() {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
@@ -26,7 +26,7 @@ export function usePlaceOrder() {
     run(async () => {
       const order = { ...draft, advertiseNo: ad.advertiseNo, memberId: ad.memberId }
       const payout = {
-        // Accounts without a number are named by their kind.
+        // Payment methods without a number are sent with their type's name.
         payAccountNo: (method?.payType === 1 && method.payAccountNo) || method?.payTypeName || '',
         receiveId: method?.receiveId ?? '',
       }

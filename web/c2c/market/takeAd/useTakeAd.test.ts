@@ -22,7 +22,7 @@ const ad = {
   memberId: 8,
 } as AnsweredAd
 let isGone: boolean
-/** Orders that have reached the exchange. */
+/** Amounts of the orders that reached the exchange. */
 let placed: string[]
 
 beforeEach(() => {
@@ -61,7 +61,7 @@ test('nobody buys at a price that he hasn’t seen, and nobody buys twice', asyn
   ad.coinPrice = 7.1
   await submit(form)
   expect([placed, form.formerPrice.value]).toEqual([[], 7])
-  // Nor at one that has come between two taps.
+  // A price that changes between two taps stops the order as well.
   await pass(20)
   ad.coinPrice = 7.2
   void form.submit()

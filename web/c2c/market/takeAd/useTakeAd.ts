@@ -22,10 +22,10 @@ import { useAd } from './useAd'
 import { usePlaceOrder } from './usePlaceOrder'
 import { limitsOf, problemWith, quantityDecimals } from './draft'
 
-/** A price that is older than this, in ms, is asked for again before an order goes out at it. */
+/** An older price is checked again before an order is sent. */
 const priceMaxAgeMs = 10_000
 
-/** An order on another member's ad, from the first digit to the order itself. */
+/** The form for an order on another user's ad. */
 export function useTakeAd(advertiseNo: string) {
   const { t } = useLanguage()
   const { load, refusal, fetchedAt, balance, methods, sellerLoad } = useAd(advertiseNo)
@@ -42,7 +42,6 @@ export function useTakeAd(advertiseNo: string) {
     () =>
       ad.value && problemWith(ad.value, { ...amounts.value, typed: lastTyped.value, balance: balance.value }),
   )
-  /** As much as the ad takes, and a seller has. */
   function fillMax(): void {
     if (!ad.value) return
     if (ad.value.side === 'buyer') sum.value = toPlainDecimal(ad.value.maxLimit)
@@ -51,7 +50,7 @@ export function useTakeAd(advertiseNo: string) {
       quantity.value = maxWithin({ balance: balance.value, max }, quantityDecimals)?.toFixed() ?? ''
     }
   }
-  /** A seller begins with his coins. */
+  /** Sellers enter a quantity first. */
   const startWithCoins = ({ side }: Ad) =>
     void (side === 'seller' && !amounts.value.text && (quantity.value = ''))
   watch(ad, (now) => now && startWithCoins(now), { immediate: true })
@@ -62,12 +61,12 @@ export function useTakeAd(advertiseNo: string) {
 
   const method = shallowRef<PaymentMethod>()
   watch(methods, (available = []) => {
-    // A seller who has only one account needn't choose. A new one is there to be used.
+    // The only payment method is chosen automatically.
     method.value =
       available.find(({ receiveId }) => receiveId === method.value?.receiveId) ??
       available.at(available.length === 1 ? 0 : Infinity)
   })
-  /** Nobody can pay a seller who has no account that the ad's owner pays to. */
+  /** The seller has no payment method that the ad accepts. */
   async function suggestPaymentMethod(): Promise<void> {
     const knownTypes = payTypes.value.filter(isKnownPayType)
     if (!knownTypes.length) return toast(t('c2c.newWayOnly'))
@@ -76,7 +75,7 @@ export function useTakeAd(advertiseNo: string) {
     if (await confirm(words)) pages.open(routes.c2c.accountForm({ payType: String(knownTypes[0]) }))
   }
 
-  /** What the price was when the member last saw it standing still. */
+  /** The price before the first change, once an amount has been typed. */
   const formerPrice = shallowRef<number | string>()
   watch(
     () => ad.value?.coinPrice,
@@ -90,13 +89,13 @@ export function useTakeAd(advertiseNo: string) {
   const isConfirming = shallowRef(false)
 
   const isChecking = shallowRef(false)
-  /** A member who is still typing hears at once that the ad has gone. */
+  /** Shows at once that the ad is gone, while the user is still typing. */
   watch(
     () => Boolean(load.data && refusal.value && !refusal.value.isLost),
     (isGone) => isGone && !isChecking.value && refusal.value && showError(refusal.value),
     { flush: 'sync' },
   )
-  /** The member orders at no price that he hasn't seen: when it has moved he decides anew. */
+  /** Stops the order if the price has changed since the user saw it. */
   async function isPriceConfirmed(): Promise<boolean> {
     if (monotonicNow() - fetchedAt.value <= priceMaxAgeMs) return true
     const seen = ad.value?.coinPrice
@@ -109,7 +108,7 @@ export function useTakeAd(advertiseNo: string) {
     return false
   }
 
-  /** What the user agrees to with a tap. The price may take a while to be checked, and they may type on meanwhile. */
+  /** Reads the order at the tap, as the user may keep typing while the price is checked. */
   function readOrder() {
     const payType = ad.value?.side === 'buyer' ? chosenPayType.value : method.value?.payType
     const amount = amounts.value[lastTyped.value]
@@ -134,7 +133,7 @@ export function useTakeAd(advertiseNo: string) {
     else await suggestPaymentMethod()
   }
 
-  /** A seller may have looked for his account for a while. */
+  /** The price may have changed while the seller chose a payment method. */
   async function confirmSale(): Promise<void> {
     if (isChecking.value || hasPriceJustChanged()) return
     const order = readOrder()
@@ -145,9 +144,8 @@ export function useTakeAd(advertiseNo: string) {
     if (!ad.value || !order) return
     const isPlaced = await placeOrder(ad.value, order.draft, order.method)
     isConfirming.value = false
-    // Nothing here invites to place it again.
+    // Prevents placing the same order again.
     if (isPlaced) clear()
-    // The ad may say something else by now.
     else void load.renew()
   }
 
