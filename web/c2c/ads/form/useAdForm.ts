@@ -16,7 +16,7 @@ import { confirm, explain } from '../../../views/dialog/ask'
 import { showUnknownOutcome } from '../../../views/dialog/showUnknownOutcome'
 import { toRequest } from './fields'
 import { newTerms, problemWith, adLimitsFor, summaryOf, termsOf, type Terms } from './terms'
-import { useSuggestedLimits } from './useLimits'
+import { useSuggestedLimits } from './useSuggestedLimits'
 
 interface FormSetup {
   bounds: Record<TradeSide, AdBounds>

@@ -1,7 +1,7 @@
 import { createDecimal } from '@common/numbers/decimal'
 import { expect, test } from 'vitest'
 import { newTerms } from './terms'
-import { useSuggestedLimits } from './useLimits'
+import { useSuggestedLimits } from './useSuggestedLimits'
 
 const none = createDecimal(0)
 const adLimits = {

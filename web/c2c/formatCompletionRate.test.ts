@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { formatCompletionRate } from './completionRate'
+import { formatCompletionRate } from './formatCompletionRate'
 
 test.each([
   [0.29, '29.00%'],
