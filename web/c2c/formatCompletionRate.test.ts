@@ -6,6 +6,6 @@ test.each([
   ['0.95678', '95.67%'],
   [1, '100.00%'],
   [undefined, '0.00%'],
-])('a share of %s is %s', (share, rate) => {
+])('formats a share of %s as %s', (share, rate) => {
   expect(formatCompletionRate(share)).toBe(rate)
 })

@@ -9,16 +9,16 @@ test.each([
   ['100', 0, 2, undefined],
   ['100', undefined, 2, undefined],
   ['', '7.2', 2, undefined],
-])('%s at a price of %s, to %s decimals, pays for %s', (sum, price, decimals, quantity) => {
+])('converts %s at a price of %s, with %s decimals, to %s', (sum, price, decimals, quantity) => {
   expect(quantityFor(sum, price, decimals)?.toFixed()).toBe(quantity)
 })
 
-test('a quantity costs every digit of its price', () => {
+test('calculates the sum without rounding', () => {
   expect(sumFor('100.5', '7.23')?.toFixed()).toBe('726.615')
   expect(sumFor('0.00000003', '123456789.12345678')?.toFixed()).toBe('3.7037036737037034')
 })
 
-test('limits of a sum, as limits of the quantity, are cut or rounded to the nearest', () => {
+test('truncates converted limits, or rounds them half up', () => {
   const limits = { min: 100, max: '1000' }
   const shown = (mode?: 1 | 4) =>
     Object.values(quantityLimits(limits, 7.3, 2, mode)).map((limit) => limit?.toFixed(2))
@@ -32,11 +32,11 @@ test.each([
   ['50', undefined],
   ['50.01', 'balance'],
   ['', undefined],
-])('%s within 10 to 100, of 50 that are there: %s', (amount, broken) => {
+])('checks %s against 10 to 100 and a balance of 50: %s', (amount, broken) => {
   expect(findBrokenLimit(amount, { min: 10, max: 100, balance: '50' })).toBe(broken)
 })
 
-test('what isn’t known bounds nothing', () => {
+test('ignores missing limits', () => {
   expect(findBrokenLimit('1000', { min: undefined, max: null })).toBeUndefined()
   expect(findBrokenLimit('1000', { max: 100 })).toBe('max')
   expect(maxWithin({})).toBeUndefined()

@@ -18,11 +18,11 @@ test.each([
   ['seller', 'merchant', 'Mia'],
   ['seller', 'taker', 'Ben'],
   ['buyer', 'merchant', 'Ben'],
-] as const)('who looks as %s and %s sees that %s is paid', (side, role, name) => {
+] as const)('shows the %s, as %s, that %s is paid', (side, role, name) => {
   expect(payeeOf({ ...accounts, side, role } as Trade).name).toBe(name)
 })
 
-test('who is paid in a way that nobody knows yet is named with all that is known of him', () => {
+test('shows all payment details for an unknown payment type', () => {
   const paid = { ...accounts, tradePayType: 42, side: 'seller', role: 'taker' } as unknown as Trade
   expect(payeeFacts(payeeOf(paid), String).map(({ value }) => value)).toEqual(['Ben', '6222 0001', 'ICBC'])
   expect(
@@ -30,7 +30,7 @@ test('who is paid in a way that nobody knows yet is named with all that is known
   ).toBe('as shown below')
 })
 
-test('a card is named by number and bank, another account by its picture', () => {
+test('shows number and bank of a card, and the QR name of other payment types', () => {
   const seen = (side: 'buyer' | 'seller') =>
     payeeFacts(payeeOf({ ...accounts, side, role: 'taker' } as Trade), String).map(({ value }) => value)
   expect(seen('seller')).toEqual(['Ben', '6222 0001', 'ICBC'])

@@ -11,7 +11,7 @@ function openPair(price: string | number | undefined = '7.2') {
   return { rate, sum, quantity, clear, shown: () => [sum.value, quantity.value] }
 }
 
-test('the side that was typed last stands through every change of price and coin', () => {
+test('keeps the amount typed last when price and coin change', () => {
   const { rate, sum, quantity, shown } = openPair()
   sum.value = '100'
   expect(shown()).toEqual(['100', '13.88'])
@@ -26,7 +26,7 @@ test('the side that was typed last stands through every change of price and coin
   expect(shown()).toEqual(['1.23', '0.1234'])
 })
 
-test('without a price the other side is empty, and follows once there is one', () => {
+test('fills the other field once there is a price', () => {
   const { rate, quantity, shown } = openPair(0)
   quantity.value = '5'
   expect(shown()).toEqual(['', '5'])
@@ -34,7 +34,7 @@ test('without a price the other side is empty, and follows once there is one', (
   expect(shown()).toEqual(['35', '5'])
 })
 
-test('who empties one field empties both', () => {
+test('clears both fields when one is cleared', () => {
   const { sum, quantity, clear, shown } = openPair()
   sum.value = '100'
   quantity.value = ''

@@ -2,7 +2,7 @@ import { routes } from '@common/routes'
 import type { RouteRecordRaw } from 'vue-router'
 
 const { desks } = routes
-// The first screen of each area loads without the others.
+// The build puts the screen that is imported first into a chunk of its own.
 const fast = () => import('./fast/FastScreen.vue')
 const desk = () => import('./desk/DeskScreen.vue')
 const orders = () => import('./orders/OrdersScreen.vue')

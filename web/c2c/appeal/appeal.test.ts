@@ -13,18 +13,18 @@ const appeal: Partial<Appeal> = {
 }
 
 test.each([
-  ['has filed it', '7', ['https://a.test/1.png', 'https://a.test/2.png'], []],
-  ['answers it', '8', [], ['https://a.test/3.mp4']],
-])('what somebody adds goes to his own evidence: one who %s', (_, member, images, video) => {
+  ['filed the appeal', '7', ['https://a.test/1.png', 'https://a.test/2.png'], []],
+  ['responds to it', '8', [], ['https://a.test/3.mp4']],
+])('returns the own evidence of the user who %s', (_, member, images, video) => {
   expect(evidenceOf(appeal as Appeal, member).own).toMatchObject({ images, video })
 })
 
 test.each<[Partial<Appeal>, string, string]>([
   [{ appealResult: 1, appealResultName: 'Buyer', assetResult: 2 }, 'Buyer (Anna)', 'Back (Gina)'],
   [{ appealResult: 2, appealResultName: 'Seller', assetResult: 1 }, 'Seller (Gina)', 'Back (Anna)'],
-  [{ appealResult: 3, appealResultName: 'Nobody', assetResult: 2 }, 'Nobody', 'Back (Gina)'],
+  [{ appealResult: 3, appealResultName: 'Neither', assetResult: 2 }, 'Neither', 'Back (Gina)'],
   [{ appealResult: 0, appealResultName: '', assetResult: 0 }, '', ''],
-])('a verdict names people: %o', (result, atFault, coinsTo) => {
+])('adds the names to the verdict %o', (result, atFault, coinsTo) => {
   const decided = { ...appeal, assetResultName: 'Back', ...result } as Appeal
   expect(verdictOf(decided)).toEqual({ atFault, coinsTo })
 })

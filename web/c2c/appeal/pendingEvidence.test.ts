@@ -9,7 +9,7 @@ afterEach(() => void vi.useRealTimers())
 test.each([
   ['arrives after 25 s', 25, 27],
   ['never arrives', Infinity, 62],
-])('the next evidence waits for the last, which %s', async (_, arrivesAfter, settlesWithin) => {
+])('waits for earlier evidence that %s', async (_, arrivesAfter, settlesWithin) => {
   const start = Date.now()
   const isPending = () => Date.now() - start < arrivesAfter * 1000
   testRuntime({
@@ -24,9 +24,9 @@ test.each([
 })
 
 test.each([
-  ['adds to what has come meanwhile', ['a'], ['a', 'late'], ['a', 'new'], ['a', 'late', 'new']],
-  ['takes one out', ['a', 'b'], ['a', 'b', 'late'], ['b'], ['b', 'late']],
-  ['shows again what has got lost', ['a', 'lost'], ['a'], ['a', 'lost'], ['a', 'lost']],
-])('a user who %s', (_, before, now, chosen, shown) => {
+  ['adds a file to evidence that has just arrived', ['a'], ['a', 'late'], ['a', 'new'], ['a', 'late', 'new']],
+  ['removes a file', ['a', 'b'], ['a', 'b', 'late'], ['b'], ['b', 'late']],
+  ['adds a lost file again', ['a', 'lost'], ['a'], ['a', 'lost'], ['a', 'lost']],
+])('%s', (_, before, now, chosen, shown) => {
   expect(mergeChanges(now, before, chosen)).toEqual(shown)
 })

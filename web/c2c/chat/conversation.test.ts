@@ -19,7 +19,7 @@ const receive = (...messages: unknown[]) =>
 const texts = ({ history, live: newer }: Conversation) =>
   [...history, ...newer].map(({ msgContent }) => msgContent)
 
-test('a history takes the place of what it holds, and what is newer stays behind it', () => {
+test('replaces messages by the history and keeps newer ones after it', () => {
   const conversation = receive(live('Hi', 1), live('Paid', 2), live('New', 4), [
     message('Hi', 1),
     message('Paid', 2),
@@ -27,7 +27,7 @@ test('a history takes the place of what it holds, and what is newer stays behind
   expect(texts(conversation)).toEqual(['Hi', 'Paid', 'New'])
 })
 
-test('a message that is delivered twice is shown once, and one that is said twice is shown twice', () => {
+test('shows a message once when delivered twice, and twice when sent twice', () => {
   expect(texts(receive([message('Hi', 1)], live('Hi', 1), live('Hi', 1), live('Hi', 2)))).toEqual([
     'Hi',
     'Hi',
@@ -35,9 +35,9 @@ test('a message that is delivered twice is shown once, and one that is said twic
 })
 
 test.each([
-  ['of another order', { ...message('Hi', 1), otcOrderNo: '78' }],
-  ['without a text', { ...message('', 1) }],
-  ['that is none', 'pong'],
-])('a message %s changes nothing', (_, received) => {
+  ['a message of another order', { ...message('Hi', 1), otcOrderNo: '78' }],
+  ['a message without a text', { ...message('', 1) }],
+  ['a response to a ping', 'pong'],
+])('ignores %s', (_, received) => {
   expect(applyMessage(emptyConversation, received, '77')).toBeUndefined()
 })

@@ -34,30 +34,34 @@ function open() {
 beforeEach(() => testRuntime())
 
 test.each([
-  ['an answer of the other one', message('Hi', 5, 'U8'), ['Hi', 'Hi', 'Paid']],
-  ['the same in another order', message('Hi', 5, 'U7', 78), ['Hi', 'Hi', 'Paid']],
-  ['one of two', message('Hi', 5), ['Hi', 'Paid']],
-  ['a history without them', [message('Hi', -3600)], ['Hi', 'Hi', 'Paid']],
-  ['a history with all but one', [message('Hi', -3600), message('Hi', 5), message('Paid', 6)], ['Hi']],
-])('what was said is on its way after %s, also for whoever opens the chat anew', (_, heard, left) => {
+  ['a message of the counterparty', message('Hi', 5, 'U8'), ['Hi', 'Hi', 'Paid']],
+  ['the same message in another order', message('Hi', 5, 'U7', 78), ['Hi', 'Hi', 'Paid']],
+  ['one of two equal messages', message('Hi', 5), ['Hi', 'Paid']],
+  ['a history without these messages', [message('Hi', -3600)], ['Hi', 'Hi', 'Paid']],
+  [
+    'a history with all messages but one',
+    [message('Hi', -3600), message('Hi', 5), message('Paid', 6)],
+    ['Hi'],
+  ],
+])('keeps unconfirmed messages after %s, also when the chat is reopened', (_, received, left) => {
   const chat = open()
   for (const text of ['Hi', 'Hi', 'Paid']) chat.send(text)
-  chat.receive(heard)
+  chat.receive(received)
   expect(chat.left()).toEqual(left)
   const reopened = open()
   expect(reopened.left()).toEqual(left)
-  reopened.receive([heard].flat())
+  reopened.receive([received].flat())
   expect(reopened.left()).toEqual(left)
 })
 
-test('what was said has arrived also where the exchange writes its time as a date', () => {
+test('confirms a message whose time is a date string', () => {
   const chat = open()
   chat.send('Hi')
   chat.receive({ ...message('Hi', 5), createTime: toExchangeTime(startedAt + 5000) })
   expect(chat.left()).toEqual([])
 })
 
-test('what was said again, since it seemed lost, takes the place of the first', () => {
+test('replaces a message that is sent again', () => {
   const chat = open()
   chat.send('Hi')
   chat.send('Hi', true)
@@ -66,7 +70,7 @@ test('what was said again, since it seemed lost, takes the place of the first', 
   expect(chat.left()).toEqual([])
 })
 
-test('what was said stays on its way when the clock of the phone is put right', () => {
+test('keeps pending messages when the phone clock is corrected', () => {
   let clockLeadMs = 0
   storeClockOffsetIn({ get: () => String(clockLeadMs), set() {} })
   vi.useFakeTimers({ toFake: ['Date'] })

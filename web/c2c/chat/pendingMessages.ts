@@ -27,15 +27,15 @@ const withoutDelivered = (
   sent: readonly SentPhrase[],
   messages: readonly ChatMessage[],
 ): readonly SentPhrase[] =>
-  messages.reduce((left, message) => {
+  messages.reduce((remaining, message) => {
     const deliveredPhrase = toPhrase(message)
     const time = timeOf(message)
-    const arrived = left.find((phrase) => isSame(phrase, deliveredPhrase) && phrase.after < time)
+    const arrived = remaining.find((phrase) => isSame(phrase, deliveredPhrase) && phrase.after < time)
     return arrived
-      ? left
+      ? remaining
           .filter((phrase) => phrase !== arrived)
           .map((phrase) => (isSame(phrase, deliveredPhrase) ? { ...phrase, after: time } : phrase))
-      : left
+      : remaining
   }, sent)
 
 /**

@@ -22,7 +22,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('a phrase that never comes back can be said again, also when the clock of the phone is put right meanwhile', async () => {
+test('offers to resend an unconfirmed message, even when the phone clock is corrected', async () => {
   const { send, messages } = openScreen(() => useChat({ orderNo: '77', direction: 0 }))
   await vi.advanceTimersByTimeAsync(1000)
   expect(send('Paid')).toBe(true)

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { payTypesOf } from './payTypesOf'
 
-test('an ad that names a way of paying twice takes it once', () => {
+test('returns a repeated payment type once', () => {
   expect(payTypesOf({ payTypes: '1,3,1' })).toEqual([1, 3])
 })
 
-test('an ad that takes only a newer way of paying takes that one', () => {
+test('keeps payment types that are newer than the app', () => {
   expect([payTypesOf({ payTypes: '7' }), payTypesOf({ payTypes: '' })]).toEqual([[7], []])
 })

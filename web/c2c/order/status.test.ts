@@ -27,7 +27,7 @@ test.each`
   ${0}      | ${taker}    | ${6}   | ${'outcome'} | ${3} | ${undefined}            | ${'jiaoywc'}         | ${'assets'}
   ${1}      | ${merchant} | ${6}   | ${'outcome'} | ${3} | ${undefined}            | ${'jiaoywc'}         | ${'ad'}
 `(
-  'direction $direction, status $status, seen by $viewer',
+  'shows member $viewer an order with direction $direction and status $status',
   ({ direction, viewer, status, actions, title, ...seen }) => {
     // Ids arrive as numbers and as strings.
     const { texts, actions: found, ...rest } = statusView({ direction, orderStatus: status }, String(viewer))
@@ -38,9 +38,9 @@ test.each`
 )
 
 test.each([
-  ['no appeal', { appealFlag: 0 as const, appealResult: 0 as const }, ['assets']],
-  ['an appeal that was withdrawn', { appealFlag: 1 as const, appealResult: 0 as const }, ['assets']],
+  ['a completed order without an appeal', { appealFlag: 0 as const, appealResult: 0 as const }, ['assets']],
+  ['a withdrawn appeal', { appealFlag: 1 as const, appealResult: 0 as const }, ['assets']],
   ['a verdict', { appealFlag: 1 as const, appealResult: 3 as const }, ['appeal', 'assets']],
-])('a completed order with %s', (_, trade, actions) => {
+])('offers the right actions after %s', (_, trade, actions) => {
   expect(statusView({ ...trade, orderStatus: 6 }, taker).actions.map(({ type }) => type)).toEqual(actions)
 })

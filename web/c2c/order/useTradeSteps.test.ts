@@ -7,22 +7,22 @@ import { useTradeSteps } from './useTradeSteps'
 import { useTrade } from './useTrade'
 
 type Steps = ReturnType<typeof useTradeSteps>
-const silence = new Promise<undefined>(() => {})
+const noResponse = new Promise<undefined>(() => {})
 
 /** The state of the simulated exchange, and its response to a step. */
 let direction: Direction
 let status: TradeStatus
 let answer: () => { body: unknown } | Promise<undefined> | undefined
-let isLineDown: boolean
+let isOffline: boolean
 let requests: Request[]
-let asked: number
+let requestCount: number
 
 beforeEach(() => {
   vi.useFakeTimers()
-  ;[direction, status, isLineDown, asked] = [0, 1, false, 0]
+  ;[direction, status, isOffline, requestCount] = [0, 1, false, 0]
   requests = testPage(({ url }) => {
     if (/confirm-transfer|release-coin/.test(url)) return answer()
-    asked++
+    requestCount++
     const trade: Partial<AnsweredTrade> = {
       otcOrderNo: '77',
       orderStatus: status,
@@ -30,7 +30,7 @@ beforeEach(() => {
       merchantMemberId: 8,
       timeOutTime: 1,
     }
-    return isLineDown ? undefined : { body: { code: 0, data: trade } }
+    return isOffline ? undefined : { body: { code: 0, data: trade } }
   })
   keepSession({ token: 'T', id: 7 })
 })
@@ -47,17 +47,17 @@ async function open() {
   return page
 }
 
-test('an order is asked for until it is over, though nobody but its buyer is to do anything', async () => {
+test('polls the order until it ends', async () => {
   const { order } = await open()
-  isLineDown = true
+  isOffline = true
   await pass(20)
-  isLineDown = false
+  isOffline = false
   status = 5
   await pass(10)
   expect(order.statusView.value?.view).toBe('outcome')
-  const before = asked
+  const before = requestCount
   await pass(60)
-  expect(asked).toBe(before)
+  expect(requestCount).toBe(before)
 })
 
 const steps = {
@@ -71,14 +71,14 @@ const steps = {
   },
 } as const
 const outcomes: [string, (next: TradeStatus) => typeof answer, boolean][] = [
-  ['goes well', (next) => () => ((status = next), { body: { code: 0 } }), true],
-  ['gets no answer, but has arrived', (next) => () => void (status = next), true],
-  ['waits for an answer, but has arrived', (next) => () => ((status = next), silence), true],
-  ['gets no answer', () => () => undefined, false],
-  ['comes too late for an order that has expired', () => () => void (status = 5), false],
-  ['waits for an answer while the order expires', () => () => ((status = 5), silence), false],
+  ['succeeds', (next) => () => ((status = next), { body: { code: 0 } }), true],
+  ['gets no response, but was executed', (next) => () => void (status = next), true],
+  ['waits for a response, but was executed', (next) => () => ((status = next), noResponse), true],
+  ['gets no response', () => () => undefined, false],
+  ['comes after the order has expired', () => () => void (status = 5), false],
+  ['waits for a response while the order expires', () => () => ((status = 5), noResponse), false],
   [
-    'is refused, since another phone came first',
+    'is refused because another phone was first',
     (next) => () => ((status = next), { body: { code: 1 } }),
     true,
   ],
@@ -89,10 +89,10 @@ test.each([
   ['phone', '1'],
   ['google', '2'],
   ['mail', '3'],
-])('releases coins with a code by %s', async (channel, verifyType) => {
+])('releases coins with a code from %s', async (channel, verifyType) => {
   ;[direction, status, answer] = [1, 2, () => ((status = 6), { body: { code: 0 } })]
-  const { steps: its } = await open()
-  void its.release({ mail: '', phone: '', google: '', [channel]: '11' })
+  const { steps: tradeSteps } = await open()
+  void tradeSteps.release({ mail: '', phone: '', google: '', [channel]: '11' })
   await pass(10)
   const release = requests.find(({ url }) => url.includes('release-coin'))
   const fields = Object.fromEntries(new URLSearchParams(await release?.text()))
@@ -103,11 +103,11 @@ describe.each(['declaration', 'release'] as const)('a %s that', (name) => {
   test.each(outcomes)('%s', async (_, answerTo, isDone) => {
     const { side, runStep } = steps[name]
     ;[direction, status, answer] = [side.direction, side.orderStatus, answerTo(side.next)]
-    const { order, steps: its } = await open()
-    const outcome = runStep(its)
-    expect(await runStep(its)).toBeUndefined() // one at a time
+    const { order, steps: tradeSteps } = await open()
+    const outcome = runStep(tradeSteps)
+    expect(await runStep(tradeSteps)).toBeUndefined() // one at a time
     await pass(30)
     expect(await outcome).toBe(isDone)
-    expect([order.trade.value?.orderStatus, its.busy.value]).toEqual([status, false])
+    expect([order.trade.value?.orderStatus, tradeSteps.busy.value]).toEqual([status, false])
   })
 })

@@ -12,8 +12,8 @@ const card = { payAccountNo: '6222', payBankName: 'ICBC', payBankBranchName: 'Ea
 
 test.each([
   ['a card', 1, false, card],
-  ['a card of a merchant who names its holder', 1, true, { ...card, realName: 'Mia' }],
-  ['an account with a picture', 3, false, { qrCodeUrl: 'https://store/qr.png' }],
-] as const)('sends only what belongs to %s', (_, payType, canChooseName, fields) => {
+  ['a card with a chosen holder name', 1, true, { ...card, realName: 'Mia' }],
+  ['a payment method with a QR code', 3, false, { qrCodeUrl: 'https://store/qr.png' }],
+] as const)('sends only the fields of %s', (_, payType, canChooseName, fields) => {
   expect(toRequest({ ...draft, payType }, canChooseName)).toEqual({ payType, ...fields })
 })

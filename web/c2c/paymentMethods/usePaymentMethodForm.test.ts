@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openScreen, testPage } from '../../testing'
 import { usePaymentMethodForm } from './usePaymentMethodForm'
 
-test('the picture of one way to be paid is never saved as that of another', () => {
+test('keeps a separate QR code for each payment type', () => {
   testPage()
   const { draft, choosePayType } = openScreen(() => usePaymentMethodForm('', 2))
   draft.picture = ['https://store.test/of-the-first.png']

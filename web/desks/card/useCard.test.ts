@@ -4,7 +4,7 @@ import { pageOfMember } from '../../verification/testing'
 import { openScreen } from '../../testing'
 import { useCard } from './useCard'
 
-test('saves the card that was typed, with the code of its channel', async () => {
+test('saves the typed card with the verification code', async () => {
   const sent = pageOfMember({ '/otc/bank/bank-detail': { code: 0, data: {} } })
   const { typed, save } = openScreen(useCard)
   await flushPromises()

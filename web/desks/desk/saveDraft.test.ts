@@ -33,7 +33,7 @@ const draft: Draft = {
 
 beforeEach(() => void testPage())
 
-test('what is confirmed is what was typed, and it is handed over once', () => {
+test('returns the saved draft once', () => {
   saveDraft(draft, { sum: '710.', quantity: '100' })
   expect(JSON.parse(localStorage.getItem(key) ?? '')).toMatchObject({
     direction: 'SELL',
@@ -44,35 +44,35 @@ test('what is confirmed is what was typed, and it is handed over once', () => {
   expect(takeDraft()).toBeUndefined()
 })
 
-const written = {
+const stored = {
   currentCoin: { unit: 'USDT', buyPrice: 7.2, sellPrice: 7.1, quantityScale: 2 },
   currentLegal: { unit: 'CNY', quantityScale: 2 },
   direction: 'BUY',
   formData: { cashAmount: '100', coinAmount: '13.88' },
 }
 
-test('a purchase needs no price for sales', () => {
+test('accepts a purchase without a selling price', () => {
   localStorage.setItem(
     key,
-    JSON.stringify({ ...written, currentCoin: { ...written.currentCoin, sellPrice: null } }),
+    JSON.stringify({ ...stored, currentCoin: { ...stored.currentCoin, sellPrice: null } }),
   )
   expect(takeDraft()?.side).toBe('buyer')
 })
 
-test('an older version of the app doesn’t say what was typed', () => {
-  localStorage.setItem(key, JSON.stringify(written))
+test('detects the typed field in a draft of an older version', () => {
+  localStorage.setItem(key, JSON.stringify(stored))
   expect(takeDraft()?.typed).toEqual({ side: 'sum', text: '100' })
-  localStorage.setItem(key, JSON.stringify({ ...written, direction: 'SELL' }))
+  localStorage.setItem(key, JSON.stringify({ ...stored, direction: 'SELL' }))
   expect(takeDraft()?.typed).toEqual({ side: 'quantity', text: '13.88' })
 })
 
 test.each([
   ['no JSON', '{"currentCoin":'],
   ['a list', '[]'],
-  ['no price', JSON.stringify({ ...written, currentCoin: { unit: 'USDT' } })],
-  ['no direction', JSON.stringify({ ...written, direction: 'UP' })],
-  ['no amount', JSON.stringify({ ...written, formData: { cashAmount: '' } })],
-])('%s is no order, and is gone afterwards', (_, text) => {
+  ['no price', JSON.stringify({ ...stored, currentCoin: { unit: 'USDT' } })],
+  ['no direction', JSON.stringify({ ...stored, direction: 'UP' })],
+  ['no amount', JSON.stringify({ ...stored, formData: { cashAmount: '' } })],
+])('removes a draft that is invalid: %s', (_, text) => {
   localStorage.setItem(key, text)
   expect(takeDraft()).toBeUndefined()
   expect(localStorage.getItem(key)).toBeNull()

@@ -13,7 +13,7 @@ test.each([
   ['buyer', 'quantity', '100', '717'],
   ['seller', 'quantity', '100', '706'],
   ['seller', 'sum', '706', '99.8751'],
-] as const)('a %s who types a %s of %s: %s', (side, typed, amount, other) => {
+] as const)('converts for a %s who types a %s of %s: %s', (side, typed, amount, other) => {
   const makes = partnerConversions(side, rates)[typed === 'sum' ? 'quantity' : 'sum']
   expect(makes(createDecimal(amount))?.toFixed()).toBe(other)
 })
@@ -23,7 +23,7 @@ test.each([
   ['buyer', { sum: '717', quantity: '100' }, ['717', '100.0931', '0.2006', true]],
   ['buyer', { sum: '717.8', quantity: '100.2046' }, ['717', '100.0931', '0.2006', true]],
   ['seller', { quantity: '99.8751' }, ['706', '99.8751', '0.1998', true]],
-] as const)('an order of a %s for %o names what arrives', (side, typed, shown) => {
+] as const)('shows a %s who enters %o the amounts after the fee', (side, typed, shown) => {
   const deal = Object.fromEntries(Object.entries(typed).map(([name, text]) => [name, createDecimal(text)]))
   const order = summaryOf(side, rates, deal)
   expect(

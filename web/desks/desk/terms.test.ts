@@ -11,14 +11,14 @@ const coin = {
   sellPrice: 7.1,
   quantityScale: 2,
 }
-const given: HouseTerms = {
+const response: HouseTerms = {
   bankInfo: { bankCardNo: '' },
   coinList: [coin, { ...coin, unit: 'BTC' }],
   legalList: [{ unit: 'cny', minBuy: 100, maxBuy: 5000, minSell: 200, maxSell: 9000, quantityScale: 2 }],
   ctcBuyEnable: true,
   ctcSellEnable: false,
 }
-const house = houseTerms(given)
+const house = houseTerms(response)
 const partners = partnerTerms(
   {
     coinList: [{ ...coin, minCoinAmount: 10, maxCoinAmount: 1000 }],
@@ -36,11 +36,11 @@ const partners = partnerTerms(
   'zh_CN',
 )
 
-test('the exchange’s own desk trades one coin, its partners all that they name', () => {
+test('offers one coin at the exchange’s own desk, and all coins of the partners', () => {
   expect(house.coins.map(({ unit }) => unit)).toEqual(['USDT'])
   // The chosen coin stays even if another one comes first in a later response.
-  const later = { ...given, coinList: given.coinList.toReversed() }
-  expect(houseTerms(later, '', { coin: 'USDT' }).coins.map(({ unit }) => unit)).toEqual(['USDT'])
+  const reordered = { ...response, coinList: response.coinList.toReversed() }
+  expect(houseTerms(reordered, '', { coin: 'USDT' }).coins.map(({ unit }) => unit)).toEqual(['USDT'])
   expect([house.card, house.isOpen.seller]).toEqual([undefined, false])
   expect(partners.coins[0]?.name).toBe('泰达币')
   expect(partners.currencies[0]).toMatchObject({ unit: 'CNY', name: 'Yuan', decimals: 0 })
@@ -55,9 +55,12 @@ test.each([
   ['partners', 'buyer', 50, 6.94, 'sum min'],
   ['partners', 'seller', 99999, 50, undefined],
   ['partners', 'seller', 63.9, 9, 'quantity min'],
-] as const)('%s: a %s of %s for %s coins: %s', (desk, side, sum, quantity, problem) => {
-  const { coins, currencies } = desk === 'house' ? house : partners
-  const bounds = boundsOf(side, coins[0], currencies[0], 50)
-  const found = problemWith({ sum: createDecimal(sum), quantity: createDecimal(quantity) }, bounds)
-  expect(found && `${found.side} ${found.limit}`).toBe(problem)
-})
+] as const)(
+  'checks limits at the desk "%s" for a %s of %s for %s coins: %s',
+  (desk, side, sum, quantity, problem) => {
+    const { coins, currencies } = desk === 'house' ? house : partners
+    const bounds = boundsOf(side, coins[0], currencies[0], 50)
+    const found = problemWith({ sum: createDecimal(sum), quantity: createDecimal(quantity) }, bounds)
+    expect(found && `${found.side} ${found.limit}`).toBe(problem)
+  },
+)

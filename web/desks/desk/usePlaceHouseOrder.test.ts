@@ -27,7 +27,7 @@ test.each([
     { side: 'quantity', text: '50' },
     { coinAmount: '50', legalAmount: '355', bankId: '4' },
   ],
-] as const)('sends a %s as it stands on the screen', async (_, side, path, typed, fields) => {
+] as const)('sends a %s with the displayed amounts', async (_, side, path, typed, fields) => {
   const sent = pageOfMember({
     '/otc/ctcOrder/ctc-config': { code: 0, data: terms },
     '/otc/ctcOrder/user-bank': { code: 0, data: { id: 4, bankCardNo: '6222' } },

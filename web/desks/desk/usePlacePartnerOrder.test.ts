@@ -30,9 +30,14 @@ async function open(side: 'buyer' | 'seller') {
 }
 
 test.each([
-  ['holds', 7, [{ coinUnit: 'USDT', legalUnit: 'CNY', payAmount: '50' }], undefined],
-  ['has moved', 6, [], '300'],
-])('a sale to a partner whose price %s', async (_, sellPrice, expected, askedAgain) => {
+  [
+    'places a sale at an unchanged price',
+    7,
+    [{ coinUnit: 'USDT', legalUnit: 'CNY', payAmount: '50' }],
+    undefined,
+  ],
+  ['asks again when the price has changed', 6, [], '300'],
+])('%s', async (_, sellPrice, expected, askedAgain) => {
   const { desk, submit, unconfirmed, confirm, coin, orders } = await open('seller')
   desk.quantity.value = '50'
   await submit()
@@ -44,7 +49,7 @@ test.each([
   expect(unconfirmed.value?.summary.sum.toFixed()).toBe(askedAgain)
 })
 
-test('asks first when the form has changed between the tap and the order', async () => {
+test('asks for confirmation when the form changes after the tap', async () => {
   const { desk, submit, unconfirmed, during, orders } = await open('buyer')
   desk.sum.value = '700'
   during.check = () => void (desk.sum.value = '900')

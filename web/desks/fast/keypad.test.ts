@@ -14,6 +14,6 @@ test.each([
   ['5<<<', '0'],
   ['0.05', '0.05'],
   ['12345678901234567', '1234567890123456'],
-])('%s gives %s', (keys, text) => {
+])('turns the keys %s into %s', (keys, text) => {
   expect(type(keys)).toBe(text)
 })

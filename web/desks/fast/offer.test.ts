@@ -7,12 +7,12 @@ test.each([
   [1, '100', '710', '100'],
   [2, '710.', '710', '100'],
   [1, '33.33', '236.64', '33.33'],
-] as const)('amount type %s of %s: %s yuan for %s coins', (amountType, amount, sum, quantity) => {
+] as const)('quotes amount type %s of %s as ¥%s for %s coins', (amountType, amount, sum, quantity) => {
   const quote = quoteFor('buyer', { amountType, amount }, '7.1')
   expect([quote.sum?.toFixed(), quote.quantity?.toFixed()]).toEqual([sum, quantity])
 })
 
-test('without a price only what was typed is known', () => {
+test('quotes only the typed amount without a price', () => {
   expect(quoteFor('buyer', { amountType: 2, amount: '710' }, undefined).quantity).toBeUndefined()
 })
 
@@ -21,37 +21,43 @@ test.each([
   ['buyer', { amountType: 1, amount: '100' }, '720', '100.08', '0.21'],
   ['buyer', { amountType: 2, amount: '717.80' }, '717', '99.67', '0.2'],
   ['seller', { amountType: 1, amount: '100' }, '716', '100', '0.2'],
-] as const)('a partner and a %s who wishes for %o', (side, wish, sum, quantity, fee) => {
-  const quote = quoteFor(side, wish, '7.179', partner)
-  expect([quote.sum?.toFixed(), quote.quantity?.toFixed(), quote.fee?.toFixed()]).toEqual([
-    sum,
-    quantity,
-    fee,
-  ])
-})
+] as const)(
+  'quotes a %s a partner’s price for %o, after the fee',
+  (side, orderAmount, sum, quantity, fee) => {
+    const quote = quoteFor(side, orderAmount, '7.179', partner)
+    expect([quote.sum?.toFixed(), quote.quantity?.toFixed(), quote.fee?.toFixed()]).toEqual([
+      sum,
+      quantity,
+      fee,
+    ])
+  },
+)
 
 test.each([
   ['buyer', '7.15', '7.16', 2],
   ['buyer', '7.14', '7.16', 1],
   ['seller', '7.16', '7.15', 2],
   ['seller', '7.17', '7.15', 1],
-] as const)('a %s is best off with a partner at %s or a member at %s: the way %s', (side, ...given) => {
-  const [ofPartner, ofMember, best] = given
-  const offers = [
-    { payType: 1, bestPrice: ofPartner, isOptimal: true, partner },
-    { payType: 2, bestPrice: ofMember },
-  ] as Offer[]
-  expect(bestOf(side, offers)?.payType).toBe(best)
-})
+] as const)(
+  'recommends to a %s, with a partner at %s and a user at %s, payment type %s',
+  (side, ...given) => {
+    const [ofPartner, ofMember, best] = given
+    const offers = [
+      { payType: 1, bestPrice: ofPartner, isOptimal: true, partner },
+      { payType: 2, bestPrice: ofMember },
+    ] as Offer[]
+    expect(bestOf(side, offers)?.payType).toBe(best)
+  },
+)
 
-test('a partner pays to the card that he knows, whatever else the member has', () => {
+test('uses only the stored card for sales to partners', () => {
   const sale = { payType: 1, payTypeName: 'Bank card', isChipPay: true } as FastOffer
   const own = { side: 'seller', groups: [], card: { bankCardNo: '6222020000000002' } } as const
   expect(offersWith([sale], own, partner)[0]?.accounts[0]?.payAccountNo).toBe('6222020000000002')
   expect(offersWith([sale], own)).toEqual([])
 })
 
-test('the recommended offer comes first, each with the member’s own accounts', () => {
+test('puts the recommended offer first and adds the user’s accounts', () => {
   const offer = (payType: 1 | 2 | 3, isOptimal = false) => ({ payType, isOptimal }) as FastOffer
   const card = {
     receiveId: 7,
@@ -75,6 +81,6 @@ test.each([
   ['123456789', '1234****6789'],
   ['12345678', '****78'],
   ['', '****'],
-])('%s is shown as %s', (number, shown) => {
+])('masks %s as %s', (number, shown) => {
   expect(maskAccountNo(number)).toBe(shown)
 })

@@ -16,19 +16,22 @@ test.each([
   ['buys 100 USDT from a member', 0, 1, '100', false, { ...toMember, amount: '100', amountType: '1' }],
   ['buys for ¥710 from a member', 0, 2, '710', false, { ...toMember, amount: '710', receivedId: '8' }],
   ['sells 100 USDT to a member', 1, 1, '100', false, { ...toMember, amount: '100', receiveId: '8' }],
-] as const)('%s', async (_, direction, amountType, amount, isPartner, fields) => {
-  const sent = pageOfMember({ '/otc/': { code: 1, msg: 'No' } })
-  const quote = { sum: createDecimal(amountType === 2 ? 710 : 718) }
-  const { place } = openScreen(() =>
-    useFastOrder({ direction, amountType, amount, coinUnit: 'USDT', currentRate: '7.1' }, {
-      confirmPrice: async () => true,
-      quote: { value: quote },
-    } as Parameters<typeof useFastOrder>[1]),
-  )
-  void place({ ...choice, isPartner })
-  const [order] = await vi.waitUntil(async () => {
-    const orders = await sent('/otc/')
-    return orders.length ? orders : undefined
-  })
-  expect(order).toMatchObject(fields)
-})
+] as const)(
+  'sends the right order when a user %s',
+  async (_, direction, amountType, amount, isPartner, fields) => {
+    const sent = pageOfMember({ '/otc/': { code: 1, msg: 'No' } })
+    const quote = { sum: createDecimal(amountType === 2 ? 710 : 718) }
+    const { place } = openScreen(() =>
+      useFastOrder({ direction, amountType, amount, coinUnit: 'USDT', currentRate: '7.1' }, {
+        confirmPrice: async () => true,
+        quote: { value: quote },
+      } as Parameters<typeof useFastOrder>[1]),
+    )
+    void place({ ...choice, isPartner })
+    const [order] = await vi.waitUntil(async () => {
+      const orders = await sent('/otc/')
+      return orders.length ? orders : undefined
+    })
+    expect(order).toMatchObject(fields)
+  },
+)

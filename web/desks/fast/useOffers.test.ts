@@ -8,37 +8,37 @@ import { useOffers } from './useOffers'
 const partnerCoin = { unit: 'USDT', buyFeeRate: '0.002', quantityScale: 4 }
 
 async function open(accountLabel: Partial<FastOffer>[], groups: Partial<PayTypeOption>[] = []) {
-  const known = { offers: accountLabel }
+  const server = { offers: accountLabel }
   testPage(({ url }) => ({
     body: {
       code: 0,
       data: url.includes('pay-info-list')
-        ? known.offers
+        ? server.offers
         : url.includes('pay-and-receive-list')
           ? groups
           : { coinList: [partnerCoin], legalList: [] },
     },
   }))
   keepSession({ token: 'T', id: 7 })
-  const wish = { direction: 0, coinUnit: 'USDT', amountType: 2, amount: '710', currentRate: '7.2' } as const
-  const offers = openScreen(() => useOffers(wish))
+  const order = { direction: 0, coinUnit: 'USDT', amountType: 2, amount: '710', currentRate: '7.2' } as const
+  const offers = openScreen(() => useOffers(order))
   await vi.waitFor(() => expect(offers.load.data).toBeDefined())
   return {
     offers,
-    known,
+    server,
     shown: () => [offers.chosen.value?.payType, offers.quote.value.quantity?.toFixed()],
   }
 }
 
-test('what is recommended stays chosen while somebody reads, and goes on only at the price that he has read', async () => {
-  const { offers, known, shown } = await open([
+test('keeps the recommended offer, and continues only at a price that the user has seen', async () => {
+  const { offers, server, shown } = await open([
     { payType: 1, bestPrice: 7.15 },
     { payType: 2, bestPrice: 7.1, isOptimal: true },
   ])
   expect(shown()).toEqual([2, '100'])
   expect(await offers.confirmPrice()).toBe(true)
 
-  known.offers = [
+  server.offers = [
     { payType: 1, bestPrice: 7.15, isOptimal: true },
     { payType: 2, bestPrice: '7.30' },
   ]
@@ -52,11 +52,11 @@ test('what is recommended stays chosen while somebody reads, and goes on only at
   vi.restoreAllMocks()
 
   // The chosen payment type is no longer offered.
-  known.offers = known.offers.slice(0, 1)
+  server.offers = server.offers.slice(0, 1)
   expect(await offers.confirmPrice()).toBe(false)
 })
 
-test('what is ticked at first is the cheapest way that the member can use', async () => {
+test('preselects the cheapest offer that the user has an account for', async () => {
   const own = (payType: PayType) => ({
     payType,
     receiveInfos: [{ receiveId: payType, payType } as PaymentMethod],
@@ -70,10 +70,10 @@ test('what is ticked at first is the cheapest way that the member can use', asyn
   expect(shown()).toEqual([3, '99.71'])
 })
 
-test('a partner stands by the price that he has named, so nobody has to read another one', async () => {
-  const { offers, known, shown } = await open([{ payType: 1, bestPrice: 7.1, isChipPay: true }])
+test('keeps a partner’s price while it is guaranteed', async () => {
+  const { offers, server, shown } = await open([{ payType: 1, bestPrice: 7.1, isChipPay: true }])
   expect(shown()).toEqual([1, '99.8'])
-  known.offers = [{ payType: 1, bestPrice: 7.2, isChipPay: true }]
+  server.offers = [{ payType: 1, bestPrice: 7.2, isChipPay: true }]
   expect(await offers.confirmPrice()).toBe(true)
   expect(shown()).toEqual([1, '99.8'])
 

@@ -10,11 +10,11 @@ test.each<[Partial<PaymentForm>, string | undefined]>([
   [{ amount: '0' }, 'speedExchange.plsInputAmount'],
   [{ amount: '.' }, 'speedExchange.plsInputAmount'],
   [{ merchant: undefined }, 'speedExchange.plsSelectMerchant'],
-])('%o: %s', (change, problem) => {
+])('checks a payment with %o: %s', (change, problem) => {
   expect(problemWith({ ...form, ...change })).toBe(problem)
 })
 
-test('a point without decimals isn’t sent', () => {
+test('removes a trailing decimal point', () => {
   expect(paymentOf({ ...form, amount: '12.' })).toEqual({
     areaCode: '86',
     mobile: '13900000000',

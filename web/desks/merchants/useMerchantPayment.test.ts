@@ -10,9 +10,9 @@ import { openScreen } from '../../testing'
 import { useMerchantPayment } from './useMerchantPayment'
 
 test.each([
-  ['is answered', { code: 0 }, 'Paid', undefined],
+  ['succeeds', { code: 0 }, 'Paid', undefined],
   ['is refused', { code: 5, msg: 'Wrong code' }, 'Wrong code', '12.5'],
-])('a payment that %s leaves as it was checked', async (_, answer, told, left) => {
+])('sends the checked values in a payment that %s', async (_, answer, message, remainingAmount) => {
   const sent = pageOfMember({
     '/uc/pay/merchant-transfer-check': { code: 0 },
     '/uc/pay/merchant-transfer': answer,
@@ -27,7 +27,7 @@ test.each([
   Object.assign(typed, { amount: '900', remark: '', merchant: 1 })
   await pay({ mail: '1', phone: '2', google: '3' })
   await flushPromises()
-  expect([notice.value?.text, checked.value?.amount]).toEqual([told, left])
+  expect([notice.value?.text, checked.value?.amount]).toEqual([message, remainingAmount])
   expect((await sent('/uc/pay/merchant-transfer')).at(-1)).toMatchObject({
     areaCode: '44',
     mobile: '7911123456',

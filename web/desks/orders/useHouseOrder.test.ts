@@ -22,66 +22,63 @@ const order: HouseOrder = {
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 
 /** The exchange's order, and how often it was requested. */
-let known: HouseOrder
-let asked: number
+let server: HouseOrder
+let requestCount: number
 /** The response to a step. */
 let answer: () => { body: unknown } | undefined
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2027-01-01T12:00:00+08:00') })
-  asked = 0
+  requestCount = 0
   testPage(({ url }) => {
     if (url.includes('buy-confirm')) return answer()
-    asked++
-    return { body: { code: 0, data: known } }
+    requestCount++
+    return { body: { code: 0, data: server } }
   })
   keepSession({ token: 'T', id: 7 })
 })
 afterEach(() => void vi.useRealTimers())
 
 function open(given: Partial<HouseOrder>) {
-  known = { ...order, ...given }
+  server = { ...order, ...given }
   return openScreen(() => useHouseOrder('7'))
 }
 
-test('a purchase counts down to its deadline, and is asked for until it is over', async () => {
+test('counts down to the deadline of a purchase, and polls it until it ends', async () => {
   const { left, order } = open({})
   await pass(9)
-  expect([asked, left.value?.seconds]).toEqual([3, 1])
+  expect([requestCount, left.value?.seconds]).toEqual([3, 1])
   await pass(1.5)
   expect(left.value).toBeUndefined()
-  known = { ...known, status: 'CANCELED' }
+  server = { ...server, status: 'CANCELED' }
   await pass(60)
-  expect([asked, order.value?.status]).toEqual([4, 'CANCELED'])
+  expect([requestCount, order.value?.status]).toEqual([4, 'CANCELED'])
 })
 
-test('a sale that has been paid counts down to its own deadline', async () => {
+test('counts down to the confirmation deadline of a paid sale', async () => {
   const { left } = open({ direction: 1 })
   await pass(5)
   expect(left.value?.seconds).toBe(5)
-  known = { ...known, status: 'PAID' }
+  server = { ...server, status: 'PAID' }
   await pass(4)
   expect(left.value?.seconds).toBe(51)
 })
 
 test.each([
-  ['is taken', { body: { code: 0 } }, 'PAID'],
-  ['is taken, and nobody hears of it', undefined, 'PAID'],
-  ['comes too late, and nobody hears of it', undefined, 'CANCELED'],
+  ['succeeds', { body: { code: 0 } }, 'PAID'],
+  ['succeeds, with a lost response', undefined, 'PAID'],
+  ['comes too late, with a lost response', undefined, 'CANCELED'],
   ['is refused', { body: { code: 1, message: 'Not now' } }, 'UNPAID'],
-] as const)(
-  'a payment that %s can be declared once, and the order shows what holds',
-  async (_, told, status) => {
-    const { order, busy, declarePaid } = open({ buyUnpayTimeout: 600 })
-    await pass(1)
-    answer = () => {
-      known = { ...known, status }
-      return told
-    }
-    const declared = declarePaid('')
-    expect(await declarePaid('')).toBeUndefined()
-    await pass(10)
-    expect(await declared).toBe(status === 'PAID')
-    expect([order.value?.status, busy.value]).toEqual([status, false])
-  },
-)
+] as const)('declares a payment once and shows the order status when it %s', async (_, response, status) => {
+  const { order, busy, declarePaid } = open({ buyUnpayTimeout: 600 })
+  await pass(1)
+  answer = () => {
+    server = { ...server, status }
+    return response
+  }
+  const declared = declarePaid('')
+  expect(await declarePaid('')).toBeUndefined()
+  await pass(10)
+  expect(await declared).toBe(status === 'PAID')
+  expect([order.value?.status, busy.value]).toEqual([status, false])
+})

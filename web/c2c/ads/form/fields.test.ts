@@ -11,7 +11,7 @@ const methods = [
   { payType: 1, receiveId: 11 },
 ] as PaymentMethod[]
 
-test('sends an ad as it stands in the form, and what the form leaves out as it was', () => {
+test('sends the entries of the form and keeps the other fields of the ad', () => {
   const ad = { side: 'buyer', payTimeOutTime: 15, registerDayLimit: 7, tradeCountLimit: 3 } as OwnAd
   expect(toRequest({ ...terms, price: '7.1' }, createDecimal('7.1'), methods, ad)).toEqual({
     advertiseDirection: 0,
@@ -43,7 +43,7 @@ test.each([
     { pricing: 'fixed', rate: '2' },
     { priceType: 1, floatRate: undefined },
   ],
-] as const)('sends an ad with %o with %o', (change, fields) => {
+] as const)('sends the terms %o as %o', (change, fields) => {
   const sent = toRequest({ ...terms, ...change }, undefined, [])
   expect(sent).toMatchObject({ advertiseDirection: 1, ...fields })
 })

@@ -10,24 +10,19 @@ const adLimits = {
   rates: { min: none, max: none },
 }
 
-test('limits follow price and amount, and stay as somebody has typed them until one of these changes', () => {
+test('keeps typed limits until price or amount change', () => {
   const terms = { ...newTerms }
   const { update, isSuggested } = useSuggestedLimits(terms, () => adLimits)
-  const suggestedLimits = () => [
-    terms.minOrder,
-    terms.maxOrder,
-    isSuggested('minOrder'),
-    isSuggested('maxOrder'),
-  ]
+  const state = () => [terms.minOrder, terms.maxOrder, isSuggested('minOrder'), isSuggested('maxOrder')]
   update()
-  expect(suggestedLimits()).toEqual(['', '', false, false])
+  expect(state()).toEqual(['', '', false, false])
   Object.assign(terms, { price: '7', amount: '100' })
   update('minOrder')
-  expect(suggestedLimits()).toEqual(['', '700', false, true])
+  expect(state()).toEqual(['', '700', false, true])
   Object.assign(terms, { minOrder: '200', maxOrder: '300' })
   update()
-  expect(suggestedLimits()).toEqual(['200', '300', false, false])
+  expect(state()).toEqual(['200', '300', false, false])
   terms.amount = '50'
   update()
-  expect(suggestedLimits()).toEqual(['100', '350', true, true])
+  expect(state()).toEqual(['100', '350', true, true])
 })

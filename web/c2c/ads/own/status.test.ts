@@ -19,6 +19,6 @@ test.each<[Partial<typeof ad>, string, boolean?]>([
   [{ remainAmount: '13.8' }, 'runLow'],
   [{ remainAmount: '13.8', advertiseTradeStatus: false }, 'paused'],
   [{ remainAmount: '0', advertiseStatus: false }, 'offline'],
-])('an ad with %j is %s; its owner may release nothing: %s', (change, status, isLocked?: boolean) => {
+])('shows an ad with %j as %s (owner locked: %s)', (change, status, isLocked?: boolean) => {
   expect(adStatus({ ...ad, ...change }, isLocked ?? false)).toBe(status)
 })

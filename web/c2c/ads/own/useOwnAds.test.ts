@@ -16,9 +16,9 @@ async function confirmDialog() {
 }
 
 test.each([
-  ['is still on the market', true, ['detail', 'off-or-put', 'detail']],
-  ['was taken off it on another phone', false, ['detail']],
-])('an ad that %s is turned over only when it has to be', async (_, advertiseStatus, asked) => {
+  ['toggles an ad that is on the market', true, ['detail', 'off-or-put', 'detail']],
+  ['leaves an ad that another phone has taken off the market', false, ['detail']],
+])('%s', async (_, advertiseStatus, expectedRequests) => {
   const requests = testPage(({ url }) => {
     if (url.includes('off-or-put')) advertiseStatus = !advertiseStatus
     return { body: { code: 0, data: { ...ad, advertiseStatus } } }
@@ -28,11 +28,11 @@ test.each([
   const done = runAction(ad, 'offline')
   await confirmDialog()
   await done
-  expect(requests.map(({ url }) => new URL(url).pathname.split('/').at(-1))).toEqual(asked)
+  expect(requests.map(({ url }) => new URL(url).pathname.split('/').at(-1))).toEqual(expectedRequests)
   expect(isListRefreshed).toBe(true)
 })
 
-test('an ad that another phone turns over at the same moment ends as it was wanted', async () => {
+test('reaches the wanted state when another phone toggles at the same moment', async () => {
   let isOnline = true
   let toggles = 0
   testPage(({ url }) => {
@@ -47,9 +47,9 @@ test('an ad that another phone turns over at the same moment ends as it was want
 })
 
 test.each([
-  ['although its answer is lost', undefined],
-  ['although it was deleted a moment before', { code: 1, message: 'None' }],
-])('a deleted ad is told as deleted %s', async (_, answer) => {
+  ['when the response is lost', undefined],
+  ['when another phone has just deleted it', { code: 1, message: 'None' }],
+])('reports an ad as deleted %s', async (_, answer) => {
   let exists = true
   testPage(({ url }) => {
     if (url.includes('/list')) return { body: { code: 0, data: { records: exists ? [ad] : [] } } }

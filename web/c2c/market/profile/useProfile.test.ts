@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openScreen, testPage } from '../../../testing'
 import { useProfile } from './useProfile'
 
-test('a name that is refused, since one from another phone is being looked at, is not told as sent', async () => {
+test('reports a refusal when a name from another phone is under review', async () => {
   testPage(({ url }) => ({
     body: url.includes('/edit-nickname') ? { code: 1 } : { code: 0, data: { auditStatus: 1 } },
   }))

@@ -5,7 +5,7 @@ import { limitsOf, problemWith } from './draft'
 const terms = { coinPrice: 7.3, minLimit: 100, maxLimit: 1000, coinUnit: 'USDT', frenchCurrency: 'CNY' }
 const decimal = (text: string) => (text ? createDecimal(text) : undefined)
 
-test('the limits of a quantity are rounded to what can be typed', () => {
+test('rounds quantity limits to valid amounts', () => {
   const { quantity } = limitsOf({ ...terms, side: 'buyer' })
   expect([String(quantity.min), String(quantity.max)]).toEqual(['13.7', '136.99'])
 })
@@ -22,10 +22,13 @@ test.each`
   ${'seller'} | ${'quantity'} | ${'730'}     | ${'100'}    | ${'100'} | ${undefined}
   ${'seller'} | ${'quantity'} | ${'730.07'}  | ${'100.01'} | ${'100'} | ${'c2c.notEnough 100 USDT'}
   ${'seller'} | ${'quantity'} | ${''}        | ${''}       | ${0}     | ${'c2c.notEnough 0 USDT'}
-`('a $side who types the $typed: $sum, $quantity', ({ side, typed, sum, quantity, balance, problem }) => {
-  const found = problemWith(
-    { ...terms, side },
-    { typed, sum: decimal(sum), quantity: decimal(quantity), balance },
-  )
-  expect(found && [found.text, found.amount].filter(Boolean).join(' ')).toBe(problem)
-})
+`(
+  'checks a $side who types the $typed: $sum, $quantity',
+  ({ side, typed, sum, quantity, balance, problem }) => {
+    const found = problemWith(
+      { ...terms, side },
+      { typed, sum: decimal(sum), quantity: decimal(quantity), balance },
+    )
+    expect(found && [found.text, found.amount].filter(Boolean).join(' ')).toBe(problem)
+  },
+)

@@ -10,22 +10,22 @@ const alipay = { payType: 3, payTypeName: 'Alipay', payAccountNo: '139', receive
 const order = { advertiseNo: 'A1', memberId: '8' }
 
 test.each([
-  ['buys for ¥700', 'buyer', { amount: '700', amountType: 2, payType: 3 }, undefined, {}],
+  ['sends an order to buy for ¥700', 'buyer', { amount: '700', amountType: 2, payType: 3 }, undefined, {}],
   [
-    'sells 100 USDT for money on a card',
+    'sends an order to sell 100 USDT, paid to a card',
     'seller',
     { amount: '100', amountType: 1, payType: 1 },
     card,
     { payAccountNo: '6222', receiveId: '11' },
   ],
   [
-    'sells 100 USDT for money on another account',
+    'sends an order to sell 100 USDT, paid to another account',
     'seller',
     { amount: '100', amountType: 1, payType: 3 },
     alipay,
     { payAccountNo: 'Alipay', receiveId: '12' },
   ],
-] as const)('a taker who %s', async (_, side, draft, method, fields) => {
+] as const)('%s', async (_, side, draft, method, fields) => {
   const sent = pageOfMember({ '/add': { code: 1, msg: 'No' } })
   const { placeOrder } = openScreen(usePlaceOrder)
   void placeOrder({ side, advertiseNo: 'A1', memberId: 8 } as Ad, draft, method)

@@ -55,7 +55,7 @@ const submit = async ({ submit: send }: Awaited<ReturnType<typeof openForm>>) =>
   await pass(1)
 }
 
-test('nobody buys at a price that he hasn’t seen, and nobody buys twice', async () => {
+test('buys once, and only at a price that the user has seen', async () => {
   const form = await openForm()
   await pass(20)
   ad.coinPrice = 7.1
@@ -73,7 +73,7 @@ test('nobody buys at a price that he hasn’t seen, and nobody buys twice', asyn
   expect([placed, open.mock.calls.length]).toEqual([['700'], 1])
 })
 
-test('orders what stood in the form at the tap, whatever is typed while the price is checked', async () => {
+test('orders the amount at the tap, even if it changes during the price check', async () => {
   const form = await openForm()
   await pass(20)
   void form.submit()
@@ -82,7 +82,7 @@ test('orders what stood in the form at the tap, whatever is typed while the pric
   expect(placed).toEqual(['700'])
 })
 
-test('an ad that has left the market meanwhile takes no order, and says so to whoever is still typing', async () => {
+test('shows that the ad is gone, and places no order', async () => {
   const form = await openForm()
   isGone = true
   await pass(45)
