@@ -5,7 +5,7 @@ import MarkedSlider from './MarkedSlider.vue'
 
 beforeEach(() => void testShell())
 
-/** A slider of 200 pixels, and a finger on it. */
+/** A slider 200 pixels wide, and a finger that touches it. */
 function slider(props = {}) {
   const view = mount(MarkedSlider, { props: { modelValue: 0, label: 'Share', ...props } })
   const track = view.get('.track').element
@@ -13,44 +13,44 @@ function slider(props = {}) {
   track.setPointerCapture = () => {}
   const finger = (kind: string, percent: number) =>
     view.trigger(`pointer${kind}`, { clientX: 10 + 2 * percent, pointerId: 1 })
-  return { view, finger, chosen: () => view.emitted('update:modelValue')?.map(([percent]) => percent) }
+  return { view, finger, values: () => view.emitted('update:modelValue')?.map(([percent]) => percent) }
 }
 
-test('a finger drags it past both ends, and stops where it is lifted', async () => {
-  const { finger, chosen } = slider()
+test('follows the finger, and stays within its ends', async () => {
+  const { finger, values } = slider()
   await finger('down', 10)
   await finger('move', 30)
   await finger('move', 130)
   await finger('move', -20)
   await finger('move', 52)
   await finger('up', 52)
-  expect(chosen()).toEqual([30, 100, 0, 52])
+  expect(values()).toEqual([30, 100, 0, 52])
 })
 
-test('a tap near a mark means the mark; a finger that goes on to scroll the page changes nothing', async () => {
-  const { finger, chosen } = slider()
+test('snaps a tap to a near mark, and ignores touches that scroll the page', async () => {
+  const { finger, values } = slider()
   await finger('down', 23)
   await finger('up', 23)
   await finger('down', 60)
   await finger('cancel', 60)
   await finger('down', 30)
   await finger('up', 30)
-  expect(chosen()).toEqual([25, 30])
+  expect(values()).toEqual([25, 30])
 })
 
-test('a tap on a mark gives its number on a scale that begins at 1', async () => {
-  const { finger, chosen } = slider({ modelValue: 5, min: 1, max: 125, marks: [1, 25, 100, 125], unit: 'x' })
+test('snaps to marks on a scale that begins at 1', async () => {
+  const { finger, values } = slider({ modelValue: 5, min: 1, max: 125, marks: [1, 25, 100, 125], unit: 'x' })
   for (const place of [0, 19.4, 79.8, 100]) {
     await finger('down', place)
     await finger('up', place)
   }
-  expect(chosen()).toEqual([1, 25, 100, 125])
+  expect(values()).toEqual([1, 25, 100, 125])
 })
 
-test('switched off it stands still', async () => {
-  const { finger, chosen } = slider({ disabled: true, modelValue: 100 })
+test('doesn’t move while disabled', async () => {
+  const { finger, values } = slider({ disabled: true, modelValue: 100 })
   await finger('down', 10)
   await finger('move', 30)
   await finger('up', 30)
-  expect(chosen()).toBeUndefined()
+  expect(values()).toBeUndefined()
 })

@@ -9,17 +9,17 @@ interface Choice<Value> {
   value: Value
 }
 
-/** Lets the user choose one of these; nothing when he doesn't. `value` is in force now. */
+/** Lets the user choose an entry. Resolves with undefined if they close the list. `value` is the current choice. */
 export const askChoice = <Value>(
   list: readonly Choice<Value>[],
   value: Value,
   eventName: string,
   title: string,
 ): Promise<Value | undefined> =>
-  // It answers with the value of an entry.
+  // The picker resolves with the value of an entry.
   openPopup(popups.picker, { list, value, eventName, title }) as Promise<Value | undefined>
 
-/** The currency in which everything is worth something. */
+/** Lets the user choose the currency in which values are shown. */
 export async function askCurrency(): Promise<void> {
   const { currencySymbolList, quonCurrency } = useRootStore()
   const list = currencySymbolList.map(({ code }) => ({ text: code.toUpperCase(), value: code }))

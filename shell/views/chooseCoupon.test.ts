@@ -5,11 +5,11 @@ import { chooseCoupon } from './chooseCoupon'
 
 afterEach(() => vi.useRealTimers())
 
-test('an order leaves without a coupon when the list of them is late', async () => {
+test('continues without a coupon when the list takes too long', async () => {
   vi.useFakeTimers()
   testShell()
   useUserStore().setQuonUserInfo({ id: 1 })
-  const offered = chooseCoupon('contract', 'selectSwapCoupon')
+  const chosen = chooseCoupon('contract', 'selectSwapCoupon')
   await vi.advanceTimersByTimeAsync(2000)
-  expect(await offered).toEqual({})
+  expect(await chosen).toEqual({})
 })

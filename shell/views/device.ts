@@ -1,10 +1,9 @@
 import { phone } from '@kit'
 
-/** The short tap on the skin that answers a slider, a lever or a picked price. */
 export const vibrate = (): void => phone.haptics.impact()
 
 /**
- * Pixels in 1/750 of the screen's width.
+ * Converts pixels into 1/750 of the screen's width.
  *
  * @public
  */

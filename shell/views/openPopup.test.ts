@@ -5,7 +5,7 @@ import { testShell } from '../testing'
 import { openPopup } from './openPopup'
 import { popup } from './popups'
 
-const question = popup<object, number>('/ask')
+const testPopup = popup<object, number>('/ask')
 
 beforeEach(async () => {
   testShell()
@@ -13,26 +13,26 @@ beforeEach(async () => {
   await startScreen({ pages: { '/ask': page, '/home': page }, tabs: [] })
 })
 
-const open = () => popups.at(-1)?.window
+const openWindow = () => popups.at(-1)?.window
 
-test('an answer reaches the one who asked, and only once', async () => {
-  const first = openPopup(question)
-  const firstWindow = open()
-  const second = openPopup(question, { eventName: 'chosen' })
+test('resolves only the pop-up whose event was emitted', async () => {
+  const first = openPopup(testPopup)
+  const firstWindow = openWindow()
+  const second = openPopup(testPopup, { eventName: 'chosen' })
   bus.emit('chosen', 0)
-  open()?.close()
+  openWindow()?.close()
   expect(await second).toBe(0)
   firstWindow?.close()
   expect(await first).toBeUndefined()
   expect(pages.current()).toBe('')
 })
 
-test('two quick taps open it once', async () => {
-  const first = openPopup(question)
-  expect(await openPopup(question)).toBeUndefined()
+test('opens once for two quick taps', async () => {
+  const first = openPopup(testPopup)
+  expect(await openPopup(testPopup)).toBeUndefined()
   expect(popups.filter(({ isOpen }) => isOpen.value)).toHaveLength(1)
-  open()?.close()
+  openWindow()?.close()
   await first
-  void openPopup(question)
+  void openPopup(testPopup)
   expect(popups.filter(({ isOpen }) => isOpen.value)).toHaveLength(1)
 })

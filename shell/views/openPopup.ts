@@ -2,53 +2,52 @@ import { memberId } from '@common/runtime/runtime'
 import { bus, createPopup, pages, phone } from '@kit'
 import type { Popup } from './popups'
 
-/** Questions so far. */
-let asked = 0
+let promptCount = 0
 
-/** For so long, in ms, the second of two quick taps may still reach the button below a pop-up that is on its way. */
-const openingTime = 300
-const opening = new Set<string>()
+/** The second tap of a double tap may still reach the button below an opening pop-up. */
+const doubleTapMs = 300
+const openingPopups = new Set<string>()
 
-/** Names the event on which the pop-up answers, where it has another name this time. */
-interface Event {
+/** Overrides the event that the pop-up emits with its result. */
+interface EventOption {
   eventName?: string
 }
 
-type Question<Takes> = object extends Takes ? [extras?: Takes & Event] : [extras: Takes & Event]
+type Arguments<Input> = object extends Input ? [extras?: Input & EventOption] : [extras: Input & EventOption]
 
 /**
- * What waits for an answer before it opens belongs to the member who has asked for it, and to the page on which he has. It
- * makes way for what is asked for afterwards: `const isWanted = promptGuard()`, and later `if (!isWanted()) return`.
+ * For prompts that first have to load something: `const canPrompt = promptGuard()`, and later
+ * `if (!canPrompt()) return`. False after the page or the member has changed, or another prompt has opened.
  */
 export function promptGuard(): () => boolean {
-  const [place, member, mine] = [pages.current(), memberId(), ++asked]
-  return () => pages.current() === place && memberId() === member && asked === mine
+  const [page, member, turn] = [pages.current(), memberId(), ++promptCount]
+  return () => pages.current() === page && memberId() === member && promptCount === turn
 }
 
 /**
- * Opens a pop-up page and promises its answer; nothing when it is closed without one, or is being opened already.
+ * Opens a pop-up page and resolves with its result, or with undefined if it is closed without one.
  *
- *     const unit = await askPopup(tradingPopups.unit, { type: 1, coin })
+ *     const unit = await openPopup(tradingPopups.unit, { type: 1, coin })
  *     if (unit === undefined) return
  */
-export function openPopup<Takes extends object, Gives>(
-  popup: Popup<Takes, Gives>,
-  ...[extras]: Question<NoInfer<Takes>>
-): Promise<Gives | undefined> {
-  const question = JSON.stringify([popup.path, extras])
-  if (opening.has(question)) return Promise.resolve(undefined)
-  opening.add(question)
-  setTimeout(() => opening.delete(question), openingTime)
+export function openPopup<Input extends object, Result>(
+  popup: Popup<Input, Result>,
+  ...[extras]: Arguments<NoInfer<Input>>
+): Promise<Result | undefined> {
+  const popupKey = JSON.stringify([popup.path, extras])
+  if (openingPopups.has(popupKey)) return Promise.resolve(undefined)
+  openingPopups.add(popupKey)
+  setTimeout(() => openingPopups.delete(popupKey), doubleTapMs)
 
   phone.keyboard.hide()
-  const eventName = extras?.eventName ?? popup.eventName ?? `answer_${asked + 1}`
-  asked++
+  const eventName = extras?.eventName ?? popup.eventName ?? `answer_${promptCount + 1}`
+  promptCount++
   const window = createPopup(popup.path, { ...extras, eventName })
   return new Promise((resolve) => {
-    const stop = bus.once<Gives>(eventName, resolve)
+    const stop = bus.once<Result>(eventName, resolve)
     void window.closed.then(() => {
       stop()
-      opening.delete(question)
+      openingPopups.delete(popupKey)
       resolve(undefined)
     })
     window.show(popup.entrance ?? 'fade-in', popup.duration)

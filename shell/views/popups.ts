@@ -5,24 +5,24 @@ import type { DecimalValue } from '@common/records/wallets'
 import type { ShowAnimation } from '@kit'
 import type { CSSProperties } from 'vue'
 
-/** A pop-up page. `openPopup` hands it what it takes and promises what it gives, `usePopupPage` is its inside. */
-export interface Popup<Takes extends object = object, Gives = void> {
+/** Describes a pop-up page: what it is opened with, and its result. See `openPopup` and `usePopupPage`. */
+export interface Popup<Input extends object = object, Result = void> {
   readonly path: string
-  /** The event on which it answers, where that has a name. */
+  /** The event that it emits with its result, if outside callers rely on the name. */
   readonly eventName?: string
   readonly entrance?: ShowAnimation
-  /** Of the entrance, in ms. */
+  /** Of the entrance animation, in ms. */
   readonly duration?: number
-  /** For the compiler alone. */
-  readonly types?: { takes: Takes; gives: Gives }
+  /** For the compiler only. */
+  readonly types?: { input: Input; result: Result }
 }
 
-export const popup = <Takes extends object = object, Gives = void>(
+export const popup = <Input extends object = object, Result = void>(
   path: string,
-  ways: Pick<Popup, 'eventName' | 'entrance' | 'duration'> = {},
-): Popup<Takes, Gives> => ({ path, ...ways })
+  options: Pick<Popup, 'eventName' | 'entrance' | 'duration'> = {},
+): Popup<Input, Result> => ({ path, ...options })
 
-type DialogQuestion =
+type DialogInput =
   | {
       type: 'common'
       title?: string
@@ -32,11 +32,11 @@ type DialogQuestion =
       confirmTxt?: string
       showCancel?: boolean
     }
-  /** What the funding rate is; a fraction. */
+  /** Shows the funding rate, a fraction. */
   | { type: 'fee'; feePercent: DecimalValue; intervalHour: DecimalValue; showCancel?: boolean }
-  /** An order is larger than its leverage allows: so much of it can still be placed. */
+  /** An order is too large for its leverage. `maxCount` can still be placed. */
   | { type: 'level'; maxCount: string; unitType: AmountUnit; coinSymbol: string }
-  /** Closes all positions, also those in pairs that aren't on show, or one. */
+  /** Closes all positions, including `others` that aren't listed on the screen. */
   | { type: 'allPing'; count: number; others?: readonly Pair[] }
   | { type: 'marketPing'; symbol: Pair; direction: Side; lendTime: DecimalValue }
 
@@ -44,11 +44,11 @@ type Shared =
   | { type: 'symbol'; symbolImg: string; promotionCode: string }
   | (ShareCard & { type?: undefined; showProfit?: boolean })
 
-/** The pop-ups that several subjects ask. Those of one subject stand in its own `popups.ts`. */
+/** Pop-ups that several folders use. Others stand in the `popups.ts` of their folder. */
 export const popups = {
-  /** The answer says whether such questions are to end. */
-  dialog: popup<DialogQuestion, boolean>('/pages/exchange/components/trade/dialog'),
-  /** Any list: the answer is the field `key` of the chosen entry, and `name` is the one that is shown. */
+  /** Results in whether the user wants to skip such dialogs in future. */
+  dialog: popup<DialogInput, boolean>('/pages/exchange/components/trade/dialog'),
+  /** A list to choose from. Shows the field `name` of each entry, and results in the field `key` of the chosen one. */
   picker: popup<
     { list: readonly object[]; value?: unknown; key?: string; name?: string; title?: string },
     unknown
@@ -56,18 +56,18 @@ export const popups = {
   market: popup<{ code: 'spot' | 'swap' }, 'spot' | 'swap'>('/pages/home/bottom-picker', {
     eventName: 'changeShowType',
   }),
-  /** The coupon that is to pay; null when the one before stays, or an empty text for none. */
+  /** The coupon that pays for the order: null keeps the current one, an empty text removes it. */
   coupon: popup<
     { couponList: readonly Coupon[]; couponNo?: string; /** 1: trials. */ couponType?: 0 | 1 },
     Coupon | null | ''
   >('/pages/activity/coupon-dialog'),
-  /** The ways to get coins, or one coin of a pair. */
+  /** Ways to get coins, or one coin of a pair. */
   deposit: popup<{ symbol?: string }>('/pages/home/recharge', {
     eventName: 'recharge',
     entrance: 'slide-in-bottom',
   }),
   share: popup<{ shareData: Shared }>('/pages/exchange/components/trade/share-bottom'),
-  /** The size of a position in every unit, written out, and the choice of one for all of them. */
+  /** Shows the size of a position in every unit, and lets the user choose one for all positions. */
   positionUnit: popup<
     {
       symbolInfo: {

@@ -1,9 +1,9 @@
 import { phone } from '@kit'
 import { onBeforeUnmount, shallowRef } from 'vue'
 
-/** How much of the screen the keyboard covers, in pixels. */
+/** Returns how many pixels of the screen the keyboard covers. */
 export function useKeyboardHeight() {
   const height = shallowRef(0)
-  onBeforeUnmount(phone.keyboard.onHeight((now) => (height.value = now)))
+  onBeforeUnmount(phone.keyboard.onHeight((pixels) => (height.value = pixels)))
   return height
 }

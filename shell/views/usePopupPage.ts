@@ -2,28 +2,25 @@ import { bus, usePopup } from '@kit'
 import { readonly, shallowRef } from 'vue'
 import type { Popup } from './popups'
 
-type Any = Popup<object, unknown>
-type Takes<Of> = Of extends Popup<infer What, unknown> ? What : never
-type Gives<Of> = Of extends Popup<object, infer What> ? What : never
+type AnyPopup = Popup<object, unknown>
+type Input<Of> = Of extends Popup<infer Value, unknown> ? Value : never
+type Result<Of> = Of extends Popup<object, infer Value> ? Value : never
 
-/** What a pop-up was asked: `const { closeItem } = useExtras<typeof positionPopups.close>()`. */
-export const useExtras = <Of extends Any>() => usePopup().window.extras as Takes<Of>
+/** Returns what a pop-up was opened with: `const { closeItem } = useExtras<typeof positionPopups.close>()`. */
+export const useExtras = <Of extends AnyPopup>() => usePopup().window.extras as Input<Of>
 
-/**
- * A native pop-up from the inside, by its description: what it was asked, and the two ways out. `PopupPage` draws its
- * frame.
- */
-export function usePopupPage<Of extends Any = Popup>({
+/** The inside of a pop-up page. `PopupPage` draws its frame. */
+export function usePopupPage<Of extends AnyPopup = Popup>({
   staysOnBack = false,
 }: {
-  /** The phone's own button doesn't take it away. */
+  /** The phone's back button doesn't close it. */
   staysOnBack?: boolean
 } = {}) {
   const popup = usePopup()
   const isOpen = shallowRef(false)
   if (staysOnBack) popup.onBackPress(() => true)
   popup.onShow(() => (isOpen.value = true))
-  // Also when the phone's own button has taken it away.
+  // Also after the phone's back button.
   popup.onUnload(() => (isOpen.value = false))
 
   function close(): void {
@@ -32,11 +29,11 @@ export function usePopupPage<Of extends Any = Popup>({
   }
 
   return {
-    extras: popup.window.extras as Takes<Of>,
+    extras: popup.window.extras as Input<Of>,
     isOpen: readonly(isOpen),
-    /** Leaves without an answer. */
+    /** Closes it without a result. */
     close,
-    answer(value: Gives<Of>): void {
+    answer(value: Result<Of>): void {
       const eventName = popup.extra('eventName', '')
       if (eventName) bus.emit(eventName, value)
       close()

@@ -6,7 +6,7 @@ import { expect, test, vi } from 'vitest'
 import { testShell } from '../testing'
 import { useQuery } from './useQuery'
 
-test('a page reads what it was opened with, encoded or as somebody has written it', async () => {
+test('reads encoded and unencoded query values', async () => {
   testShell()
   const titles: string[] = []
   const setup = () => {

@@ -2,7 +2,7 @@ import type { TimeLeft } from '@common/async/countDown'
 import { computed } from 'vue'
 import { useTexts } from '../session/i18n'
 
-/** The figures of a countdown, two digits or more each, with their units. */
+/** Returns the numbers of a countdown, padded to two digits, with their units. */
 export function useTimeParts(left: () => TimeLeft) {
   const t = useTexts()
   return computed(() => {

@@ -8,6 +8,6 @@ test.each<[Identity, Partial<SecurityRecord>]>([
   ['failureAudit', { realVerified: 0, realAuditing: 0, realNameRejectReason: 'blurred' }],
   ['uncertified', { realVerified: 0, realAuditing: 0, realNameRejectReason: '' }],
   ['uncertified', {}],
-])('a member is %s by %j', (identity, record) => {
+])('reads "%s" from %j', (identity, record) => {
   expect(identityOf(record)).toBe(identity)
 })

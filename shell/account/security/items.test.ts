@@ -4,12 +4,12 @@ import { securityItems } from './items'
 
 const { changePassword, setPassword, binding, authenticator, closeAccount } = routes.security
 
-const table = (record: Parameters<typeof securityItems>[0]) =>
+const rowsOf = (record: Parameters<typeof securityItems>[0]) =>
   securityItems(record).map(({ bound, note, leadsTo }) => [bound ?? note, ...Object.values(leadsTo)])
 
-test('what is bound leads to its own screen', () => {
+test('links bound channels to their own screens', () => {
   const isBound = { emailVerified: 1, phoneVerified: 1, googleStatus: 1 } as const
-  expect(table({ ...isBound, email: 'a***@b.c', mobilePhone: '138****' })).toEqual([
+  expect(rowsOf({ ...isBound, email: 'a***@b.c', mobilePhone: '138****' })).toEqual([
     ['modify', changePassword()],
     ['a***@b.c', binding({ type: 'email', mode: 'view' })],
     ['138****', binding({ type: 'phone', mode: 'view' })],
@@ -18,13 +18,13 @@ test('what is bound leads to its own screen', () => {
   ])
 })
 
-test('who has no password yet is offered to set one', () => {
-  expect(table({ loginPwdFlag: false })[0]).toEqual(['toSetting', setPassword()])
+test('offers to set a password when there is none', () => {
+  expect(rowsOf({ loginPwdFlag: false })[0]).toEqual(['toSetting', setPassword()])
 })
 
-test('before anything is bound for the first time, the member proves who he is', () => {
-  // A number that was given and never confirmed isn't bound.
-  expect(table({ emailVerified: 0, phoneVerified: 0, mobilePhone: '138****', googleStatus: 0 })).toEqual([
+test('requires a verification before a first binding', () => {
+  // A phone number that was never confirmed isn't bound.
+  expect(rowsOf({ emailVerified: 0, phoneVerified: 0, mobilePhone: '138****', googleStatus: 0 })).toEqual([
     ['modify', changePassword()],
     ['unbound', 'email_FirstBind'],
     ['unbound', 'mobile_FirstBind'],

@@ -2,24 +2,24 @@ import type { IconName } from '@common/pictures/icons'
 import type { SecurityRecord } from '@common/records/member'
 import { routes } from '@common/routes'
 
-/** What is bound for the first time; the screen on which the code for it is typed knows it by this name. */
+/** A first binding, by the name that the code screen uses. */
 export type FirstBinding = 'email_FirstBind' | 'mobile_FirstBind' | 'google_FirstBind'
 
 export interface SecurityItem {
   icon: IconName
   name: 'denglumima' | 'EmailVerification' | 'shoujiyanzheng' | 'gugeyanzheng' | 'logoutName'
-  /** The address or the number that is bound. */
+  /** The bound address or number. */
   bound?: string
-  /** The name of what is said in its place. */
+  /** Shown in its place: the name of a text. */
   note?: 'modify' | 'unbound' | 'hasSetup' | 'toSetting'
-  /** The screen on which it is changed. Before a first binding the member proves who he is with what he has bound. */
+  /** The screen to change it. A first binding requires a verification before. */
   leadsTo: { screen: string } | { binding: FirstBinding }
 }
 
-/** All that secures an account, and what can be done about each. */
+/** Returns all security settings with their status. */
 export function securityItems(record: Partial<SecurityRecord>): SecurityItem[] {
   const { emailVerified, email, phoneVerified, mobilePhone, googleStatus, loginPwdFlag } = record
-  const first = (binding: FirstBinding) => ({ note: 'unbound', leadsTo: { binding } }) as const
+  const firstBinding = (binding: FirstBinding) => ({ note: 'unbound', leadsTo: { binding } }) as const
   return [
     {
       icon: 'lock',
@@ -33,7 +33,7 @@ export function securityItems(record: Partial<SecurityRecord>): SecurityItem[] {
       name: 'EmailVerification',
       ...(emailVerified
         ? { bound: email, leadsTo: { screen: routes.security.binding({ type: 'email', mode: 'view' }) } }
-        : first('email_FirstBind')),
+        : firstBinding('email_FirstBind')),
     },
     {
       icon: 'mobile',
@@ -43,14 +43,14 @@ export function securityItems(record: Partial<SecurityRecord>): SecurityItem[] {
             bound: mobilePhone,
             leadsTo: { screen: routes.security.binding({ type: 'phone', mode: 'view' }) },
           }
-        : first('mobile_FirstBind')),
+        : firstBinding('mobile_FirstBind')),
     },
     {
       icon: 'shield',
       name: 'gugeyanzheng',
       ...(googleStatus
         ? { note: 'hasSetup', leadsTo: { screen: routes.security.authenticator() } }
-        : first('google_FirstBind')),
+        : firstBinding('google_FirstBind')),
     },
     { icon: 'leave', name: 'logoutName', leadsTo: { screen: routes.security.closeAccount() } },
   ]

@@ -4,7 +4,7 @@ import { isSameOrder, shortcutsOf, withShortcut } from './arranging'
 
 const catalogue = Object.values(catalogues).flat()
 
-test('shortcuts keep the order that was chosen, and are what the catalogue says of them', () => {
+test('restores shortcuts in order, without duplicates and unknown codes', () => {
   expect(shortcutsOf(['reward', 'refresh', 'spot', 'finance', 'spot'], catalogue)).toEqual([
     { code: 'reward', needLogin: false },
     { code: 'spot', needLogin: false },
@@ -16,14 +16,14 @@ test.each([
   ['abc', 'd', 'abcd'],
   ['abc', 'b', 'abc'],
   ['abcdefg', 'h', 'abcdefg'],
-])('to %s comes %s: %s', (codes, code, after) => {
-  expect(withShortcut([...codes], code).join('')).toBe(after)
+])('%s with %s added is %s', (codes, code, expected) => {
+  expect(withShortcut([...codes], code).join('')).toBe(expected)
 })
 
 test.each([
   ['abc', 'abc', true],
   ['abc', 'acb', false],
   ['abc', 'ab', false],
-])('are %s and %s the same? %s', (codes, others, isSame) => {
+])('%s and %s have the same order: %s', (codes, others, isSame) => {
   expect(isSameOrder([...codes], [...others])).toBe(isSame)
 })

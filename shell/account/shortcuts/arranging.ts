@@ -2,15 +2,15 @@ import type { Shortcut } from '../../session/shortcuts'
 
 export const mostShortcuts = 7
 
-/** The services with these codes, in this order. What no shelf of the catalogue holds disappears. */
+/** Returns the shortcuts with these codes, in this order. Unknown codes are left out. */
 export const shortcutsOf = (codes: readonly string[], catalogue: readonly Shortcut[]): Shortcut[] =>
   [...new Set(codes)]
     .map((code) => catalogue.find((shortcut) => shortcut.code === code))
     .filter((shortcut) => shortcut !== undefined)
 
-/** At the end, as long as there is room for it. */
+/** Appends a shortcut if there is room. */
 export const withShortcut = (codes: readonly string[], code: string): readonly string[] =>
   codes.includes(code) || codes.length >= mostShortcuts ? codes : [...codes, code]
 
 export const isSameOrder = (codes: readonly string[], others: readonly string[]): boolean =>
-  codes.length === others.length && codes.every((code, place) => code === others[place])
+  codes.length === others.length && codes.every((code, index) => code === others[index])

@@ -9,7 +9,7 @@ import { useUserStore } from '../../session/user'
 import { useQuery } from '../../views/useQuery'
 import { isSameOrder, shortcutsOf, withShortcut } from './arranging'
 
-/** A member's shortcuts while he arranges them. Nothing counts until he saves it. */
+/** Edits the member's shortcuts. Changes apply only once they are saved. */
 export function useArranging() {
   const user = useUserStore()
   const page = usePage()
@@ -22,35 +22,35 @@ export function useArranging() {
     ...user.otherServiceList,
   ]
 
-  /** In their order; nothing while nobody arranges them. */
+  /** In their order; undefined while they aren't being edited. */
   const codes = shallowRef<readonly string[]>()
-  /** The last order that had anything in it: about this one the member is asked when he leaves. */
-  let kept: readonly string[] = []
-  watch(codes, (now) => now?.length && (kept = now), { flush: 'sync' })
+  /** The last order that wasn't empty. The user is asked whether to save it when they leave. */
+  let lastOrder: readonly string[] = []
+  watch(codes, (order) => order?.length && (lastOrder = order), { flush: 'sync' })
   watch(member, () => (codes.value = undefined))
 
   const savedCodes = () => user.serviceList.map(({ code }) => code)
   const begin = () => void (member() && (codes.value = savedCodes()))
 
-  /** Only members have shortcuts of their own. A guest who logs in for it goes on afterwards. */
-  const forMembers = useRequireLogin()
-  const edit = () => forMembers(begin)
-  let isComingToEdit = useQuery(routes.account.shortcuts).edit === '1'
+  /** Only members have shortcuts of their own. */
+  const requireLogin = useRequireLogin()
+  const edit = () => requireLogin(begin)
+  let startsEditing = useQuery(routes.account.shortcuts).edit === '1'
   page.onShow(() => {
-    if (isComingToEdit) edit()
-    isComingToEdit = false
+    if (startsEditing) edit()
+    startsEditing = false
   })
 
-  function keep(shortcuts: Shortcut[]): void {
+  function apply(shortcuts: Shortcut[]): void {
     user.setServiceList(shortcuts)
     memberStorage({ id: member() }).shortcuts.set(shortcuts)
     codes.value = undefined
   }
 
-  /** False: there is nothing to save. */
+  /** Returns false if there is nothing to save. */
   function save(order = codes.value ?? []): boolean {
     const shortcuts = shortcutsOf(order, catalogue)
-    if (shortcuts.length) keep(shortcuts)
+    if (shortcuts.length) apply(shortcuts)
     return shortcuts.length > 0
   }
 
@@ -58,11 +58,11 @@ export function useArranging() {
     codes: computed(() => codes.value),
     edit,
     add: (code: string) => void (codes.value &&= withShortcut(codes.value, code)),
-    remove: (code: string) => void (codes.value &&= codes.value.filter((each) => each !== code)),
+    remove: (code: string) => void (codes.value &&= codes.value.filter((other) => other !== code)),
     move: (from: number, to: number) => void (codes.value &&= moved(codes.value, from, to)),
     save,
-    saveKept: () => save(kept),
-    reset: () => keep(user.defaultList),
-    isChanged: () => codes.value !== undefined && !isSameOrder(kept, savedCodes()),
+    saveLastOrder: () => save(lastOrder),
+    reset: () => apply(user.defaultList),
+    isChanged: () => codes.value !== undefined && !isSameOrder(lastOrder, savedCodes()),
   }
 }

@@ -2,15 +2,15 @@ import { translate } from '@common/texts/translate'
 import { openPopup } from '../openPopup'
 import { popups } from '../popups'
 
-interface Question {
+interface DialogOptions {
   title?: string
   text?: string
-  /** Label of the button that goes on, where it says more than the usual one. */
+  /** Label of the confirm button. */
   confirm?: string
 }
 
-/** Asks a person yes or no. Closing the dialog is a no. */
-export const confirm = async ({ title, text, confirm: confirmTxt }: Question): Promise<boolean> =>
+/** Asks the user to confirm. Closing the dialog counts as no. */
+export const confirm = async ({ title, text, confirm: confirmTxt }: DialogOptions): Promise<boolean> =>
   (await openPopup(popups.dialog, {
     type: 'common',
     title,
@@ -19,10 +19,10 @@ export const confirm = async ({ title, text, confirm: confirmTxt }: Question): P
     showCancel: true,
   })) !== undefined
 
-/** Explains something, in a dialog with a single button. */
+/** Shows an explanation with a single button. */
 export const explain = ({
   title,
   text,
   confirm: confirmTxt = translate('okay'),
-}: Question): Promise<unknown> =>
+}: DialogOptions): Promise<unknown> =>
   openPopup(popups.dialog, { type: 'common', title, commonContent: text, confirmTxt })

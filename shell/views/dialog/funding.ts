@@ -1,6 +1,6 @@
 import { createDecimal } from '@common/numbers/decimal'
 
-/** A funding rate in percent, as short as it can be written: 0.0001 is "0.01". */
+/** Formats a funding rate in percent without trailing zeros: 0.0001 is "0.01". */
 export const fundingPercent = (rate: number | string | undefined): string =>
   createDecimal(rate || 0)
     .times(100)

@@ -10,6 +10,6 @@ test.each([
   [600, '500 ms', 'fair'],
   [601, '501 ms', 'slow'],
   [undefined, 'time out', 'slow'],
-])('a line that answers after %s ms shows %s and counts as %s', (time, text, speed) => {
-  expect([latencyText(time), speedOf(text)]).toEqual([text, speed])
+])('a latency of %s ms reads "%s" and counts as %s', (latencyMs, text, speed) => {
+  expect([latencyText(latencyMs), speedOf(text)]).toEqual([text, speed])
 })

@@ -7,26 +7,26 @@ import { latencyText } from './latency'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** The user has chosen another line by hand. */
+    /** The user has fixed a line by hand. */
     lineChange: void
   }
 }
 
-/** The exchange's lines, how fast they are from here, and the user's choice among them. */
+/** The exchange's lines with their latency. */
 export function useLines() {
   const root = useRootStore()
   const lines = reactive(root.lineList.map((url) => ({ url, time: '' })))
 
-  /** Measures all lines at once. What was known of a line stays until it has answered. */
+  /** Measures all lines at once. Each keeps its last latency until then. */
   async function probe(): Promise<void> {
     if ((await phone.network.type()) === 'none') return
     for (const line of lines)
       void measureLatency(`${line.url}/uc/check/login`, 3000).then(
-        (answer) => (line.time = latencyText(answer?.time)),
+        (response) => (line.time = latencyText(response?.time)),
       )
   }
 
-  /** From now on the app stays on this line, and no longer looks for the fastest by itself. */
+  /** Fixes a line: the app no longer looks for the fastest one. */
   function choose(url: string): void {
     root.setExchangeUrl(url)
     deviceStorage.fixedLine.set(url)
