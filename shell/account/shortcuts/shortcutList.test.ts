@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { catalogues } from '../../session/shortcuts'
-import { isSameOrder, shortcutsOf, withShortcut } from './arranging'
+import { isSameOrder, shortcutsOf, addShortcut } from './shortcutList'
 
 const catalogue = Object.values(catalogues).flat()
 
@@ -17,7 +17,7 @@ test.each([
   ['abc', 'b', 'abc'],
   ['abcdefg', 'h', 'abcdefg'],
 ])('%s with %s added is %s', (codes, code, expected) => {
-  expect(withShortcut([...codes], code).join('')).toBe(expected)
+  expect(addShortcut([...codes], code).join('')).toBe(expected)
 })
 
 test.each([

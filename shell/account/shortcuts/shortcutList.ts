@@ -1,6 +1,6 @@
 import type { Shortcut } from '../../session/shortcuts'
 
-export const mostShortcuts = 7
+export const maxShortcuts = 7
 
 /** Returns the shortcuts with these codes, in this order. Unknown codes are left out. */
 export const shortcutsOf = (codes: readonly string[], catalogue: readonly Shortcut[]): Shortcut[] =>
@@ -9,8 +9,8 @@ export const shortcutsOf = (codes: readonly string[], catalogue: readonly Shortc
     .filter((shortcut) => shortcut !== undefined)
 
 /** Appends a shortcut if there is room. */
-export const withShortcut = (codes: readonly string[], code: string): readonly string[] =>
-  codes.includes(code) || codes.length >= mostShortcuts ? codes : [...codes, code]
+export const addShortcut = (codes: readonly string[], code: string): readonly string[] =>
+  codes.includes(code) || codes.length >= maxShortcuts ? codes : [...codes, code]
 
 export const isSameOrder = (codes: readonly string[], others: readonly string[]): boolean =>
   codes.length === others.length && codes.every((code, index) => code === others[index])

@@ -7,10 +7,10 @@ import type { Shortcut } from '../../session/shortcuts'
 import { useRequireLogin } from '../../session/useRequireLogin'
 import { useUserStore } from '../../session/user'
 import { useQuery } from '../../views/useQuery'
-import { isSameOrder, shortcutsOf, withShortcut } from './arranging'
+import { isSameOrder, shortcutsOf, addShortcut } from './shortcutList'
 
 /** Edits the member's shortcuts. Changes apply only once they are saved. */
-export function useArranging() {
+export function useShortcutEditor() {
   const user = useUserStore()
   const page = usePage()
   const member = () => user.quonUserInfo.id
@@ -57,7 +57,7 @@ export function useArranging() {
   return {
     codes: computed(() => codes.value),
     edit,
-    add: (code: string) => void (codes.value &&= withShortcut(codes.value, code)),
+    add: (code: string) => void (codes.value &&= addShortcut(codes.value, code)),
     remove: (code: string) => void (codes.value &&= codes.value.filter((other) => other !== code)),
     move: (from: number, to: number) => void (codes.value &&= moved(codes.value, from, to)),
     save,

@@ -10,7 +10,7 @@ const activationOffset = 40
  * Tabs above the sections of a long list. The active tab follows the scroll position, and a tap scrolls to its section.
  * `head` covers the top of the list.
  */
-export function useShelves<Name extends string>(
+export function useSectionTabs<Name extends string>(
   names: readonly [Name, ...Name[]],
   sections: Readonly<Ref<readonly HTMLElement[] | null>>,
   head: Readonly<Ref<HTMLElement | null>>,

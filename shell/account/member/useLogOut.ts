@@ -1,0 +1,24 @@
+import { account } from '@common/backend/account'
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/async/busy'
+import { call } from '../../requests/exchange'
+import { endSession } from '../../session/endSession'
+import { useUserStore } from '../../session/user'
+import { showOutcome } from '@common/async/outcome'
+
+export function useLogOut(onLoggedOut: () => void) {
+  const user = useUserStore()
+  const { busy, run } = useBusy()
+
+  const logOut = () =>
+    run(async () => {
+      const answer = await call(account.logout)
+      // The response itself ends a session that had expired.
+      if (!user.isLoggedIn) return
+      if (!succeeded(answer)) return void showOutcome(answer)
+      endSession()
+      onLoggedOut()
+    })
+
+  return { busy, logOut }
+}

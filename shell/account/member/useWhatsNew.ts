@@ -1,0 +1,15 @@
+import { activities } from '@common/backend/activities'
+import { shallowRef } from 'vue'
+import { call } from '../../requests/exchange'
+import { fetchLatestPackage } from '../../webapp/useUpdate'
+
+/** Checks for a newer version of the app, and for offers. */
+export function useWhatsNew() {
+  const hasUpdate = shallowRef(false)
+  const hasOffers = shallowRef(false)
+  void fetchLatestPackage().then((latest) => (hasUpdate.value = Boolean(latest?.dodu)))
+  void call(activities.advertisements, { pageSize: 5 }).then((answer) => {
+    hasOffers.value = Boolean(answer.data?.content?.length)
+  })
+  return { hasUpdate, hasOffers }
+}

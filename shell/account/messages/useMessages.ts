@@ -1,0 +1,17 @@
+import { succeeded } from '@common/backend/endpoint'
+import { messages } from '@common/backend/messages'
+import { usePages } from '@common/async/paging'
+import { call } from '../../requests/exchange'
+import { resetOnMemberChange } from '../../session/resetOnMemberChange'
+
+/** The member's messages. Loading them marks all as read. */
+export function useMessages() {
+  const list = usePages(async (pageNo, pageSize) => {
+    const answer = await call(messages.list, { pageNo, pageSize })
+    if (!succeeded(answer)) return answer
+    void call(messages.markAllRead)
+    return { rows: answer.data?.content ?? [] }
+  })
+  resetOnMemberChange(list)
+  return list
+}
