@@ -9,7 +9,7 @@ import { formatPosition, type PositionEntry } from './position'
 import { holdings } from './testing'
 import type { useContractAccount } from './useContractAccount'
 
-/** The panel of a member whose order may fill at any moment. */
+/** Opens the panel for a member with an order that may fill at any time. */
 async function openPanel() {
   testShell()
   await useI18nStore().setLangCode('en_US')
@@ -27,7 +27,7 @@ async function openPanel() {
   onTestFinished(() => panel.unmount())
   await vi.waitFor(() => expect(panel.find('[role=tab]').exists()).toBe(true))
   return {
-    tab: (place: number) => panel.findAll('[role=tab]')[place],
+    tab: (index: number) => panel.findAll('[role=tab]')[index],
     selected: () =>
       panel.findAll('[role=tab]').findIndex((tab) => tab.attributes('aria-selected') === 'true'),
     async fill() {

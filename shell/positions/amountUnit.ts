@@ -8,41 +8,41 @@ import { useUserStore } from '../session/user'
 import { showOutcome } from '@common/async/outcome'
 import { usePositionStore } from './positionStore'
 
-/** What amounts of contracts are counted in. Members keep their choice, guests only as long as the app runs. */
+/** The unit for amounts of contracts. Stored for members, and for guests until the app is closed. */
 export const useAmountUnitStore = defineStore('amountUnit', () => {
   const user = useUserStore()
   const unit = shallowRef(deviceStorage.contractUnit.get())
-  let choices = 0
+  let changeCount = 0
 
   return {
     unit,
-    /** The settings in the web half may have changed it. */
+    /** Reads the unit again, which the settings in the web app may have changed. */
     recall(): void {
       if (user.isLoggedIn && deviceStorage.contractUnit.isThere())
         unit.value = deviceStorage.contractUnit.get()
     },
     /**
-     * Called before a question, what comes back takes its answer: how the exchange counts for this member, whichever phone
-     * he has chosen that on. A choice that he makes here meanwhile is newer.
+     * Call it before a request for the member's unit, and the returned function with the response. A change made on this
+     * phone meanwhile wins.
      */
     listen() {
-      const known = choices
-      return (told: AmountUnit): void => {
-        if (!told || known !== choices) return
-        unit.value = parseUnit(told)
+      const countBefore = changeCount
+      return (latest: AmountUnit): void => {
+        if (!latest || countBefore !== changeCount) return
+        unit.value = parseUnit(latest)
         deviceStorage.contractUnit.set(unit.value)
       }
     },
-    /** Tells whether the exchange counts so, too. */
+    /** Resolves with false if the exchange refuses the unit. */
     async choose(next: AmountUnit): Promise<boolean> {
       if (user.isLoggedIn) {
         const answer = await saveContractUnit(next)
         if (!succeeded(answer)) return showOutcome(answer)
         deviceStorage.contractUnit.set(next)
       }
-      choices++
+      changeCount++
       unit.value = next
-      // A trader who goes on to a position finds it counted like that as well.
+      // The exchange returns positions in the new unit.
       await usePositionStore().load(1)
       return true
     },

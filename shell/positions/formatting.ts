@@ -4,21 +4,21 @@ import { unitScale } from '@common/orders/units'
 import type { AmountUnit, PositionHistory } from '@common/records/orders'
 import type { DecimalValue } from '@common/records/wallets'
 
-/** A result: a gain has its sign as well. */
-export const formatPnl = (...[value, ...how]: Parameters<typeof formatDecimal>): string =>
-  (Number(value) > 0 ? '+' : '') + formatDecimal(value, ...how)
+/** Formats a PnL, with a sign also for profits. */
+export const formatPnl = (...[value, ...options]: Parameters<typeof formatDecimal>): string =>
+  (Number(value) > 0 ? '+' : '') + formatDecimal(value, ...options)
 
-/** The colour of a result: a trader who has gained nothing has lost. */
+/** The colour of a PnL. Zero counts as a loss. */
 export const toneOf = (value: DecimalValue | undefined): 'gain' | 'loss' =>
   Number(value) > 0 ? 'gain' : 'loss'
 
-/** A fraction in percent, always as precise: it changes before the trader's eyes. */
+/** Formats a fraction in percent with fixed decimals, so that it keeps its width while it changes. */
 export function percent(fraction: DecimalValue | undefined): string {
   const share = toDecimal(fraction)
   return share ? `${formatDecimal(share.times(100), 2, { isPadded: true })}%` : '--'
 }
 
-/** A price that there may be none of. */
+/** Formats a price; "--" if there is none. */
 export const priceOrNone = (value: DecimalValue | undefined, decimals: number): string =>
   Number(value) > 0 ? formatDecimal(value, decimals) : '--'
 
@@ -31,7 +31,7 @@ interface Sized {
   amountPrice: DecimalValue
 }
 
-/** How much is held, in the unit that the member counts in. */
+/** Formats the size of a position in the member's unit. */
 export function sizeOf({
   unitType,
   position,
@@ -43,11 +43,11 @@ export function sizeOf({
   return formatDecimal(size, unitScale(unitType, shareNumber))
 }
 
-/** What an amount is counted in; `contracts` is their name in the user's language. */
+/** Returns the name of a unit. `contracts` is the translated word for contracts. */
 export const unitName = (unit: AmountUnit, coinSymbol: string, contracts: string): string =>
   ({ 1: contracts, 2: coinSymbol, 3: 'USDT' })[unit] ?? contracts
 
-/** Whole contracts as the member counts. An amount in USDT would only be about as much. */
+/** Formats whole contracts in the member's unit. USDT are shown as contracts, because the value would only be approximate. */
 export const contractsText = (
   contracts: Decimal,
   { unit, coinSymbol, shareNumber }: { unit: AmountUnit; coinSymbol: string; shareNumber: DecimalValue },
@@ -57,16 +57,16 @@ export const contractsText = (
     ? `${formatDecimal(contracts.times(shareNumber), 20)} ${coinSymbol}`
     : `${formatDecimal(contracts, 0)} ${name}`
 
-/** An amount in USDT stands for whole contracts: for how many. Nothing in other units, or where there is no amount. */
+/** Shows how many whole contracts an amount in USDT stands for. Undefined for other units. */
 export function aboutContracts(
   unit: AmountUnit,
   contracts: readonly (Decimal | undefined)[],
   name: string,
 ): string | undefined {
-  const known = contracts.flatMap((count) =>
+  const counts = contracts.flatMap((count) =>
     unit === 3 && count?.greaterThan(0) ? formatDecimal(count, 0) : [],
   )
-  return known.length ? `≈ ${[...new Set(known)].join(' / ')} ${name}` : undefined
+  return counts.length ? `≈ ${[...new Set(counts)].join(' / ')} ${name}` : undefined
 }
 
 type Held = Pick<
@@ -80,7 +80,7 @@ type Held = Pick<
   | 'closeAmount'
 >
 
-/** What had been held, and how much of it was closed. USDT are counted at the price of opening, as for open positions. */
+/** Size of a closed position, and how much of it was closed. USDT are converted at the open price. */
 export const heldSizeOf = (record: Held): string => sizeInUnit(record, record.holdPosition, record.holdAmount)
 export const closedSizeOf = (record: Held): string =>
   sizeInUnit(record, record.closePosition, record.closeAmount)

@@ -9,7 +9,7 @@ export const positionPopups = {
   reverse: popup<{ position: PositionEntry; preview: ReversalPreview }>(
     '/pages/exchange/components/trade/backhand',
   ),
-  /** 1: others may see how much was gained, 0: the rate alone. */
+  /** 1 shares the profit as well, 0 only the rate. */
   shareKind: popup<object, 0 | 1>('/pages/exchange/components/trade/share-select', {
     eventName: 'slectShare',
   }),

@@ -24,7 +24,7 @@ test.each<[string, Partial<PositionWallet>, object[]]>([
     ],
   ],
   [
-    'a short that orders hold in part',
+    'a short partly held by orders',
     { ...noLong, ...short },
     [
       {
@@ -38,50 +38,46 @@ test.each<[string, Partial<PositionWallet>, object[]]>([
     ],
   ],
   [
-    'a side that orders hold wholly',
+    'a side wholly held by orders',
     { usdtBuyPosition: 0, usdtFrozenBuyPosition: 2 },
     [{ position: '2', avaPosition: 0 }],
   ],
-  ['nothing held, whatever the margin says', noLong, []],
+  ['no position, despite a margin', noLong, []],
   [
-    'crossed positions share one ratio',
+    'crossed positions with one shared ratio',
     { usdtPattern: 'CROSSED', ...short },
     [{ mRatio: '0.8' }, { mRatio: '0.8' }],
   ],
-  ['a trial position counts in contracts', { usdtBuyTrialPosition: 5 }, [{ isTrail: true, unitType: 1 }]],
-  ['without margin there is no ratio', noMargin, [{ plRatio: undefined, mRatio: undefined }]],
+  ['a trial position, always in contracts', { usdtBuyTrialPosition: 5 }, [{ isTrail: true, unitType: 1 }]],
+  ['no ratio without margin', noMargin, [{ plRatio: undefined, mRatio: undefined }]],
   [
-    'what the exchange leaves out hides no position',
+    'a position with missing fields',
     { usdtBuyProfitAndLoss: undefined, usdtBuyPrincipalAmount: undefined },
     [{ price: 400, pl: '10', plRatio: undefined, mRatio: '1.1' }],
   ],
-  [
-    'exact where floating numbers are not',
-    { usdtBuyAmount: 0.3, usdtBuyPrice: 2000 },
-    [{ amountPrice: '600' }],
-  ],
+  ['exact decimals', { usdtBuyAmount: 0.3, usdtBuyPrice: 2000 }, [{ amountPrice: '600' }]],
   ['a contract without description', { contractCoin: undefined }, []],
   ['a contract without number', { contractId: 0 }, []],
-])('%s', (_, fields, expected) => {
+])('reads %s', (_, fields, expected) => {
   const entries = entriesOf(fields)
   expect(entries).toHaveLength(expected.length)
   expect(entries).toMatchObject(expected)
 })
 
-test('a crossed position waits for the figures of the account, but not for each of them', () => {
+test('hides a crossed position until the account is loaded, but not if a field is missing', () => {
   const crossed = holdings({ usdtPattern: 'CROSSED' })
   expect(formatPosition(crossed, undefined, 1)).toEqual([])
-  const half = { ...account, crossProfitAndLoss: undefined } as unknown as typeof account
-  expect(formatPosition(crossed, half, 1)).toMatchObject([{ position: '5', mRatio: undefined }])
+  const incomplete = { ...account, crossProfitAndLoss: undefined } as unknown as typeof account
+  expect(formatPosition(crossed, incomplete, 1)).toMatchObject([{ position: '5', mRatio: undefined }])
 })
 
-test('added margin counts where the ratio is one of the margin now', () => {
+test('includes added margin in the ratio if it is based on the current margin', () => {
   const added = { usdtBuyProfitAndLoss: -20, initUsdtBuyPrincipalAmount: 100, usdtBuyPrincipalAmount: 150 }
   expect(entriesOf(added)[0]?.mRatio).toBe('0.8')
   expect(entriesOf(added, 'current')[0]?.mRatio).toMatch(/^0\.8666/)
 })
 
-test('a long gains and a short loses as the mark price rises', () => {
+test('recalculates the PnL of longs and shorts at a new mark price', () => {
   const [long, held] = entriesOf(short)
   if (!long || !held) throw new Error('two positions expected')
   expect(atMarkPrice(long, 500)).toMatchObject({ price: 500, pl: '15', plRatio: '0.3', mRatio: '1.15' })
@@ -89,6 +85,6 @@ test('a long gains and a short loses as the mark price rises', () => {
   expect(atMarkPrice(long, 0)).toBe(long)
 })
 
-test('the side that was opened last comes first', () => {
+test('sorts positions by opening time, newest first', () => {
   expect(newestFirst(entriesOf(short)).map(({ direction }) => direction)).toEqual(['SELL', 'BUY'])
 })

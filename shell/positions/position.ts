@@ -3,9 +3,9 @@ import type { Pair, Side } from '@common/records/markets'
 import type { AmountUnit, MarginMode, PositionModel, PositionWallet } from '@common/records/orders'
 import type { DecimalValue, SwapWallet } from '@common/records/wallets'
 
-/** One side of a contract that a member holds: a long or a short. */
+/** One side of a contract: a long or a short. */
 export interface PositionEntry {
-  /** Of the record; both sides of a contract share it. */
+  /** Id of the exchange's record, which both sides of a contract share. */
   id: number | string
   contractCoinId: number
   symbol: Pair
@@ -17,7 +17,7 @@ export interface PositionEntry {
   /** "BUY" is a long. */
   direction: Side
   positionModel: PositionModel
-  /** Does a trial coupon pay for it? */
+  /** Paid by a trial coupon. */
   isTrail: boolean
   usdtPattern: MarginMode
   leverage: DecimalValue
@@ -25,37 +25,37 @@ export interface PositionEntry {
   openPrice: DecimalValue
   /** The mark price. */
   price: DecimalValue
-  /** Liquidation price; 0 or less: none. */
+  /** Liquidation price; 0 or less if there is none. */
   forcePrice: DecimalValue
 
-  /** The unit in which the member counts it. */
+  /** The unit in which the member sees the size. */
   unitType: AmountUnit
   /** Base coin in one contract. */
   shareNumber: DecimalValue
-  /** All of it, in contracts; then what can be closed, and what orders hold. */
+  /** Total size in contracts, the part that can be closed, and the part held by orders. */
   position: string
   avaPosition: DecimalValue
   frozenPosition: DecimalValue
-  /** All of it in the base coin, and in USDT at the price of opening. */
+  /** Total size in the base coin, and in USDT at the open price. */
   amount: string
   amountPrice: string
 
   margin: DecimalValue
-  /** Gained or lost so far, in USDT. */
+  /** Unrealised PnL in USDT. */
   pl: string
-  /** The same as a fraction of the margin. Nothing when there is no margin. */
+  /** PnL as a fraction of the margin. Undefined without margin. */
   plRatio?: string
-  /** What is left of the margin, as a fraction. */
+  /** Remaining margin as a fraction of `marginBase`. */
   mRatio?: string
-  /** The margin that `mRatio` is a fraction of; all crossed positions share the account's. */
+  /** Crossed positions share the account's margin and have none of their own. */
   marginBase?: DecimalValue
   cmRatio: DecimalValue
   maintenanceMarginRate: DecimalValue
-  /** How soon the position is reduced when the insurance can't pay for others, from 0 to 5. */
+  /** How soon the position is reduced by auto-deleveraging, from 0 to 5. */
   indicatorLight: number
 }
 
-/** What the margin ratio of a position with a margin of its own is measured against. */
+/** Whether the margin ratio refers to the initial margin or to the current one. */
 export type MarginBase = 'opening' | 'current'
 
 type Account = Pick<SwapWallet, 'crossPrincipalBalance' | 'realBalance' | 'crossProfitAndLoss'>
@@ -97,8 +97,8 @@ const short = (wallet: PositionWallet): Omit<ReturnType<typeof long>, 'direction
 })
 
 /**
- * The positions that a record of holdings stands for: none, one or two, the long before the short. Every screen gets
- * its figures here. A record without a size or a price of opening shows nothing, rather than something wrong.
+ * Converts a record of the exchange into its positions: none, one or two, the long first. Records without a size or an
+ * open price are left out.
  */
 export function formatPosition(
   wallet: PositionWallet,
@@ -114,12 +114,13 @@ export function formatPosition(
     return [long(wallet), short(wallet)]
       .filter(({ avaPosition, frozenPosition }) => Number(avaPosition) > 0 || Number(frozenPosition) > 0)
       .map((side) => {
-        const { openingMargin, freeAmount, frozenAmount, trialPosition, maintenanceMarginRate, ...own } = side
+        const { openingMargin, freeAmount, frozenAmount, trialPosition, maintenanceMarginRate, ...rest } =
+          side
         const isTrail = Number(trialPosition) > 0
-        // No order may hold any of it, and then nobody may say how much.
+        // The exchange leaves out the held part if there is none.
         const amount = toDecimalOrZero(freeAmount).plus(toDecimalOrZero(frozenAmount))
         const entry = {
-          ...own,
+          ...rest,
           id: wallet.id,
           contractCoinId: contractId,
           symbol: wallet.symbol,
@@ -134,40 +135,40 @@ export function formatPosition(
           price: wallet.currentPrice,
           unitType: isTrail ? (1 as const) : wallet.unitType,
           shareNumber: wallet.usdtShareNumber,
-          position: toDecimalOrZero(own.avaPosition).plus(toDecimalOrZero(own.frozenPosition)).toString(),
+          position: toDecimalOrZero(rest.avaPosition).plus(toDecimalOrZero(rest.frozenPosition)).toString(),
           amount: amount.toString(),
-          amountPrice: amount.times(own.openPrice).toString(),
+          amountPrice: amount.times(rest.openPrice).toString(),
           cmRatio: contractCoin.maintenanceMarginRate,
           maintenanceMarginRate: maintenanceMarginRate ?? contractCoin.maintenanceMarginRate,
           ...(accountRatio
             ? { mRatio: accountRatio.value }
-            : { marginBase: marginBase === 'opening' ? openingMargin : own.margin }),
+            : { marginBase: marginBase === 'opening' ? openingMargin : rest.margin }),
         }
-        const pl = toDecimal(own.pl)
-        // A result that isn't told is what the price has made of it since the opening.
+        const pl = toDecimal(rest.pl)
+        // Without a PnL it is calculated from the open price.
         return pl
-          ? withResult(entry, pl)
-          : atMarkPrice(withResult({ ...entry, price: own.openPrice }, new Decimal(0)), wallet.currentPrice)
+          ? withPnl(entry, pl)
+          : atMarkPrice(withPnl({ ...entry, price: rest.openPrice }, new Decimal(0)), wallet.currentPrice)
       })
   } catch {
     return []
   }
 }
 
-/** The position as it stands at another mark price. */
+/** Recalculates a position for another mark price. */
 export function atMarkPrice(entry: PositionEntry, price: DecimalValue | undefined): PositionEntry {
   if (!price || !(Number(price) > 0) || Number(price) === Number(entry.price)) return entry
-  // Without the price that it was counted at, its result stays as it was told.
-  const before = toDecimal(entry.price) ?? price
-  const rise = createDecimal(price).minus(before).times(entry.amount)
+  // Without a previous price the PnL can't be recalculated, and stays.
+  const lastPrice = toDecimal(entry.price) ?? price
+  const rise = createDecimal(price).minus(lastPrice).times(entry.amount)
   const pl = entry.direction === 'BUY' ? rise.plus(entry.pl) : createDecimal(entry.pl).minus(rise)
-  return withResult({ ...entry, price }, pl)
+  return withPnl({ ...entry, price }, pl)
 }
 
 export const newestFirst = (entries: readonly PositionEntry[]): PositionEntry[] =>
   entries.toSorted((one, other) => other.openTime - one.openTime)
 
-function withResult(entry: Omit<PositionEntry, 'pl'>, pl: Decimal): PositionEntry {
+function withPnl(entry: Omit<PositionEntry, 'pl'>, pl: Decimal): PositionEntry {
   const { marginBase } = entry
   return {
     ...entry,
@@ -178,16 +179,16 @@ function withResult(entry: Omit<PositionEntry, 'pl'>, pl: Decimal): PositionEntr
   }
 }
 
-/** What crossed positions have left of the margin that they share. Nothing while a part of it isn't known. */
+/** Remaining share of the margin of all crossed positions. Undefined while a field is missing. */
 function marginRatioOf(account: Account): { value?: string } {
-  const [own, free, result] = [
+  const [principal, free, pnl] = [
     account.crossPrincipalBalance,
     account.realBalance,
     account.crossProfitAndLoss,
   ].map(toDecimal)
-  if (!own || !free || !result) return {}
-  const margin = own.plus(free)
-  return { value: fraction(margin.plus(result), margin) }
+  if (!principal || !free || !pnl) return {}
+  const margin = principal.plus(free)
+  return { value: fraction(margin.plus(pnl), margin) }
 }
 
 const fraction = (part: Decimal, whole: Decimal) => (whole.isZero() ? undefined : part.div(whole).toString())

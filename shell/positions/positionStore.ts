@@ -14,19 +14,16 @@ import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
 import { atMarkPrice, formatPosition, newestFirst, type MarginBase, type PositionEntry } from './position'
 
-const everyPosition = 200
+const maxPositions = 200
 
-/**
- * What the member holds in contracts, as the exchange has last told it, and the newest mark prices of that. Every screen
- * and every pop-up reads it here, so a position has the same figures everywhere, and is gone everywhere at once.
- */
+/** The member's positions and their latest mark prices, shared by all screens and pop-ups. */
 export const usePositionStore = defineStore('holdings', () => {
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
   const account = shallowRef<SwapWallet>()
   const records = shallowReactive(new Map<PositionModel, readonly PositionWallet[]>())
   const marks = new Map<Pair, ShallowRef<DecimalValue>>()
-  const next = { 1: staleGuard(member), 2: staleGuard(member) }
+  const startRequest = { 1: staleGuard(member), 2: staleGuard(member) }
 
   watch(
     member,
@@ -38,8 +35,8 @@ export const usePositionStore = defineStore('holdings', () => {
   )
 
   function mark(pair: Pair, price: DecimalValue): void {
-    const known = marks.get(pair)
-    if (known) known.value = price
+    const existing = marks.get(pair)
+    if (existing) existing.value = price
     else marks.set(pair, shallowRef(price))
   }
 
@@ -51,32 +48,32 @@ export const usePositionStore = defineStore('holdings', () => {
       : undefined
 
   return markRaw({
-    /** Balances of the contract account, in USDT. Nothing until they are known. */
+    /** Balances of the contract account in USDT; undefined until they are loaded. */
     account: (): SwapWallet | undefined => account.value,
 
-    /** All positions of one model, newest first. Nothing until they are known. */
+    /** All positions of a model, newest first; undefined until they are loaded. */
     entries,
 
-    /** A position as it was told last; nothing once it is closed, or its member gone. */
+    /** Returns the latest state of a position; undefined once it is closed. */
     find: ({ contractCoinId, direction, positionModel }: PositionEntry): PositionEntry | undefined =>
       entries(positionModel)?.find(
         (entry) => entry.contractCoinId === contractCoinId && entry.direction === direction,
       ),
 
-    /** Asks anew, and tells whether everything has come, or why not. */
+    /** Resolves with true, or with the response that failed. */
     async load(model: PositionModel): Promise<boolean | Envelope> {
       if (!member()) return false
-      const isWanted = next[model]()
-      const [figures, held] = await Promise.all([
+      const isCurrent = startRequest[model]()
+      const [balances, positions] = await Promise.all([
         call(wallets.swapWallet),
-        call(contracts.positions, { pageSize: everyPosition, positionModel: model }),
+        call(contracts.positions, { pageSize: maxPositions, positionModel: model }),
       ])
-      if (!isWanted()) return false
-      if (!succeeded(figures) || !figures.data) return figures
-      account.value = figures.data
-      if (!succeeded(held)) return held
-      for (const { symbol, currentPrice } of held.data ?? []) mark(symbol, currentPrice)
-      records.set(model, held.data ?? [])
+      if (!isCurrent()) return false
+      if (!succeeded(balances) || !balances.data) return balances
+      account.value = balances.data
+      if (!succeeded(positions)) return positions
+      for (const { symbol, currentPrice } of positions.data ?? []) mark(symbol, currentPrice)
+      records.set(model, positions.data ?? [])
       return true
     },
 
@@ -86,35 +83,35 @@ export const usePositionStore = defineStore('holdings', () => {
   })
 })
 
-/** Lets positions gain and lose with the market for as long as their page is shown. */
+/** Updates mark prices while the page is shown. */
 export function useMarkPrices() {
-  const holdings = usePositionStore()
-  const take = latestTickers((tickers) => {
-    for (const { symbol, close } of tickers) if (close > 0) holdings.mark(symbol, close)
+  const positionStore = usePositionStore()
+  const updateMarks = latestTickers((tickers) => {
+    for (const { symbol, close } of tickers) if (close > 0) positionStore.mark(symbol, close)
   })
   return useTopic<Ticker>('contract', topics.thumb('swap'), (ticker) => {
-    if (holdings.isHeld(ticker.symbol)) take(ticker)
+    if (positionStore.isHeld(ticker.symbol)) updateMarks(ticker)
   })
 }
 
-/** The position as it stands with the latest mark price. */
+/** A position at the latest mark price. */
 export function useLivePosition(entry: () => PositionEntry): ComputedRef<PositionEntry> {
-  const holdings = usePositionStore()
-  return computed(() => atMarkPrice(entry(), holdings.markPrice(entry().symbol)))
+  const positionStore = usePositionStore()
+  return computed(() => atMarkPrice(entry(), positionStore.markPrice(entry().symbol)))
 }
 
-/** A position that a pop-up was opened for. It may be closed or liquidated while the pop-up is open. */
+/** The latest state of a position that a pop-up was opened for. It may be closed meanwhile. */
 export function useStoredPosition(entry: PositionEntry) {
-  const holdings = usePositionStore()
-  /** What was typed goes on being counted in the unit that it was typed in. */
-  const held = computed(() => {
-    const now = holdings.find(entry)
-    return now && { ...now, unitType: entry.unitType }
+  const positionStore = usePositionStore()
+  /** Keeps the unit in which the user has started to type. */
+  const stored = computed(() => {
+    const latest = positionStore.find(entry)
+    return latest && { ...latest, unitType: entry.unitType }
   })
-  const isKnown = computed(() => holdings.entries(entry.positionModel) !== undefined)
+  const isLoaded = computed(() => positionStore.entries(entry.positionModel) !== undefined)
   return {
-    /** As it stands now, or as it last stood. */
-    position: useLivePosition(() => held.value ?? entry),
-    isGone: computed(() => isKnown.value && !held.value),
+    /** The latest state, or the last one before it was closed. */
+    position: useLivePosition(() => stored.value ?? entry),
+    isGone: computed(() => isLoaded.value && !stored.value),
   }
 }

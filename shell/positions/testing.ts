@@ -5,7 +5,7 @@ import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, vi } from 'vitest'
 import { formatPosition, type PositionEntry } from './position'
 
-/** Holdings in one contract: a long of 5 at 200 with its own margin, unless told otherwise. */
+/** The exchange's record of a contract. By default a long of 5 contracts at 200 with isolated margin. */
 export const holdings = (fields: Partial<PositionWallet> = {}): PositionWallet => ({
   id: 1,
   symbol: 'BTC/USDT',
@@ -53,7 +53,7 @@ export const holdings = (fields: Partial<PositionWallet> = {}): PositionWallet =
   ...fields,
 })
 
-/** The short side of the same contract. */
+/** Fields of a short in the same contract. */
 export const short = {
   usdtSellPosition: 3,
   usdtFrozenSellPosition: 2,
@@ -66,7 +66,7 @@ export const short = {
   lastOpenSellTime: 2,
 } satisfies Partial<PositionWallet>
 
-/** What `use` gives to a sheet over the home tab. Each call of the answer opens another one, on a long with these fields. */
+/** Returns a function that opens a sheet with the composable `use`, on a long with the given fields. */
 export async function sheetsWith<Parts>(use: (opened: PositionEntry) => Parts) {
   const sheets: Parts[] = []
   let opened: PositionEntry | undefined
@@ -85,10 +85,10 @@ export async function sheetsWith<Parts>(use: (opened: PositionEntry) => Parts) {
   onTestFinished(() => screen.unmount())
 
   return async (fields?: Partial<PositionWallet>): Promise<Parts> => {
-    const before = sheets.length
+    const index = sheets.length
     ;[opened] = formatPosition(holdings(fields), undefined, 1)
     createPopup('/sheet').show()
-    await vi.waitFor(() => expect(sheets).toHaveLength(before + 1))
-    return sheets[before] as Parts
+    await vi.waitFor(() => expect(sheets).toHaveLength(index + 1))
+    return sheets[index] as Parts
   }
 }

@@ -15,36 +15,36 @@ let phone: TestPhone
 let screen: VueWrapper
 let account: ReturnType<typeof useContractAccount>
 
-/** What the exchange holds for the member. */
-let held: {
+/** The data that the exchange returns. */
+let accountData: {
   principalBalance: number
   trialFeePosition: number
   orders: Record<number, object[]>
   unitType: AmountUnit
 }
-/** Requests that stay open until they are answered by hand. */
-let slow: SentRequest[] | undefined
+/** While set, requests are collected here and stay unanswered. */
+let openRequests: SentRequest[] | undefined
 
-function answer(request: SentRequest) {
+function respond(request: SentRequest) {
   const model = Number((request.body as Record<string, unknown> | undefined)?.positionModel)
   const path = request.url.replace(/\?.*/, '')
-  const orders = held.orders[model] ?? []
+  const orders = accountData.orders[model] ?? []
   const answers: Record<string, object> = {
     '/swap/order/current': { content: orders, totalElements: orders.length },
     '/swap/order/position-list': { code: 0, data: [holdings({ id: model })] },
-    '/swap/wallet/v2/list': { code: 0, data: { balance: 10, ...held } },
+    '/swap/wallet/v2/list': { code: 0, data: { balance: 10, ...accountData } },
     '/swap/preference/modify-setting': { code: 0 },
-    '/swap/wallet/detail': { code: 0, data: holdings({ unitType: held.unitType }) },
+    '/swap/wallet/detail': { code: 0, data: holdings({ unitType: accountData.unitType }) },
   }
   request.answer(answers[path] ?? { code: 1 })
 }
 
 beforeEach(async () => {
   vi.useFakeTimers()
-  held = { principalBalance: 50, trialFeePosition: 0, orders: {}, unitType: 2 }
-  slow = undefined
+  accountData = { principalBalance: 50, trialFeePosition: 0, orders: {}, unitType: 2 }
+  openRequests = undefined
   phone = testShell()
-  phone.http.onRequest = (request) => (slow ? slow.push(request) : answer(request))
+  phone.http.onRequest = (request) => (openRequests ? openRequests.push(request) : respond(request))
   screen = showPageWith(() => (account = useContractAccount(7)))
   await settled()
 })
@@ -54,14 +54,14 @@ afterEach(() => {
 })
 
 const settled = () => vi.advanceTimersByTimeAsync(10)
-async function enter(id = 1) {
+async function logIn(id = 1) {
   useUserStore().setQuonUserInfo({ id })
   await settled()
 }
 
-test('a guest asks for nothing; a member sees what he holds', async () => {
+test('sends no requests for a guest, and loads a member’s account', async () => {
   expect(phone.http.requests).toEqual([])
-  await enter()
+  await logIn()
   expect(account.figures.value?.balance).toBe(10)
   expect(account.settings.value?.usdtBuyLeverage).toBe(10)
   expect(account.positions.value).toMatchObject([{ symbol: 'BTC/USDT', position: '5' }])
@@ -69,37 +69,37 @@ test('a guest asks for nothing; a member sees what he holds', async () => {
   expect(useAmountUnitStore().unit).toBe(2)
 })
 
-test('positions that the exchange refuses say why, at once', async () => {
+test('shows the reason of a refusal at once', async () => {
   phone.http.onRequest = (request) => request.answer({ code: 9, msg: 'Contracts are being settled' })
-  await enter()
+  await logIn()
   expect(account.load).toMatchObject({ state: 'failed', reason: 'Contracts are being settled' })
-  phone.http.onRequest = answer
+  phone.http.onRequest = respond
   await account.refresh()
   expect(account.load).toMatchObject({ state: 'there', reason: '' })
 })
 
-test('the unit that was chosen last holds, on whichever phone that was', async () => {
-  await enter()
-  held.unitType = 3
+test('uses the unit that was chosen last, also on another phone', async () => {
+  await logIn()
+  accountData.unitType = 3
   await account.refresh()
   const store = useAmountUnitStore()
   expect(store.unit).toBe(3)
 
-  slow = []
+  openRequests = []
   void account.refresh()
   await settled()
-  const early = slow
-  slow = undefined
-  phone.http.onRequest = answer
+  const earlierRequests = openRequests
+  openRequests = undefined
+  phone.http.onRequest = respond
   await store.choose(1)
-  early.forEach(answer)
+  earlierRequests.forEach(respond)
   await settled()
   expect(store.unit).toBe(1)
 })
 
-test('nothing of a member outlives his log-out, nor does an answer that comes after it', async () => {
-  await enter()
-  slow = []
+test('clears the account on logout, and ignores late responses', async () => {
+  await logIn()
+  openRequests = []
   void account.refresh()
   await settled()
   useUserStore().setQuonUserInfo({})
@@ -108,13 +108,13 @@ test('nothing of a member outlives his log-out, nor does an answer that comes af
     undefined,
     'there',
   ])
-  slow.forEach(answer)
+  openRequests.forEach(respond)
   await settled()
   expect(account.positions.value).toEqual([])
 })
 
-test('news of the exchange are looked up at once, prices between them move the result', async () => {
-  await enter()
+test('reloads after an order update, and recalculates the PnL with each price', async () => {
+  await logIn()
   phone.sockets.last().open()
   const count = phone.http.requests.length
   sayOf(phone, '/topic/swap/order-changed/member/1', {})
@@ -131,18 +131,18 @@ test('news of the exchange are looked up at once, prices between them move the r
   expect(live.value.pl).toBe('15')
 })
 
-test('a refused account keeps what was shown, and says so', async () => {
-  await enter()
-  slow = []
+test('keeps the last data when a refresh is refused', async () => {
+  await logIn()
+  openRequests = []
   void account.refresh()
   await settled()
-  for (const request of slow) request.answer({ code: 500, msg: 'busy' })
+  for (const request of openRequests) request.answer({ code: 500, msg: 'busy' })
   await settled()
   expect(account.positions.value).toHaveLength(1)
 })
 
 const order = { id: 1, symbol: 'BTC/USDT', unitType: 2 }
-test.each<[string, Partial<typeof held>, { positionModel: number; holdsTrial: boolean }]>([
+test.each<[string, Partial<typeof accountData>, { positionModel: number; holdsTrial: boolean }]>([
   ['margin in normal positions', {}, { positionModel: 1, holdsTrial: false }],
   ['both', { trialFeePosition: 5 }, { positionModel: 1, holdsTrial: true }],
   ['trial funds alone', { principalBalance: 0, trialFeePosition: 5 }, { positionModel: 2, holdsTrial: true }],
@@ -157,23 +157,23 @@ test.each<[string, Partial<typeof held>, { positionModel: number; holdsTrial: bo
     { positionModel: 2, holdsTrial: true },
   ],
   ['nothing', { principalBalance: 0 }, { positionModel: 1, holdsTrial: false }],
-])('the tab opens with the book of %s', async (_, holds, expected) => {
-  Object.assign(held, holds)
-  await enter()
+])('chooses the initial position model for %s', async (_, changes, expected) => {
+  Object.assign(accountData, changes)
+  await logIn()
   await settled()
   expect({ positionModel: account.positionModel.value, holdsTrial: account.holdsTrial.value }).toEqual(
     expected,
   )
   expect(account.positions.value).toMatchObject([{ id: expected.positionModel }])
-  if (expected.positionModel === 2 && held.orders[2])
+  if (expected.positionModel === 2 && accountData.orders[2])
     expect(account.orders.value).toMatchObject([{ unitType: 1 }])
 })
 
-test('no form turns to real money by itself when the last trial position is closed', async () => {
-  Object.assign(held, { principalBalance: 0, trialFeePosition: 5 })
-  await enter()
+test('stays with trial funds after the last trial position is closed', async () => {
+  Object.assign(accountData, { principalBalance: 0, trialFeePosition: 5 })
+  await logIn()
   await settled()
-  held.trialFeePosition = 0
+  accountData.trialFeePosition = 0
   bus.emit('quon_check_positonModel', true)
   await settled()
   expect([account.positionModel.value, account.holdsTrial.value]).toEqual([2, false])

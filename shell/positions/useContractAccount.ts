@@ -16,90 +16,88 @@ import { useOrderUpdates } from './useOrderUpdates'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** Positions were closed or orders cancelled; was it a trial position? */
+    /** Positions were closed or orders cancelled. True for a trial position. */
     quon_check_positonModel: boolean | undefined
   }
 }
 
-const pause = 3000
-const everyOrder = 1000
+const pollIntervalMs = 3000
+const maxOrders = 1000
 
 /**
- * The member's contract account for as long as the page lives: its figures, orders and positions, asked for every three
- * seconds while the page is shown, and at once when the exchange tells of a change. Guests have none.
+ * The member's contract account: balances, orders and positions. Polled while the page is shown, and refreshed at once
+ * after an order update. Empty for guests.
  *
- * Normal positions and those that a trial coupon pays for are two books: `positionModel` says which one is open. The first
- * is chosen by what the member holds. From then on he alone turns to the other one: a form never changes whose money it
- * spends.
+ * Normal positions (1) and positions paid by a trial coupon (2) are separate models. The first one is chosen by what the
+ * member holds. Later only the user changes it, so that a form never switches to other funds by itself.
  */
 export function useContractAccount(
-  /** Of the pair on show, whose leverage and margin mode `settings` tells. */
+  /** Of the current pair, for `settings`. */
   contractId: MaybeRefOrGetter<number | undefined>,
 ) {
   const user = useUserStore()
-  const holdings = usePositionStore()
+  const positionStore = usePositionStore()
   const amountUnit = useAmountUnitStore()
   const member = computed(() => user.quonUserInfo.id)
 
   const positionModel = shallowRef<PositionModel>(1)
-  const isDecided = shallowRef(false)
+  const isModelChosen = shallowRef(false)
   const holdsTrial = shallowRef(false)
-  /** When the member has last placed an order to open a position. */
   let orderedAt = -Infinity
   const couponNo = shallowRef('')
 
-  /** Of each contract in each book, as they were told last. */
+  /** Leverage and margin mode by contract and model. */
   const settings = shallowReactive(new Map<string, PositionWallet>())
   const settingsKey = (model: PositionModel, contract: number | undefined) => `${model} ${contract}`
   const orders = shallowRef<readonly ContractOrder[]>([])
   const isLoaded = shallowRef(false)
   const failures = useFailures()
-  const next = staleGuard(() => [member.value, positionModel.value])
+  const startRequest = staleGuard(() => [member.value, positionModel.value])
 
   async function ask(): Promise<void> {
     const model = positionModel.value
     const contractCoinId = toValue(contractId)
-    const isWanted = next()
-    const learnUnit = amountUnit.listen()
-    const [held, open, contract] = await Promise.all([
-      holdings.load(model),
-      call(contracts.current, { pageSize: everyOrder, positionModel: model }),
+    const isCurrent = startRequest()
+    const applyUnit = amountUnit.listen()
+    const [positionsResult, ordersResult, contract] = await Promise.all([
+      positionStore.load(model),
+      call(contracts.current, { pageSize: maxOrders, positionModel: model }),
       contractCoinId && call(wallets.contractAssetsDetail, { contractCoinId, positionModel: model }),
     ])
-    const openOrders = isRecord(open) ? open.content : undefined
-    const hasTrial = held === true && (hasTrialFunds() || (await hasTrialOrders(openOrders)))
-    if (!isWanted()) return
+    const openOrders = isRecord(ordersResult) ? ordersResult.content : undefined
+    const hasTrial = positionsResult === true && (hasTrialFunds() || (await hasTrialOrders(openOrders)))
+    if (!isCurrent()) return
 
     if (contract && succeeded(contract) && contract.data) {
       settings.set(settingsKey(model, contractCoinId), contract.data)
-      if (model === 1) learnUnit(contract.data.unitType)
+      if (model === 1) applyUnit(contract.data.unitType)
     }
     if (openOrders) orders.value = model === 2 ? openOrders.map(inContracts) : openOrders
-    if (held !== true) return failures.add(held)
-    if (!openOrders) return failures.add(isRecord(open) ? undefined : open)
+    if (positionsResult !== true) return failures.add(positionsResult)
+    if (!openOrders) return failures.add(isRecord(ordersResult) ? undefined : ordersResult)
     failures.clear()
     isLoaded.value = true
     holdsTrial.value = hasTrial
-    if (isDecided.value) return
-    isDecided.value = true
+    if (isModelChosen.value) return
+    isModelChosen.value = true
     if (hasTrial && !openOrders.length && !hasMargin()) trade(2)
   }
 
-  const hasTrialFunds = () => Number(holdings.account()?.trialFeePosition) > 0
-  const hasMargin = () => Number(holdings.account()?.principalBalance) > 0
+  const hasTrialFunds = () => Number(positionStore.account()?.trialFeePosition) > 0
+  const hasMargin = () => Number(positionStore.account()?.principalBalance) > 0
 
-  /** In the normal book they are looked for once, and then until they are gone: new ones are placed in the other. */
-  async function hasTrialOrders(open: readonly ContractOrder[] | undefined): Promise<boolean> {
-    if (positionModel.value === 2) return open ? open.length > 0 : holdsTrial.value
-    if (isDecided.value && !holdsTrial.value) return false
+  /** With normal positions, orders of the trial model are only checked at first, and as long as there are some. */
+  async function hasTrialOrders(openOrders: readonly ContractOrder[] | undefined): Promise<boolean> {
+    if (positionModel.value === 2) return openOrders ? openOrders.length > 0 : holdsTrial.value
+    if (isModelChosen.value && !holdsTrial.value) return false
     const answer = await call(contracts.current, { pageSize: 1, positionModel: 2 })
     return isRecord(answer) ? answer.content.length > 0 : holdsTrial.value
   }
 
-  const { askNow: refresh, askAfresh } = usePolling(ask, () => (member.value ? pause : undefined))
+  const { askNow: refresh, askAfresh } = usePolling(ask, () => (member.value ? pollIntervalMs : undefined))
 
   function trade(model: PositionModel): void {
-    isDecided.value = true
+    isModelChosen.value = true
     if (model === 1) couponNo.value = ''
     positionModel.value = model
   }
@@ -116,7 +114,7 @@ export function useContractAccount(
     () => {
       clear()
       settings.clear()
-      holdsTrial.value = isDecided.value = false
+      holdsTrial.value = isModelChosen.value = false
       positionModel.value = 1
       couponNo.value = ''
     },
@@ -130,28 +128,27 @@ export function useContractAccount(
   bus.on('quon_check_positonModel', () => void refresh())
 
   return {
-    /** Balances of the account, in USDT. Nothing until they are known. */
-    figures: computed(holdings.account),
-    /** Leverage and margin mode of the pair on show. Nothing until they are known. */
+    /** Balances in USDT; undefined until they are loaded. */
+    figures: computed(positionStore.account),
+    /** Leverage and margin mode of the current pair; undefined until they are loaded. */
     settings: computed(() => settings.get(settingsKey(positionModel.value, toValue(contractId)))),
-    /** Of all pairs, newest first. `useLivePosition` shows one with every tick. */
-    positions: computed(() => holdings.entries(positionModel.value) ?? []),
-    /** Or are there none only as long as nobody has told them? */
-    arePositionsKnown: computed(() => holdings.entries(positionModel.value) !== undefined),
+    /** Of all pairs, newest first. See `useLivePosition` for live prices. */
+    positions: computed(() => positionStore.entries(positionModel.value) ?? []),
+    arePositionsKnown: computed(() => positionStore.entries(positionModel.value) !== undefined),
     orders,
-    /** What `NoRows` says as long as there are neither positions nor orders. */
+    /** Load state of positions and orders. */
     load: failures.asLoad(() => isLoaded.value || !member.value, refresh),
 
     positionModel,
     hasOrdered: () => void (orderedAt = monotonicNow()),
-    /** Is what comes up now what he has just ordered? */
+    /** A new position probably comes from an order that the user has just placed. */
     isOrdering: () => monotonicNow() - orderedAt < 5000,
-    /** Has the member a reason to look at the trial book? */
+    /** The member has trial funds, positions or orders. */
     holdsTrial,
     /** The trial coupon that pays for new positions. */
     couponNo,
     trade,
-    /** Settles once everything is as the exchange has it now: right after an order, with that order. */
+    /** Resolves when the data includes everything up to now, such as an order that was just placed. */
     refresh,
   }
 }

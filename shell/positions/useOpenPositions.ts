@@ -8,32 +8,32 @@ import { usePositionStore, useMarkPrices } from './positionStore'
 import type { MarginBase } from './position'
 import { useOrderUpdates } from './useOrderUpdates'
 
-const pause = 3000
+const pollIntervalMs = 3000
 
-/** The positions of one model, kept up to date for as long as their page is shown. What is known shows at once. */
+/** The positions of a model, polled while the page is shown. */
 export function useOpenPositions(model: PositionModel, base?: MarginBase) {
   const user = useUserStore()
-  const holdings = usePositionStore()
+  const positionStore = usePositionStore()
   const member = computed(() => user.quonUserInfo.id)
   const failures = useFailures()
 
   async function ask(): Promise<void> {
-    const outcome = await holdings.load(model)
+    const outcome = await positionStore.load(model)
     if (outcome === true) failures.clear()
     else failures.add(outcome)
   }
-  const { askNow } = usePolling(ask, () => (member.value ? pause : undefined))
+  const { askNow } = usePolling(ask, () => (member.value ? pollIntervalMs : undefined))
   watch(member, failures.clear)
 
   useOrderUpdates('contract', () => void askNow())
   bus.on('quon_check_positonModel', () => void askNow())
   const { isLive } = useMarkPrices()
 
-  const known = computed(() => holdings.entries(model, base))
+  const stored = computed(() => positionStore.entries(model, base))
   return {
-    entries: computed(() => known.value ?? []),
-    /** Do they still gain and lose with the market? */
+    entries: computed(() => stored.value ?? []),
+    /** False while no live prices arrive. */
     isLive,
-    load: failures.asLoad(() => known.value !== undefined, askNow),
+    load: failures.asLoad(() => stored.value !== undefined, askNow),
   }
 }

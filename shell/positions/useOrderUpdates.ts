@@ -4,21 +4,21 @@ import type { Market } from '@common/records/markets'
 import { useTopic } from '../realtime/useTopic'
 import { useUserStore } from '../session/user'
 
-const news = {
+const orderTopics = {
   spot: [topics.spotOrderTraded, topics.spotOrderCompleted, topics.spotOrderCanceled],
   contract: [topics.contractOrderChanged],
 }
 
-/** Tells when an order has changed, by whatever hand; with contracts, also when a position or its margin has. */
-export function useOrderUpdates(market: Market, tell: () => void): void {
+/** Calls `onUpdate` when an order has changed, and for contracts also when a position or its margin has. */
+export function useOrderUpdates(market: Market, onUpdate: () => void): void {
   const user = useUserStore()
-  for (const topic of news[market])
+  for (const topic of orderTopics[market])
     useTopic(
       market,
       () => (user.quonUserInfo.id ? topic(user.quonUserInfo.id) : undefined),
       () => {
         invalidateReads()
-        tell()
+        onUpdate()
       },
     )
 }

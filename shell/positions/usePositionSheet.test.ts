@@ -3,7 +3,7 @@ import { testShell } from '../testing'
 import { sheetsWith } from './testing'
 import { usePositionSheet } from './usePositionSheet'
 
-test('a sheet on its way out changes nothing more, whoever still taps', async () => {
+test('sends no second change while the sheet closes', async () => {
   testShell()
   const open = await sheetsWith(usePositionSheet)
   const sheet = await open()

@@ -7,34 +7,34 @@ import { usePopupPage } from '../views/usePopupPage'
 import { useStoredPosition, usePositionStore, useMarkPrices } from './positionStore'
 import type { PositionEntry } from './position'
 
-/** A sheet that changes a position: what it knows of it, and how the change is sent. `PositionPopup` draws its frame. */
+/** A sheet that changes a position. `PositionPopup` draws its frame. */
 export function usePositionSheet(opened: PositionEntry) {
-  const holdings = usePositionStore()
+  const positionStore = usePositionStore()
   const { isOpen, close } = usePopupPage()
   const { busy: isBusy, run } = useBusy()
   const { position, isGone } = useStoredPosition(opened)
   const { isLive } = useMarkPrices()
 
-  // A trader who logs out leaves his positions with the rest.
+  // Positions aren't shown after a logout.
   const user = useUserStore()
   watch(() => user.quonUserInfo.id, close)
 
   return reactive({
     position,
-    /** Nothing while the line is lost: nobody decides by an old price. */
+    /** Undefined without live prices, so that the user doesn't decide by an old one. */
     markPrice: computed(() => (isLive.value ? position.value.price : undefined)),
-    /** What this sheet has just closed itself isn't news. */
+    /** Not set by the sheet's own change. */
     isGone: computed(() => isGone.value && !isBusy.value),
     isOpen,
     isBusy,
     close,
-    /** One change at a time, and none on the way out: whoever taps twice wants one. */
+    /** Runs one change at a time, and none while the sheet closes. */
     run: async (change: () => Promise<unknown>) => void (isOpen.value && (await run(change))),
-    /** After a success the sheet leaves. Whatever has come of it, everybody sees what is there now. */
+    /** Closes the sheet after a success, and reloads the positions in any case. */
     async send(change: Promise<Envelope>, success: string): Promise<boolean> {
       const answer = await change
       if (showOutcome(answer, success)) close()
-      await holdings.load(opened.positionModel)
+      await positionStore.load(opened.positionModel)
       return succeeded(answer)
     },
   })

@@ -16,7 +16,7 @@ let count: number
 const load = vi.fn(async () => ({ rows: Array.from({ length: count }, (_, row) => row), isLast: false }))
 
 const settled = () => vi.advanceTimersByTimeAsync(500)
-async function hear() {
+async function receiveUpdate() {
   sayOf(phone, '/topic/swap/order-changed/member/1', {})
   await settled()
 }
@@ -49,15 +49,15 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('news are shown at once, but never take away what somebody has scrolled to', async () => {
-  await hear()
+test('refreshes after an update, unless further pages are loaded', async () => {
+  await receiveUpdate()
   expect(load.mock.calls).toHaveLength(2)
   await records.loadMore()
-  await hear()
+  await receiveUpdate()
   expect(records.rows.value).toHaveLength(40)
 })
 
-test('whoever comes back from another page sees what has happened meanwhile', async () => {
+test('refreshes when the user returns from another page', async () => {
   pages.open('/detail')
   await vi.advanceTimersByTimeAsync(2000)
   count = 3
@@ -66,7 +66,7 @@ test('whoever comes back from another page sees what has happened meanwhile', as
   expect(records.rows.value).toHaveLength(3)
 })
 
-test('nobody sees the records of whoever was here before him', async () => {
+test('clears and reloads the records for another member', async () => {
   count = 3
   useUserStore().setQuonUserInfo({ id: 2 })
   expect(records.rows.value).toEqual([])

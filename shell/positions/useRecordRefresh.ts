@@ -8,8 +8,8 @@ import { resetOnMemberChange } from '../session/resetOnMemberChange'
 import { useOrderUpdates } from './useOrderUpdates'
 
 /**
- * Keeps the records of orders and positions up to date: a trader who comes to them, or back to them, sees what has
- * happened meanwhile. Before his eyes they change as well, unless he has scrolled on to further pages.
+ * Keeps lists of orders and positions up to date. They refresh when they are shown again, and while they are shown if only
+ * the first page is loaded.
  */
 export function useRecordRefresh<Row>(
   market: Market,
@@ -21,10 +21,10 @@ export function useRecordRefresh<Row>(
   const isSeen = computed(() => isShown() && isInView.value)
 
   resetOnMemberChange({ refresh })
-  const renew = () => void refresh({ quiet: true })
-  const renewFirstPage = () => isSeen.value && rows.value.length <= firstPage && renew()
+  const refreshQuietly = () => void refresh({ quiet: true })
+  const refreshFirstPage = () => isSeen.value && rows.value.length <= firstPage && refreshQuietly()
 
-  watch(isSeen, (isSeenNow) => isSeenNow && catchUp())
-  useOrderUpdates(market, renewFirstPage)
-  onScopeDispose(onConnectionLoss(renewFirstPage))
+  watch(isSeen, (isNowSeen) => isNowSeen && catchUp())
+  useOrderUpdates(market, refreshFirstPage)
+  onScopeDispose(onConnectionLoss(refreshFirstPage))
 }

@@ -6,7 +6,6 @@ import { call } from '../../requests/exchange'
 import { sharePosition } from '../share/sharePosition'
 import { useRecordRefresh } from '../useRecordRefresh'
 
-/** A member's closed positions, and how he shows one of them to others. */
 export function useClosedPositions(model: () => PositionModel) {
   const records = usePages<PositionHistory>(async (pageNo, pageSize) => {
     const answer = await call(contracts.positionHistory, { pageNo, pageSize, positionModel: model() })

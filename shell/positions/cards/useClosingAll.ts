@@ -9,27 +9,27 @@ import { usePositionStore } from '../positionStore'
 import type { PositionEntry } from '../position'
 import { closeAtMarket } from './usePositionActions'
 
-/** Closes every position at the market, after a question. */
+/** Closes all positions at the market price, after a confirmation. */
 export function useClosingAll(reload: () => Promise<unknown>) {
   const t = useTexts()
-  const holdings = usePositionStore()
+  const positionStore = usePositionStore()
   const { busy, run } = useBusy()
 
-  /** All means all: a trader who sees only some of them is told what else he closes. */
+  /** The dialog names the pairs that a filter hides, because they are closed as well. */
   const closeAll = (entries: readonly PositionEntry[], shown = entries) =>
     run(async () => {
-      const seen = new Set(shown)
-      const hidden = entries.filter((entry) => !seen.has(entry)).map(({ symbol }) => symbol)
-      const isWanted = await openPopup(popups.dialog, {
+      const visible = new Set(shown)
+      const hidden = entries.filter((entry) => !visible.has(entry)).map(({ symbol }) => symbol)
+      const confirmed = await openPopup(popups.dialog, {
         type: 'allPing',
         count: entries.length,
         others: [...new Set(hidden)],
         eventName: 'contract_allping',
       })
-      if (isWanted === undefined) return
-      // Some may have been closed while the question was open.
-      const held = entries.filter(holdings.find)
-      const answers = await Promise.all(held.map((entry) => closeAtMarket(entry)))
+      if (confirmed === undefined) return
+      // Some may have been closed while the dialog was open.
+      const stillOpen = entries.filter(positionStore.find)
+      const answers = await Promise.all(stillOpen.map((entry) => closeAtMarket(entry)))
       const failure = answers.findLast((answer) => !succeeded(answer))
       if (showOutcome(failure ?? answers[0] ?? { code: 0 }, t.value.one_closeSuc))
         bus.emit('quon_check_positonModel', undefined)

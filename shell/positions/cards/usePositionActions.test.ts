@@ -15,11 +15,11 @@ import { closeAtMarket, usePositionActions } from './usePositionActions'
 
 let phone: TestPhone
 let scope = effectScope()
-/** What the exchange holds for the member. */
-let held: object[]
+/** The positions that the exchange returns. */
+let wallets: object[]
 let coupons: object[]
-const closings = () => phone.http.requests.filter(({ url }) => url.includes('/swap/order/close-all'))
-const closed = () => closings().map(({ body }) => (body as Record<string, unknown>).type)
+const closeRequests = () => phone.http.requests.filter(({ url }) => url.includes('/swap/order/close-all'))
+const closedSides = () => closeRequests().map(({ body }) => (body as Record<string, unknown>).type)
 
 beforeEach(async () => {
   phone = testShell()
@@ -29,45 +29,45 @@ beforeEach(async () => {
   await useI18nStore().setLangCode('en_US')
   useUserStore().setQuonUserInfo({ id: 1 })
   useRootStore().setConfirmPing(1)
-  held = [holdings(short)]
+  wallets = [holdings(short)]
   coupons = []
   phone.http.onRequest = ({ url, answer }) =>
     answer({
       code: 0,
-      data: url.includes('position-list') ? held : { balance: 1, records: coupons },
+      data: url.includes('position-list') ? wallets : { balance: 1, records: coupons },
     })
   await usePositionStore().load(1)
   scope = effectScope()
 })
 afterEach(() => scope.stop())
 
-/** Asks about closing; meanwhile the long is closed by somebody else, then the answer is yes. */
-async function confirmLate(ask: (entries: PositionEntry[]) => Promise<void>, eventName: string) {
-  const asked = ask(usePositionStore().entries(1) ?? [])
+/** Opens a confirmation, and confirms it after the long has been closed elsewhere. */
+async function confirmLate(action: (entries: PositionEntry[]) => Promise<void>, eventName: string) {
+  const finished = action(usePositionStore().entries(1) ?? [])
   await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe(eventName))
-  held = [holdings({ ...short, usdtBuyPosition: 0 })]
+  wallets = [holdings({ ...short, usdtBuyPosition: 0 })]
   await usePositionStore().load(1)
   bus.emit(eventName, false)
   popups.at(-1)?.window.close()
-  await asked
+  await finished
 }
 
-test('a position that is gone before the question is answered is left alone', async () => {
+test('sends nothing when the position is closed during the confirmation', async () => {
   const { actions } = scope.run(usePositionActions) ?? {}
   await confirmLate(async (entries) => {
     const long = entries.find(({ direction }) => direction === 'BUY')
     if (long) await actions?.closeAll(long)
   }, 'contract_markealltping')
-  expect(closed()).toEqual([])
+  expect(closedSides()).toEqual([])
 })
 
-test('of all positions those are closed that are still there', async () => {
-  const all = scope.run(() => useClosingAll(async () => {}))
-  await confirmLate(async (entries) => void (await all?.closeAll(entries)), 'contract_allping')
-  expect(closed()).toEqual([1])
+test('closes all positions that are still open', async () => {
+  const closingAll = scope.run(() => useClosingAll(async () => {}))
+  await confirmLate(async (entries) => void (await closingAll?.closeAll(entries)), 'contract_allping')
+  expect(closedSides()).toEqual([1])
 })
 
-test('a whole position is closed with the chosen coupon', async () => {
+test('closes a whole position with the chosen coupon', async () => {
   useRootStore().setConfirmPing(0)
   const coupon = { couponNo: '5', tickerType: 3, useFlag: 0, couponStatus: 1 }
   coupons = [coupon]
@@ -77,17 +77,17 @@ test('a whole position is closed with the chosen coupon', async () => {
   bus.emit('selectSwapAllPingCoupon', coupon)
   popups.at(-1)?.window.close()
   await closing
-  expect(closings().map(({ body }) => body)).toEqual([
+  expect(closeRequests().map(({ body }) => body)).toEqual([
     expect.objectContaining({ contractCoinId: 7, positionModel: 1, couponNo: '5' }),
   ])
 })
 
-test('while a position is being closed, closing it again is the same order, and closing a newer one isn’t', async () => {
+test('closes a position once when repeated, but a newer position separately', async () => {
   const [position] = usePositionStore().entries(1) ?? []
   if (!position) throw new Error('no position')
   phone.http.onRequest = undefined
   void closeAtMarket(position)
   void closeAtMarket(position, '5')
   void closeAtMarket({ ...position, openTime: position.openTime + 60_000 })
-  expect(closings()).toHaveLength(2)
+  expect(closeRequests()).toHaveLength(2)
 })

@@ -22,18 +22,17 @@ import { positionPopups } from '../popups'
 import type { PositionEntry } from '../position'
 import { sharePosition } from '../share/sharePosition'
 
-/** Only a position with a margin of its own can get more of it. */
+/** Only positions with isolated margin can be adjusted. */
 export const canAdjust = ({ usdtPattern, positionModel }: PositionEntry): boolean =>
   usdtPattern === 'FIXED' && positionModel !== 2
 
-/** The side of a position, as requests about it name it. */
+/** The side of a position, as requests name it. */
 export const heldSide = ({ direction }: Pick<PositionEntry, 'direction'>) => (direction === 'BUY' ? 0 : 1)
 
-/** A side of a contract, in one of the two books. */
 export const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntry): string =>
   `${contractCoinId} ${direction} ${positionModel}`
 
-/** Closes all of it at the market. With another coupon that is still the same order; a position opened since is another one. */
+/** Closes a whole position at the market price. The coupon isn't part of the fingerprint, the opening time is. */
 export function closeAtMarket(entry: PositionEntry, couponNo = '') {
   const { contractCoinId, positionModel, openTime } = entry
   const position = { type: heldSide(entry), contractCoinId, positionModel } as const
@@ -43,28 +42,28 @@ export function closeAtMarket(entry: PositionEntry, couponNo = '') {
 export function usePositionActions() {
   const t = useTexts()
   const root = useRootStore()
-  const holdings = usePositionStore()
+  const positionStore = usePositionStore()
   const amountUnit = useAmountUnitStore()
-  /** A position is left alone until what was asked for it has come through, and is shown. */
+  /** A position stays busy until the result of its action is shown. */
   const { isBusy, run } = useBusyEach()
-  const once = (entry: PositionEntry, action: () => Promise<void>) => run(keyOf(entry), action)
+  const runFor = (entry: PositionEntry, action: () => Promise<void>) => run(keyOf(entry), action)
 
   async function closeAll(entry: PositionEntry): Promise<void> {
-    const notAgain = await confirmClosing(entry)
-    if (notAgain === undefined) return
+    const dontAskAgain = await confirmClosing(entry)
+    if (dontAskAgain === undefined) return
     const coupon = entry.isTrail ? {} : await chooseCoupon('contract', 'selectSwapAllPingCoupon')
     if (!coupon) return
-    if (!holdings.find(entry)) return toast(t.value.positionGone)
+    if (!positionStore.find(entry)) return toast(t.value.positionGone)
     const { positionModel, isTrail } = entry
     const answer = await closeAtMarket(entry, coupon.couponNo)
     if (showOutcome(answer, t.value.one_closeSuc)) {
-      if (notAgain) setConfirmation('confirmPing', false)
+      if (dontAskAgain) setConfirmation('confirmPing', false)
       bus.emit('quon_check_positonModel', isTrail)
     }
-    await holdings.load(positionModel)
+    await positionStore.load(positionModel)
   }
 
-  /** Whether he wants to be asked again; nothing when he doesn't want to close. */
+  /** Resolves with whether to skip this dialog in future, or with undefined if the user cancels. */
   const confirmClosing = async ({ symbol, direction, leverage }: PositionEntry) =>
     root.confirmPing
       ? openPopup(popups.dialog, {
@@ -78,13 +77,13 @@ export function usePositionActions() {
 
   async function reverse(entry: PositionEntry): Promise<void> {
     const { contractCoinId, positionModel } = entry
-    const isWanted = promptGuard()
+    const canPrompt = promptGuard()
     const answer = await call(contracts.previewReversal, {
       contractCoinId,
       positionModel,
       direction: heldSide(entry),
     })
-    if (!isWanted()) return
+    if (!canPrompt()) return
     if (succeeded(answer) && answer.data)
       void openPopup(positionPopups.reverse, { position: entry, preview: answer.data })
     else showError(answer)
@@ -96,8 +95,8 @@ export function usePositionActions() {
       useAnalysisStore().sendEvent({ eventName: 'swap_close', params: { coin: position.symbol } })
       return openPopup(positionPopups.close, { closeItem: position })
     },
-    closeAll: (entry: PositionEntry) => once(entry, () => closeAll(entry)),
-    reverse: (entry: PositionEntry) => once(entry, () => reverse(entry)),
+    closeAll: (entry: PositionEntry) => runFor(entry, () => closeAll(entry)),
+    reverse: (entry: PositionEntry) => runFor(entry, () => reverse(entry)),
     adjustMargin: (position: PositionEntry) => openPopup(positionPopups.margin, { position }),
     share: (entry: PositionEntry) =>
       sharePosition(() => call(positions.share, { direction: entry.direction, walletId: entry.id })),

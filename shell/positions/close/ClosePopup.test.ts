@@ -47,22 +47,19 @@ afterEach(() => screen.unmount())
 test.each<[string, () => unknown, string[]]>([
   ['leaves the sheet', () => sheet.close(), []],
   ['goes on typing', () => screen.findAll('input').at(-1)?.setValue('4'), ['3']],
-])(
-  'a user who %s while coupons are looked up closes what they confirmed, or nothing',
-  async (_, act, volumes) => {
-    const asked = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
-    await screen.get('.price button').trigger('click')
-    await screen.findAll('input').at(-1)?.setValue('3')
-    await screen.get('form').trigger('submit')
-    const aboutCoupons = await asked
-    await act()
-    aboutCoupons.answer({ code: 0, data: { records: [] } })
-    await new Promise((resolve) => setTimeout(resolve))
-    expect(sent().map(({ body }) => Object(body).volume)).toEqual(volumes)
-  },
-)
+])('a user who %s while coupons load closes what they confirmed, or nothing', async (_, act, volumes) => {
+  const requested = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
+  await screen.get('.price button').trigger('click')
+  await screen.findAll('input').at(-1)?.setValue('3')
+  await screen.get('form').trigger('submit')
+  const couponRequest = await requested
+  await act()
+  couponRequest.answer({ code: 0, data: { records: [] } })
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(sent().map(({ body }) => Object(body).volume)).toEqual(volumes)
+})
 
-test('the chosen coupon pays', async () => {
+test('sends the chosen coupon', async () => {
   const coupon = { couponNo: '5', tickerType: 3, useFlag: 0, couponStatus: 1 }
   phone.http.onRequest = (request) => request.answer({ code: 0, data: { records: [coupon] } })
   await screen.get('.price button').trigger('click')
@@ -74,7 +71,7 @@ test('the chosen coupon pays', async () => {
   expect(sent()[0]?.body).toMatchObject({ couponNo: '5', volume: '3' })
 })
 
-test('an amount in USDT says how many contracts it closes, before and afterwards', async () => {
+test('shows how many contracts an amount in USDT closes', async () => {
   sheet.close()
   createPopup('/counted').show()
   await vi.waitFor(() => expect(screen.get('.facts').text()).toContain('530 USDT'))
@@ -86,7 +83,7 @@ test('an amount in USDT says how many contracts it closes, before and afterwards
   await vi.waitFor(() => expect(screen.text()).toContain('Closed at market · 1 Cont'))
 })
 
-test('a position that an order is closing already says so', async () => {
+test('explains that open orders hold the position', async () => {
   sheet.close()
   createPopup('/held').show()
   await vi.waitFor(() => expect(screen.get('.facts').text()).toContain('0 Cont'))

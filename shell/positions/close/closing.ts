@@ -5,11 +5,10 @@ import type { AmountUnit } from '@common/records/orders'
 import { interpolate, type ShellTexts } from '@common/texts'
 import type { PositionEntry } from '../position'
 
-/** How much of a position the trader wants to close. */
 export interface ClosingEntry {
-  /** In the chosen unit, as it stands in the field. */
+  /** In the chosen unit, as typed. */
   amount: string
-  /** A share of the position, in place of an amount; 0: the amount counts. */
+  /** A share of the position; 0 if the amount applies. */
   percent: number
 }
 
@@ -22,16 +21,16 @@ export interface Closable {
 }
 
 export interface Closing {
-  /** The most that can be closed and the least, in the chosen unit. */
+  /** Limits in the chosen unit. */
   most: Decimal
   least: Decimal
-  /** What is closed, in the chosen unit; nothing while no amount is entered. */
+  /** In the chosen unit; undefined while no amount is entered. */
   amount?: Decimal
-  /** The same in whole contracts. */
+  /** The same amount in whole contracts. */
   contracts: Decimal
 }
 
-/** What closing comes to. USDT are counted at the price of opening, so that the whole stays the whole. */
+/** Calculates what is closed. USDT are converted at the open price, so that 100% is always the whole position. */
 export function closingOf(entry: ClosingEntry, held: Closable, unit: AmountUnit): Closing {
   const share = { shareNumber: held.shareNumber, price: createDecimal(held.openPrice) }
   const closable = createDecimal(held.contracts)
@@ -47,7 +46,7 @@ export function closingOf(entry: ClosingEntry, held: Closable, unit: AmountUnit)
   }
 }
 
-/** Why so much can't be closed. */
+/** Why an amount can't be closed. */
 export type SizeProblem =
   { is: 'missing' } | { is: 'large' } | { is: 'small'; least: string } | { is: 'uneven'; step: string }
 
@@ -70,7 +69,7 @@ export function sizeWords(problem: SizeProblem, t: ShellTexts, unit: string): st
   return interpolate(t.amountStep, { step: `${problem.step} ${unit}` })
 }
 
-/** What closing at a price would bring, in USDT. */
+/** PnL of closing at a price, in USDT. */
 export function pnlAt(
   price: Numeric,
   contracts: Decimal,

@@ -9,7 +9,7 @@ import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 import { closingOf, pnlAt, sizeProblem, sizeWords } from './closing'
 
-/** A part of a position, or all of it, that is closed at the market or at a price. */
+/** The form that closes a position or a part of it. */
 export function useClosePosition(opened: PositionEntry) {
   const t = useTexts()
   const sheet = usePositionSheet(opened)
@@ -24,19 +24,19 @@ export function useClosePosition(opened: PositionEntry) {
     return closingOf(entry, { contracts: avaPosition, openPrice, shareNumber }, unitType)
   })
   const price = computed(() => (isAtMarket.value ? sheet.markPrice : limitPrice.value))
-  const wrongSize = computed(() => sizeProblem(closing.value, unitType, opened))
-  /** Nothing where nobody can tell, or so much can't be closed. */
-  const gained = computed(() => {
-    if (price.value === undefined || wrongSize.value?.is === 'large') return undefined
+  const amountProblem = computed(() => sizeProblem(closing.value, unitType, opened))
+  /** Undefined without a price, or if the amount is too large. */
+  const pnl = computed(() => {
+    if (price.value === undefined || amountProblem.value?.is === 'large') return undefined
     return Number(price.value) ? pnlAt(price.value, closing.value.contracts, sheet.position).toString() : '0'
   })
   const unit = computed(() => unitName(unitType, opened.coinSymbol, t.value.cont))
 
-  /** The first thing that is in the way, in words. */
+  /** The first problem, as a text. */
   const problem = computed(() => {
     if (closing.value.most.isZero()) return t.value.bunengdayukepingcansl
     if (!isAtMarket.value && !Number(limitPrice.value)) return t.value.shrmairjiage
-    return wrongSize.value && sizeWords(wrongSize.value, t.value, unit.value)
+    return amountProblem.value && sizeWords(amountProblem.value, t.value, unit.value)
   })
 
   const amountText = computed({
@@ -66,14 +66,21 @@ export function useClosePosition(opened: PositionEntry) {
         direction: direction === 'BUY' ? 1 : 0,
         volume: closing.value.contracts.toString(),
       } as const
-      // Sent again it may have another coupon, or less of the position left to share out.
-      const wish = [contractCoinId, positionModel, direction, order.entrustPrice, unitType, { ...entry }]
-      const closed = contractsText(closing.value.contracts, { unit: unitType, ...opened }, t.value.cont)
+      // The coupon and the remaining position may differ when the same order is sent again.
+      const fingerprint = [
+        contractCoinId,
+        positionModel,
+        direction,
+        order.entrustPrice,
+        unitType,
+        { ...entry },
+      ]
+      const closedText = contractsText(closing.value.contracts, { unit: unitType, ...opened }, t.value.cont)
       const coupon = isTrail ? {} : await chooseCoupon('contract', 'selectSwapPingCoupon')
-      // A trader who has left the sheet meanwhile doesn't want to close any more.
+      // Closing the sheet cancels the order.
       if (!coupon || !sheet.isOpen) return
-      const success = `${order.type === 0 ? t.value.one_closeSuc : t.value.weituochenggong} · ${closed}`
-      if (await sheet.send(call({ ...contracts.close, fingerprint: wish }, { ...order, ...coupon }), success))
+      const success = `${order.type === 0 ? t.value.one_closeSuc : t.value.weituochenggong} · ${closedText}`
+      if (await sheet.send(call({ ...contracts.close, fingerprint }, { ...order, ...coupon }), success))
         bus.emit('quon_check_positonModel', isTrail)
     })
 
@@ -84,9 +91,9 @@ export function useClosePosition(opened: PositionEntry) {
     percent,
     limitText,
     closing,
-    gained,
+    pnl,
     unit,
-    wrongSize,
+    amountProblem,
     problem,
     confirm,
   }

@@ -16,17 +16,22 @@ const position = {
 const account = { balance: 12.345678, closeFee: 0.0006 }
 
 test.each([
-  ['a long gets more', 'BUY', { adds: true, amount: '0.5' }, ['12.3456', '3.5', '266.4923']],
-  ['a long gives some', 'BUY', { adds: false, amount: '0.5' }, ['1.5', '2.5', '276.5486']],
-  ['a short gets more', 'SELL', { adds: true, amount: '0.5' }, ['12.3456', '3.5', '333.1344']],
+  ['added to a long', 'BUY', { adds: true, amount: '0.5' }, ['12.3456', '3.5', '266.4923']],
+  ['removed from a long', 'BUY', { adds: false, amount: '0.5' }, ['1.5', '2.5', '276.5486']],
+  ['added to a short', 'SELL', { adds: true, amount: '0.5' }, ['12.3456', '3.5', '333.1344']],
   ['nothing entered', 'BUY', { adds: true, amount: '.' }, ['12.3456', '3', '271.5205']],
-  ['a long that can lose everything', 'BUY', { adds: true, amount: '27' }, ['12.3456', '30', undefined]],
-] as const)('%s', (_, direction, entry, expected) => {
+  [
+    'so much that a long has no liquidation price',
+    'BUY',
+    { adds: true, amount: '27' },
+    ['12.3456', '30', undefined],
+  ],
+] as const)('margin: %s', (_, direction, entry, expected) => {
   const { most, margin, forcePrice } = marginChange(entry, { ...position, direction }, account)
-  expect([most, margin, forcePrice].map((figure) => figure?.toString())).toEqual(expected)
+  expect([most, margin, forcePrice].map((value) => value?.toString())).toEqual(expected)
 })
 
-test('what a position was opened with stays in it', () => {
+test('keeps the initial margin in the position', () => {
   const { most } = marginChange(
     { adds: false, amount: '' },
     { ...position, direction: 'BUY', leverage: 10 },
@@ -35,14 +40,14 @@ test('what a position was opened with stays in it', () => {
   expect(most.toString()).toBe('0')
 })
 
-test('a position that is losing keeps what it needs', () => {
+test('keeps the maintenance margin of a losing position', () => {
   const losing = { ...position, direction: 'BUY', price: 286, pl: '-1.4' } as const
   const { most } = marginChange({ adds: false, amount: '' }, losing, account)
-  // 3 less 1.4, less 0.56 % of 28.6. With all of that it would be liquidated.
+  // 3 less 1.4, less 0.56 % of 28.6. Removing all of it would cause a liquidation.
   expect(most.toString()).toBe('1.4397')
 })
 
-test('the liquidation price of a cheap coin has as many decimals as its price', () => {
+test('rounds the liquidation price of a cheap coin to the decimals of its price', () => {
   const cheap = {
     ...position,
     direction: 'BUY',
@@ -54,7 +59,7 @@ test('the liquidation price of a cheap coin has as many decimals as its price', 
   expect(forcePrice?.toString()).toBe('0.000011202')
 })
 
-test('the slider follows the field, and the field the slider', () => {
+test('converts between the amount and the slider’s percentage', () => {
   const most = createDecimal('12.3456')
   expect(['6.2', '12.3456', '99', '0.', ''].map((typed) => shareOf(typed, most))).toEqual([
     50, 100, 100, 0, 0,

@@ -3,18 +3,18 @@ import { createDecimal, Decimal, parseTypedAmount } from '@common/numbers/decima
 import type { PositionEntry } from '../position'
 
 interface MarginEntry {
-  /** Adds to the margin, or takes from it. */
+  /** Adds margin, or removes it. */
   adds: boolean
-  /** In USDT, as it stands in the field. */
+  /** In USDT, as typed. */
   amount: string
 }
 
 interface MarginChange {
-  /** The most that can be added or taken, in USDT. */
+  /** The most that can be added or removed, in USDT. */
   most: Decimal
   amount?: Decimal
   margin: Decimal
-  /** Liquidation price with that margin. Nothing when there is none, or the fee of closing isn't known yet. */
+  /** The new liquidation price. Undefined if there is none, or until the closing fee is known. */
   forcePrice?: Decimal
 }
 
@@ -32,65 +32,69 @@ type Position = Pick<
   | 'pl'
 >
 
-const scale = 4
-const least = 0.0001
+const decimals = 4
+const minRest = 0.0001
 
-/** What a position is left with after some of its margin was added or taken. */
+/** Calculates the position after margin is added or removed. */
 export function marginChange(
-  { adds, amount: typed }: MarginEntry,
+  { adds, amount: typedAmount }: MarginEntry,
   position: Position,
   { balance, closeFee }: { balance: Numeric; closeFee?: Numeric },
 ): MarginChange {
   const coins = createDecimal(position.position).times(position.shareNumber)
-  const worth = coins.times(position.openPrice)
-  const amount = parseTypedAmount(typed)
+  const openValue = coins.times(position.openPrice)
+  const amount = parseTypedAmount(typedAmount)
   const change = amount ?? new Decimal(0)
   const margin = createDecimal(position.margin).plus(adds ? change : change.negated())
   return {
-    most: Decimal.max(0, adds ? balance : spareOf(position, coins, worth, closeFee)).toDecimalPlaces(scale),
+    most: Decimal.max(
+      0,
+      adds ? balance : removableMargin(position, coins, openValue, closeFee),
+    ).toDecimalPlaces(decimals),
     amount,
     margin,
-    forcePrice: closeFee === undefined ? undefined : forcePriceOf(position, coins, worth, margin, closeFee),
+    forcePrice:
+      closeFee === undefined ? undefined : forcePriceOf(position, coins, openValue, margin, closeFee),
   }
 }
 
-/** What a position was opened with stays in it, and what it needs at this price not to be liquidated. */
-function spareOf(
+/** The initial margin stays in the position, and so does what it needs to avoid a liquidation. */
+function removableMargin(
   { margin, leverage, pl, price, maintenanceMarginRate }: Position,
   coins: Decimal,
-  worth: Decimal,
+  openValue: Decimal,
   closeFee: Numeric = 0,
 ): Decimal {
   const reserve = coins.times(price).times(createDecimal(maintenanceMarginRate).plus(closeFee))
-  const left = createDecimal(margin).plus(pl).minus(reserve)
-  return Decimal.min(createDecimal(margin).minus(worth.div(leverage)), left.minus(least))
+  const excess = createDecimal(margin).plus(pl).minus(reserve)
+  return Decimal.min(createDecimal(margin).minus(openValue.div(leverage)), excess.minus(minRest))
 }
 
-/** How much of what can be moved an amount is, in whole percent. */
-export function shareOf(typed: string, most: Decimal): number {
-  const amount = parseTypedAmount(typed)
+/** Share of the maximum that an amount stands for, in whole percent. */
+export function shareOf(typedAmount: string, most: Decimal): number {
+  const amount = parseTypedAmount(typedAmount)
   if (!amount || most.isZero()) return 0
   return Decimal.min(100, amount.times(100).div(most).floor()).toNumber()
 }
 
-/** That share, as it stands in the field. */
+/** The amount that a percentage stands for, as text for the field. */
 export const partOf = (most: Decimal, percent: number): string =>
-  percent ? most.times(percent).div(100).toDecimalPlaces(scale).toString() : ''
+  percent ? most.times(percent).div(100).toDecimalPlaces(decimals).toString() : ''
 
-/** Where losses have eaten the margin down to what closing costs and the exchange wants to see. */
+/** The price at which the remaining margin only covers the closing fee and the maintenance margin. */
 function forcePriceOf(
   { direction, maintenanceMarginRate, priceScale }: Position,
   coins: Decimal,
-  worth: Decimal,
+  openValue: Decimal,
   margin: Decimal,
   closeFee: Numeric,
 ): Decimal | undefined {
-  const kept = createDecimal(maintenanceMarginRate).plus(closeFee)
+  const reserveRate = createDecimal(maintenanceMarginRate).plus(closeFee)
   const price =
     direction === 'BUY'
-      ? worth.minus(margin).div(coins.times(new Decimal(1).minus(kept)))
-      : worth.plus(margin).div(coins.times(kept.plus(1)))
+      ? openValue.minus(margin).div(coins.times(new Decimal(1).minus(reserveRate)))
+      : openValue.plus(margin).div(coins.times(reserveRate.plus(1)))
   return price.greaterThan(0) && price.isFinite()
-    ? price.toDecimalPlaces(Math.max(scale, priceScale))
+    ? price.toDecimalPlaces(Math.max(decimals, priceScale))
     : undefined
 }

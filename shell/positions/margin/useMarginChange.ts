@@ -12,26 +12,25 @@ import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 import { marginChange, partOf, shareOf } from './margin'
 
-/** Margin that is added to a position, or taken from it. */
+/** The form that adds or removes margin. */
 export function useMarginChange(opened: PositionEntry) {
   const t = useTexts()
-  const holdings = usePositionStore()
+  const positionStore = usePositionStore()
   const sheet = usePositionSheet(opened)
 
-  const way = shallowRef<'add' | 'take'>('add')
+  const mode = shallowRef<'add' | 'take'>('add')
   const amount = shallowRef('')
-  // What a trader wants to add he doesn't want to take.
-  watch(way, () => (amount.value = ''))
+  watch(mode, () => (amount.value = ''))
 
-  /** The estimate waits for it. */
+  /** The liquidation price can't be estimated before it is loaded. */
   const closeFee = shallowRef<DecimalValue>()
   void call(markets.contractSymbolInfo, { symbol: opened.symbol }).then((terms) => {
     if (isRecord(terms)) closeFee.value = terms.closeFee
   })
 
   const change = computed(() =>
-    marginChange({ adds: way.value === 'add', amount: amount.value }, sheet.position, {
-      balance: holdings.account()?.balance ?? 0,
+    marginChange({ adds: mode.value === 'add', amount: amount.value }, sheet.position, {
+      balance: positionStore.account()?.balance ?? 0,
       closeFee: closeFee.value,
     }),
   )
@@ -41,14 +40,14 @@ export function useMarginChange(opened: PositionEntry) {
   })
 
   const most = computed(() => ({
-    name: way.value === 'add' ? t.value.maxAddMargin : t.value.maxReduceMargin,
+    name: mode.value === 'add' ? t.value.maxAddMargin : t.value.maxReduceMargin,
     value: `${formatDecimal(change.value.most, 4)} ${opened.baseSymbol}`,
   }))
-  const isTooMuch = computed(() => change.value.amount?.greaterThan(change.value.most) ?? false)
-  /** The first thing that is in the way, in words. */
+  const isTooLarge = computed(() => change.value.amount?.greaterThan(change.value.most) ?? false)
+  /** The first problem, as a text. */
   const problem = computed(() => {
     if (!change.value.amount?.greaterThan(0)) return t.value.qtxshul
-    return isTooMuch.value ? `${most.value.name}: ${most.value.value}` : undefined
+    return isTooLarge.value ? `${most.value.name}: ${most.value.value}` : undefined
   })
 
   const confirm = () =>
@@ -59,10 +58,10 @@ export function useMarginChange(opened: PositionEntry) {
         direction: opened.direction,
         positionModel: opened.positionModel,
         principal: amount.value,
-        type: way.value === 'add' ? 0 : 1,
+        type: mode.value === 'add' ? 0 : 1,
       })
       await sheet.send(answer, t.value.shezhichenggong)
     })
 
-  return { sheet, way, amount, percent, change, most, isTooMuch, problem, confirm }
+  return { sheet, mode, amount, percent, change, most, isTooLarge, problem, confirm }
 }

@@ -4,11 +4,11 @@ import { routes } from '@common/routes'
 import { pages } from '@kit'
 import { showContract, showSpot } from '../../session/tradingTabs'
 
-/** Shows all about an order, on a screen of the web half. */
+/** Opens the details of an order in the web app. */
 export function openOrder(order: Order): void {
   pages.open(
     routes.records.order({
-      // Spot orders may have none, and the screen finds them by their id.
+      // Spot orders may have no number, and are found by their id.
       entrustNum: order.entrustNum || orderIdOf(order),
       tradeType: isContract(order) ? 2 : 1,
       orderId: orderIdOf(order),
@@ -17,6 +17,6 @@ export function openOrder(order: Order): void {
   )
 }
 
-/** Shows the tab where its pair is traded. */
+/** Opens the trading tab of an order's pair. */
 export const tradePairOf = (order: Order): void =>
   isContract(order) ? showContract(order.symbol) : showSpot(order.symbol)

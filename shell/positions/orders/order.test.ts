@@ -73,22 +73,18 @@ test.each<[string, ContractOrder | SpotOrder, figures: string[]]>([
   ],
   ['of coins', spot, ['0.12345', '0.1', '90,000']],
   [
-    'of coins at the market: what it may spend',
+    'of coins at the market, in USDT',
     { ...spot, type: 'MARKET_PRICE', amount: 100.555, price: 0 },
     ['100.55', '0.1', 'Market'],
   ],
   [
-    'of a coin with prices in whole USDT: cents are not lost',
+    'of a coin with prices in whole USDT, which keeps its cents',
     { ...spot, type: 'MARKET_PRICE', amount: 100.555, price: 0, priceScale: 0 },
     ['100.55', '0.1', 'Market'],
   ],
-  [
-    'of a kind that nobody knows here',
-    { ...contract, type: 'ICEBERG', entrustPrice: 0 } as never,
-    ['50', '20', '--'],
-  ],
-  ['of coins, of such a kind', { ...spot, type: 'ICEBERG', price: 0 } as never, ['0.12345', '0.1', '--']],
-])('an order %s', (_, order, figures) => {
+  ['of an unknown kind', { ...contract, type: 'ICEBERG', entrustPrice: 0 } as never, ['50', '20', '--']],
+  ['of coins, of an unknown kind', { ...spot, type: 'ICEBERG', price: 0 } as never, ['0.12345', '0.1', '--']],
+])('shows the values of an order %s', (_, order, figures) => {
   expect(figuresOf(order, texts).map(({ value }) => value)).toEqual(figures)
 })
 
@@ -99,10 +95,10 @@ test.each<[ContractOrder | SpotOrder, tags: string[]]>([
   [{ ...contract, type: 'SPOT_LIMIT', profitLossDirection: 3, adlType: 1 }, ['Buy / Long', 'Trigger', 'ADL']],
   [{ ...spot, direction: 'SELL' }, ['Sell', 'Limit']],
   [{ ...spot, type: 'ICEBERG' } as never, ['Buy']],
-])('%#: %j', (order, tags) => {
+])('tags order %#: %j', (order, tags) => {
   expect(tagsOf(order, texts).map(({ text }) => text)).toEqual(tags)
 })
 
-test('targets of a position have no page of their own', () => {
+test('recognises TP/SL orders of a position', () => {
   expect([contract, { ...contract, ...takeProfit }, spot].map(isTarget)).toEqual([false, true, false])
 })

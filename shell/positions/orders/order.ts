@@ -9,11 +9,10 @@ import type { NamedFigure } from '../cards/FigureGrid.vue'
 import type { Tag } from '../cards/TagRow.vue'
 import { priceOrNone, unitName } from '../formatting'
 
-/** Closes a position by itself: it has no page of its own. */
+/** A TP/SL order of a position. It has no details page. */
 export const isTarget = (order: Order): order is ContractOrder =>
   isContract(order) && order.type === 'SPOT_LIMIT' && order.entrustType === 'CLOSE'
 
-/** What kind of order it is. */
 export function tagsOf(order: Order, t: ShellTexts): Tag[] {
   const { direction } = order
   if (!isContract(order))
@@ -31,7 +30,7 @@ export function tagsOf(order: Order, t: ShellTexts): Tag[] {
   ]
 }
 
-/** Nothing where a newer exchange knows of more kinds than this app. */
+/** Empty for kinds that a newer exchange has added. */
 function kindOf(order: Order, t: ShellTexts): Tag[] {
   const { type, direction } = order
   if (isTarget(order) && order.profitLossDirection !== 3) {
@@ -42,7 +41,7 @@ function kindOf(order: Order, t: ShellTexts): Tag[] {
   return text ? [{ text, side: direction }] : []
 }
 
-/** What was ordered, at which price, and how much of it is filled. */
+/** Returns amount, filled amount and price of an order. */
 export const figuresOf = (order: Order, t: ShellTexts): NamedFigure[] =>
   isContract(order) ? contractFigures(order, t) : spotFigures(order, t)
 
@@ -83,11 +82,11 @@ const hasTargets = (order: Order): boolean =>
   order.type !== 'SPOT_LIMIT' &&
   (hasPrice(order.takeProfitPrice) || hasPrice(order.stopLossPrice))
 
-/** Of its row, in pixels: the targets take a line more. */
+/** Height of the order's row in pixels. TP/SL prices take another line. */
 export const orderHeight = (order: Order): number =>
   hasTargets(order) ? heightFor(161, 205) : heightFor(117, 161)
 
-/** Where the position that the order opens is to close by itself. */
+/** TP/SL prices of the position that the order opens. */
 const targetFigures = (
   { takeProfitPrice, stopLossPrice, priceScale }: ContractOrder,
   t: ShellTexts,
@@ -110,7 +109,7 @@ function spotFigures(order: SpotOrder, t: ShellTexts): NamedFigure[] {
   const { type, direction, coinSymbol, baseSymbol, priceScale, coinScale, amount, tradedAmount, price } =
     order
   const isMarket = type === 'MARKET_PRICE'
-  // A purchase at the market says what it may spend.
+  // The amount of a market purchase is the value to spend.
   const [unit, scale] =
     isMarket && direction === 'BUY' ? [baseSymbol, totalScale(priceScale)] : [coinSymbol, coinScale]
   return [

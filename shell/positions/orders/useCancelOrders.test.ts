@@ -6,7 +6,7 @@ import { useI18nStore } from '../../session/i18n'
 import { testShell } from '../../testing'
 import { useCancelOrders } from './useCancelOrders'
 
-test('whoever sees only the orders of one pair doesn’t cancel the others unasked', async () => {
+test('asks before it also cancels orders of hidden pairs', async () => {
   const { http } = testShell()
   http.onRequest = ({ answer }) => answer({ code: 0 })
   await useI18nStore().setLangCode('en_US')
@@ -19,17 +19,17 @@ test('whoever sees only the orders of one pair doesn’t cancel the others unask
   const [btc, eth] = ['1', '2'].map((orderId) => ({ orderId }) as SpotOrder) as [SpotOrder, SpotOrder]
 
   const cancelled = () => http.requests.filter(({ url }) => url.includes('/cancel'))
-  const asked = cancelAll([btc, eth], [btc])
+  const finished = cancelAll([btc, eth], [btc])
   await vi.waitFor(() => expect(popups).toHaveLength(1))
   popups.at(-1)?.window.close()
-  await asked
+  await finished
   expect(cancelled()).toHaveLength(0)
 
   await cancelAll([btc, eth])
   expect(cancelled()).toHaveLength(2)
 })
 
-test('each order is cancelled in its own account', async () => {
+test('cancels each order in its own account', async () => {
   const { http } = testShell()
   await useI18nStore().setLangCode('en_US')
   http.onRequest = ({ answer }) => answer({ code: 0 })

@@ -9,33 +9,33 @@ import { useTexts } from '../../session/i18n'
 import { confirm } from '../../views/dialog/confirm'
 import { showOutcome } from '@common/async/outcome'
 
-/** Cancels open orders, one or all, and says how that went. */
+/** Cancels one order or all, and shows the outcome. */
 export function useCancelOrders(
   model: () => PositionModel,
-  /** Shows what is left. */
+  /** Reloads the open orders. */
   reload: () => Promise<unknown>,
 ) {
   const t = useTexts()
-  /** Those that the exchange has been asked to cancel, until the list knows of it. */
-  const busy = shallowReactive(new Set<string>())
+  /** Orders being cancelled, until the list is reloaded. */
+  const pendingIds = shallowReactive(new Set<string>())
 
   async function cancel(list: readonly Order[], success: string): Promise<boolean> {
-    const wanted = list.filter((order) => !busy.has(orderIdOf(order)))
-    if (!wanted.length) return false
-    for (const order of wanted) busy.add(orderIdOf(order))
-    const answers = await Promise.all(wanted.map((order) => cancelOrder(order, model())))
+    const newOrders = list.filter((order) => !pendingIds.has(orderIdOf(order)))
+    if (!newOrders.length) return false
+    for (const order of newOrders) pendingIds.add(orderIdOf(order))
+    const answers = await Promise.all(newOrders.map((order) => cancelOrder(order, model())))
     const failure = answers.findLast((answer) => !succeeded(answer))
     if (failure) showOutcome(failure)
     else toast(success)
     await reload()
-    for (const order of wanted) busy.delete(orderIdOf(order))
+    for (const order of newOrders) pendingIds.delete(orderIdOf(order))
     return !failure
   }
 
   return {
-    isBusy: (order: Order) => busy.has(orderIdOf(order)),
+    isBusy: (order: Order) => pendingIds.has(orderIdOf(order)),
     cancel: (order: Order) => cancel([order], t.value.chexiaochenggong),
-    /** All means all: a trader who sees only some of them is told so before. */
+    /** Asks first if a filter hides some of the orders, because they are cancelled as well. */
     async cancelAll(list: readonly Order[], shown = list): Promise<void> {
       const hidesSome = shown.length < list.length
       if (hidesSome && !(await confirm({ text: interpolate(t.value.cancelsOthers, { count: list.length }) })))

@@ -9,17 +9,17 @@ import { call } from '../../requests/exchange'
 import { useRecordRefresh } from '../useRecordRefresh'
 import { useCancelOrders } from './useCancelOrders'
 
-/** They come all at once, so that "cancel all" cancels all. */
-const all = 1000
+/** Loaded at once, so that "cancel all" includes all orders. */
+const maxOrders = 1000
 
-/** A member's open orders of a market, and how he cancels them. */
+/** The member's open orders of a market. */
 export function useOpenOrders(market: Market, model: () => PositionModel) {
   const orders = usePages<Order>(async (pageNo, pageSize) => {
     const answer = await (market === 'spot'
       ? call(spot.personalCurrent, { pageNo, pageSize })
       : call(contracts.current, { pageNo, pageSize, positionModel: model() }))
     return isRecord(answer) ? { rows: answer.content } : answer
-  }, all)
-  useRecordRefresh(market, orders, { firstPage: all })
+  }, maxOrders)
+  useRecordRefresh(market, orders, { firstPage: maxOrders })
   return { orders, ...useCancelOrders(model, () => orders.refresh({ quiet: true })) }
 }

@@ -6,7 +6,7 @@ import { wholeHistory } from './HistoryFilter.vue'
 import { useOrderHistory } from './useOrderHistory'
 
 test.each(['spot', 'contract'] as const)(
-  'a row that can not be read doesn’t end the %s history',
+  'loads the whole %s history despite an unreadable row',
   async (market) => {
     const phone = testShell()
     useUserStore().setQuonUserInfo({ id: 1 })

@@ -10,10 +10,10 @@ import { call } from '../../requests/exchange'
 import { useRecordRefresh } from '../useRecordRefresh'
 import type { HistoryChoice } from './HistoryFilter.vue'
 
-/** A trigger that has placed its order stands for nothing by itself. */
+/** Hides triggers that have placed their order, which is listed itself. */
 const isShown = (order: Order) => !isContract(order) || order.isTrigger !== 1
 
-/** A member's orders of a market that have ended, as far as he wants to see them. */
+/** The member's past orders of a market, filtered by their choice. */
 export function useOrderHistory(
   market: Market,
   model: () => PositionModel,
@@ -33,10 +33,10 @@ export function useOrderHistory(
       ? call(spot.personalHistory, filter)
       : call(contracts.history, { ...filter, positionModel: model() }))
     if (!isRecord(answer)) return answer
-    const found: readonly Order[] = answer.content
-    // A page may lack what couldn't be read, and isn't the last one for that.
-    const hasMore = found.length > 0 && pageNo * pageSize < answer.totalElements
-    return { rows: found.filter(isShown), isLast: found.length < pageSize && !hasMore }
+    const page: readonly Order[] = answer.content
+    // Unreadable rows are left out, so a shorter page isn't necessarily the last one.
+    const hasMore = page.length > 0 && pageNo * pageSize < answer.totalElements
+    return { rows: page.filter(isShown), isLast: page.length < pageSize && !hasMore }
   })
   useRecordRefresh(market, orders)
   watch(choice, () => void orders.refresh({ clear: true }))

@@ -11,24 +11,24 @@ import { sizeOf, unitName } from '../formatting'
 import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 
-const pause = 3000
+const pollIntervalMs = 3000
 
-/** A position that is turned around, and the order that the exchange works out for it while the trader reads that. */
+/** Reverses a position. The preview of the order is refreshed while the sheet is open. */
 export function useReversePosition(opened: PositionEntry, preview: ReversalPreview) {
   const t = useTexts()
   const sheet = usePositionSheet(opened)
   const { contractCoinId, positionModel } = opened
-  const wish = { contractCoinId, positionModel, direction: heldSide(opened) } as const
+  const request = { contractCoinId, positionModel, direction: heldSide(opened) } as const
 
   const order = shallowRef(preview)
   const { askAfresh } = usePolling(
     async () => {
-      const answer = await call(contracts.previewReversal, wish)
+      const answer = await call(contracts.previewReversal, request)
       if (succeeded(answer) && answer.data) order.value = answer.data
     },
-    () => (sheet.isOpen && !sheet.isBusy ? pause : undefined),
+    () => (sheet.isOpen && !sheet.isBusy ? pollIntervalMs : undefined),
   )
-  /** A part of the position may be closed meanwhile. */
+  // A part of the position may be closed meanwhile.
   watch(() => sheet.position.position, askAfresh)
 
   const size = computed(() => {
@@ -40,15 +40,15 @@ export function useReversePosition(opened: PositionEntry, preview: ReversalPrevi
 
   const confirm = () =>
     sheet.run(async () => {
-      await sheet.send(call(contracts.reverse, wish), t.value.kaicangchenggong)
+      await sheet.send(call(contracts.reverse, request), t.value.kaicangchenggong)
     })
 
   return {
     sheet,
     order,
-    /** What there will be on the other side, in the unit that the member counts in. */
+    /** Size of the new position, in the member's unit. */
     size,
-    /** The balance or the leverage allows less on the other side than there is on this one. */
+    /** Balance or leverage allow only a smaller position on the other side. */
     isSmaller: computed(() => Number(order.value.volume) < Number(sheet.position.position)),
     confirm,
   }

@@ -5,13 +5,13 @@ import { showError } from '@common/async/outcome'
 import { popups } from '../../views/popups'
 import { positionPopups } from '../popups'
 
-/** Asks what a picture of the position may tell, then shows it. */
-export async function sharePosition(ask: () => Promise<Envelope<ShareCard>>): Promise<void> {
+/** Asks what the picture may show, then opens it. */
+export async function sharePosition(fetchCard: () => Promise<Envelope<ShareCard>>): Promise<void> {
   const kind = await openPopup(positionPopups.shareKind)
   if (kind === undefined) return
-  const isWanted = promptGuard()
-  const answer = await ask()
-  if (!isWanted()) return
+  const canPrompt = promptGuard()
+  const answer = await fetchCard()
+  if (!canPrompt()) return
   if (succeeded(answer) && answer.data)
     void openPopup(popups.share, { shareData: { ...answer.data, showProfit: kind === 1 } })
   else showError(answer)

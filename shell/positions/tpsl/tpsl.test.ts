@@ -27,7 +27,7 @@ test.each([
   ['SELL', 95, 'stopLoss', '101', undefined],
   ['SELL', 105, 'stopLoss', '103', 'tooLow', 'markPrice'],
 ] as const)(
-  'a %s at 100 with the mark at %i: a %s of %s is %s',
+  'for a %s at 100 with the mark at %i, a %s of %s is %s',
   (direction, currentPrice, target, price, is, than?) => {
     const position = positionOf({ currentPrice }, { direction })
     const problem = targetProblem(target, { price, volume: '0.05' }, position)
@@ -57,7 +57,7 @@ test.each([
     { price: '500', volume: '0.015' },
     { field: 'volume', is: 'uneven', step: '0.01' },
   ],
-])('what is wrong with %o: %o', (entry, problem) => {
+])('validates %o: %o', (entry, problem) => {
   expect(targetProblem('takeProfit', entry, positionOf({}))).toEqual(problem)
 })
 
@@ -65,12 +65,12 @@ test.each([
   [1, '5', '0.5', '0.05'],
   [2, '0.05', '0.5', '0.05'],
   [3, '1000', '100', '10'],
-] as const)('in unit %i, closing %s at 110 brings %s', (unitType, volume, result, rate) => {
+] as const)('in unit %i, closing %s at 110 has a PnL of %s', (unitType, volume, pnl, rate) => {
   const outcome = outcomeOf({ price: '110', volume }, positionOf({ unitType }))
-  expect([outcome?.result.toString(), outcome?.rate?.toString()]).toEqual([result, rate])
+  expect([outcome?.pnl.toString(), outcome?.rate?.toString()]).toEqual([pnl, rate])
 })
 
-test('only what was entered is sent, in the unit of the position', () => {
+test('sends only entered fields, in the unit of the position', () => {
   const entries = { takeProfit: { price: '', volume: '' }, stopLoss: { price: '90', volume: '0.02' } }
   expect(tpSlRequest(entries, positionOf({ unitType: 2 }))).toEqual({
     positionDirection: 0,
@@ -86,7 +86,7 @@ test.each([
   ['12.34', '12.345'],
   ['12.33', '12.33'],
   ['4.93', '4.938'],
-])('%s USDT are sent as %s, in which an exchange finds all the contracts that are meant', (volume, sent) => {
+])('sends %s USDT as %s, so that rounding loses no contract', (volume, sent) => {
   const position = positionOf({ unitType: 3, usdtBuyPrice: 246.9 })
   const entries = { takeProfit: { price: '', volume: '' }, stopLoss: { price: '90', volume } }
   expect(tpSlRequest(entries, position).stopLossTurnover).toBe(sent)

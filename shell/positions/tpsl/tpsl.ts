@@ -9,13 +9,13 @@ import type { PositionEntry } from '../position'
 export type TpSlKind = 'takeProfit' | 'stopLoss'
 export const tpSlKinds: readonly TpSlKind[] = ['takeProfit', 'stopLoss']
 
-/** At which mark price a part of the position closes by itself, as it stands in the fields. */
+/** Trigger price and amount of a take profit or stop loss, as typed. */
 export interface TargetEntry {
   price: string
   volume: string
 }
 
-/** What is wrong with a target. A price lies on the wrong side of the price of opening, or of the mark price. */
+/** A price is invalid if it lies on the wrong side of the open price or the mark price. */
 export type TargetProblem =
   | { field: 'price'; is: 'missing' }
   | { field: 'price'; is: 'tooLow' | 'tooHigh'; than: 'openPrice' | 'markPrice' }
@@ -28,8 +28,8 @@ type Position = Pick<
 
 export const isEmpty = ({ price, volume }: TargetEntry): boolean => !price && !volume
 
-/** A long gains above the price it was opened at, a short below. */
-const liesAbove = (target: TpSlKind, { direction }: Pick<Position, 'direction'>) =>
+/** A long gains above its open price, a short below. */
+const isAboveOpenPrice = (target: TpSlKind, { direction }: Pick<Position, 'direction'>) =>
   (target === 'takeProfit') === (direction === 'BUY')
 
 function priceProblem(
@@ -38,12 +38,12 @@ function priceProblem(
   position: Position,
 ): Extract<TargetProblem, { than: unknown }> | undefined {
   if (!price) return undefined
-  const isAbove = liesAbove(target, position)
-  const isWrong = (other: Numeric) =>
+  const isAbove = isAboveOpenPrice(target, position)
+  const isOnWrongSide = (other: Numeric) =>
     isAbove ? Number(price) <= Number(other) : Number(price) >= Number(other)
   const is = isAbove ? 'tooLow' : 'tooHigh'
-  if (isWrong(position.openPrice)) return { field: 'price', is, than: 'openPrice' }
-  return isWrong(position.price) ? { field: 'price', is, than: 'markPrice' } : undefined
+  if (isOnWrongSide(position.openPrice)) return { field: 'price', is, than: 'openPrice' }
+  return isOnWrongSide(position.price) ? { field: 'price', is, than: 'markPrice' } : undefined
 }
 
 export function targetProblem(
@@ -60,25 +60,28 @@ export function targetProblem(
     { ...position, contracts: position.position },
     position.unitType,
   )
-  const wrong = sizeProblem(size, position.unitType, position)
-  return wrong && { field: 'volume', ...wrong }
+  const volumeProblem = sizeProblem(size, position.unitType, position)
+  return volumeProblem && { field: 'volume', ...volumeProblem }
 }
 
-const shareOf = ({ shareNumber, openPrice }: Pick<Position, 'shareNumber' | 'openPrice'>): ContractSize => ({
+const contractSizeOf = ({
+  shareNumber,
+  openPrice,
+}: Pick<Position, 'shareNumber' | 'openPrice'>): ContractSize => ({
   shareNumber,
   price: createDecimal(openPrice),
 })
 
-/** What is closed at the target, and what that brings: in USDT and as a fraction of the margin. */
+/** Contracts closed at the trigger price, with their PnL in USDT and as a fraction of the margin. */
 export function outcomeOf(
   { price, volume }: TargetEntry,
   position: Position,
-): { contracts: Decimal; result: Decimal; rate?: Decimal } | undefined {
+): { contracts: Decimal; pnl: Decimal; rate?: Decimal } | undefined {
   const amount = parseTypedAmount(volume)
   if (!Number(price) || !amount) return undefined
-  const contracts = unitToContracts(amount, position.unitType, shareOf(position))
-  const result = pnlAt(price, contracts, position)
-  return { contracts, result, rate: Number(position.margin) ? result.div(position.margin) : undefined }
+  const contracts = unitToContracts(amount, position.unitType, contractSizeOf(position))
+  const pnl = pnlAt(price, contracts, position)
+  return { contracts, pnl, rate: Number(position.margin) ? pnl.div(position.margin) : undefined }
 }
 
 const volumeNames: Record<TpSlKind, Record<AmountUnit, keyof Protection>> = {
@@ -87,14 +90,19 @@ const volumeNames: Record<TpSlKind, Record<AmountUnit, keyof Protection>> = {
 }
 const priceNames = { takeProfit: 'takeProfitPrice', stopLoss: 'stopLossPrice' } as const
 
-function sentVolume(volume: string, position: Position): string {
+function volumeToSend(volume: string, position: Position): string {
   const { unitType } = position
   const amount = createDecimal(volume)
-  const share = shareOf(position)
-  return restoreRoundedDigits(amount, unitToContracts(amount, unitType, share), unitType, share).toString()
+  const contractSize = contractSizeOf(position)
+  return restoreRoundedDigits(
+    amount,
+    unitToContracts(amount, unitType, contractSize),
+    unitType,
+    contractSize,
+  ).toString()
 }
 
-/** Only what was entered is sent: targets that the position has already stay as they are. */
+/** Contains only entered fields. The exchange keeps existing TP/SL orders. */
 export const tpSlRequest = (entries: Record<TpSlKind, TargetEntry>, position: PositionEntry): Protection => ({
   positionDirection: position.direction === 'BUY' ? 0 : 1,
   symbol: position.symbol,
@@ -104,7 +112,7 @@ export const tpSlRequest = (entries: Record<TpSlKind, TargetEntry>, position: Po
       .filter((target) => !isEmpty(entries[target]))
       .flatMap((target) => [
         [priceNames[target], entries[target].price],
-        [volumeNames[target][position.unitType], sentVolume(entries[target].volume, position)],
+        [volumeNames[target][position.unitType], volumeToSend(entries[target].volume, position)],
       ]),
   ),
 })

@@ -7,7 +7,7 @@ import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 import { isEmpty, tpSlRequest, targetProblem, tpSlKinds, type TpSlKind, type TargetEntry } from './tpsl'
 
-/** The prices at which a position is to close by itself. */
+/** The form for take profit and stop loss of a position. */
 export function useTpSl(opened: PositionEntry) {
   const t = useTexts()
   const sheet = usePositionSheet(opened)
@@ -20,7 +20,7 @@ export function useTpSl(opened: PositionEntry) {
   const isReady = computed(
     () => tpSlKinds.some((target) => !isEmpty(entries[target])) && !tpSlKinds.some(problemOf),
   )
-  /** What is missing is shown once the trader has tried to go on. */
+  /** Missing fields are marked after the first attempt. */
   const hasTried = shallowRef(false)
 
   const confirm = () =>
@@ -29,9 +29,9 @@ export function useTpSl(opened: PositionEntry) {
       if (tpSlKinds.every((target) => isEmpty(entries[target]))) return toast(t.value.limitAllError)
       if (!isReady.value) return
       const order = tpSlRequest(entries, sheet.position)
-      // A position that was opened since needs its own, even if they are the same.
-      const wish = [order, sheet.position.openTime]
-      await sheet.send(call({ ...contracts.protect, fingerprint: wish }, order), t.value.weituochenggong)
+      // The same TP/SL for a position opened later is another order.
+      const fingerprint = [order, sheet.position.openTime]
+      await sheet.send(call({ ...contracts.protect, fingerprint }, order), t.value.weituochenggong)
     })
 
   return { sheet, entries, problemOf, isReady, hasTried, confirm }
