@@ -17,7 +17,7 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
   return {
     unit,
     /** Reads the unit again, which the settings in the web app may have changed. */
-    recall(): void {
+    restore(): void {
       if (user.isLoggedIn && deviceStorage.contractUnit.isThere())
         unit.value = deviceStorage.contractUnit.get()
     },
@@ -25,7 +25,7 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
      * Call it before a request for the member's unit, and the returned function with the response. A change made on this
      * phone meanwhile wins.
      */
-    listen() {
+    trackRequest() {
       const countBefore = changeCount
       return (latest: AmountUnit): void => {
         if (!latest || countBefore !== changeCount) return

@@ -19,7 +19,7 @@ export function percent(fraction: DecimalValue | undefined): string {
 }
 
 /** Formats a price; "--" if there is none. */
-export const priceOrNone = (value: DecimalValue | undefined, decimals: number): string =>
+export const formatOptionalPrice = (value: DecimalValue | undefined, decimals: number): string =>
   Number(value) > 0 ? formatDecimal(value, decimals) : '--'
 
 interface Sized {

@@ -10,7 +10,7 @@ import { useMarginChange } from './margin/useMarginChange'
 import type { PositionEntry } from './position'
 import { useTpSl } from './tpsl/useTpSl'
 import { useReversePosition } from './reverse/useReversePosition'
-import { holdings, sheetsWith, short } from './testing'
+import { holdings, createSheetOpener, short } from './testing'
 
 let phone: TestPhone
 /** The user's position, and whether the exchange responds to changes. */
@@ -65,7 +65,7 @@ const protect =
     return targets
   }
 
-async function send(open: Awaited<ReturnType<typeof sheetsWith>>, held: Partial<PositionWallet>) {
+async function send(open: Awaited<ReturnType<typeof createSheetOpener>>, held: Partial<PositionWallet>) {
   currentPosition = held
   await usePositionStore().load(1)
   const { sheet, confirm } = (await open(held)) as ReturnType<Sheet>
@@ -137,7 +137,7 @@ test.each<[string, Sheet, Partial<PositionWallet>, string, object]>([
     },
   ],
 ])('%s sends the right request and closes the sheet', async (_, use, held, path, body) => {
-  const sheet = await send(await sheetsWith(use), held)
+  const sheet = await send(await createSheetOpener(use), held)
   const sent = phone.http.requests.filter(({ url }) => url.split('?')[0]?.endsWith(`/swap/order/${path}`))
   expect(sent.map((request) => request.body)).toEqual([{ langCode: 'en_US', ...body }])
   expect(sheet.isOpen).toBe(false)
@@ -151,7 +151,7 @@ test.each<[string, Sheet, Partial<PositionWallet>]>([
 ])('asks before repeating %s that got no response, but not for another position', async (_, use, other) => {
   const countQuestions = countRepeatQuestions()
   hasResponse = false
-  const open = await sheetsWith(use)
+  const open = await createSheetOpener(use)
   const questionCounts: number[] = []
   for (const held of [{}, {}, other]) {
     const sheet = await send(open, held)

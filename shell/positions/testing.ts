@@ -67,7 +67,7 @@ export const short = {
 } satisfies Partial<PositionWallet>
 
 /** Returns a function that opens a sheet with the composable `use`, on a long with the given fields. */
-export async function sheetsWith<Parts>(use: (opened: PositionEntry) => Parts) {
+export async function createSheetOpener<Parts>(use: (opened: PositionEntry) => Parts) {
   const sheets: Parts[] = []
   let opened: PositionEntry | undefined
   const setup = () => {

@@ -58,7 +58,7 @@ export function useContractAccount(
     const model = positionModel.value
     const contractCoinId = toValue(contractId)
     const isCurrent = startRequest()
-    const applyUnit = amountUnit.listen()
+    const applyUnit = amountUnit.trackRequest()
     const [positionsResult, ordersResult, contract] = await Promise.all([
       positionStore.load(model),
       call(contracts.current, { pageSize: maxOrders, positionModel: model }),

@@ -10,7 +10,7 @@ import { testShell } from '../../testing'
 import { usePositionStore } from '../positionStore'
 import type { PositionEntry } from '../position'
 import { holdings, short } from '../testing'
-import { useClosingAll } from './useClosingAll'
+import { useCloseAll } from './useCloseAll'
 import { closeAtMarket, usePositionActions } from './usePositionActions'
 
 let phone: TestPhone
@@ -62,7 +62,7 @@ test('sends nothing when the position is closed during the confirmation', async 
 })
 
 test('closes all positions that are still open', async () => {
-  const closingAll = scope.run(() => useClosingAll(async () => {}))
+  const closingAll = scope.run(() => useCloseAll(async () => {}))
   await confirmLate(async (entries) => void (await closingAll?.closeAll(entries)), 'contract_allping')
   expect(closedSides()).toEqual([1])
 })

@@ -62,7 +62,7 @@ export function sizeProblem(
   return step === undefined ? undefined : { is: 'uneven', step }
 }
 
-export function sizeWords(problem: SizeProblem, t: ShellTexts, unit: string): string {
+export function sizeProblemText(problem: SizeProblem, t: ShellTexts, unit: string): string {
   if (problem.is === 'missing') return t.qingshurupingcangshuliang
   if (problem.is === 'large') return t.bunengdayukepingcansl
   if (problem.is === 'small') return `${t.minOrderNumberTip}${problem.least} ${unit}`

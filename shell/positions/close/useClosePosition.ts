@@ -7,7 +7,7 @@ import { chooseCoupon } from '../../views/chooseCoupon'
 import { contractsText, unitName } from '../formatting'
 import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
-import { closingOf, pnlAt, sizeProblem, sizeWords } from './closing'
+import { closingOf, pnlAt, sizeProblem, sizeProblemText } from './closing'
 
 /** The form that closes a position or a part of it. */
 export function useClosePosition(opened: PositionEntry) {
@@ -36,7 +36,7 @@ export function useClosePosition(opened: PositionEntry) {
   const problem = computed(() => {
     if (closing.value.most.isZero()) return t.value.bunengdayukepingcansl
     if (!isAtMarket.value && !Number(limitPrice.value)) return t.value.shrmairjiage
-    return amountProblem.value && sizeWords(amountProblem.value, t.value, unit.value)
+    return amountProblem.value && sizeProblemText(amountProblem.value, t.value, unit.value)
   })
 
   const amountText = computed({

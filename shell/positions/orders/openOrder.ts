@@ -18,5 +18,5 @@ export function openOrder(order: Order): void {
 }
 
 /** Opens the trading tab of an order's pair. */
-export const tradePairOf = (order: Order): void =>
+export const openTradingTab = (order: Order): void =>
   isContract(order) ? showContract(order.symbol) : showSpot(order.symbol)

@@ -1,7 +1,7 @@
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import { shell as texts } from '@common/texts/en/shell'
 import { expect, test } from 'vitest'
-import { figuresOf, isTarget, tagsOf } from './order'
+import { orderValues, isTpSlOrder, tagsOf } from './order'
 
 const contract: ContractOrder = {
   id: 7,
@@ -85,7 +85,7 @@ test.each<[string, ContractOrder | SpotOrder, figures: string[]]>([
   ['of an unknown kind', { ...contract, type: 'ICEBERG', entrustPrice: 0 } as never, ['50', '20', '--']],
   ['of coins, of an unknown kind', { ...spot, type: 'ICEBERG', price: 0 } as never, ['0.12345', '0.1', '--']],
 ])('shows the values of an order %s', (_, order, figures) => {
-  expect(figuresOf(order, texts).map(({ value }) => value)).toEqual(figures)
+  expect(orderValues(order, texts).map(({ value }) => value)).toEqual(figures)
 })
 
 test.each<[ContractOrder | SpotOrder, tags: string[]]>([
@@ -100,5 +100,5 @@ test.each<[ContractOrder | SpotOrder, tags: string[]]>([
 })
 
 test('recognises TP/SL orders of a position', () => {
-  expect([contract, { ...contract, ...takeProfit }, spot].map(isTarget)).toEqual([false, true, false])
+  expect([contract, { ...contract, ...takeProfit }, spot].map(isTpSlOrder)).toEqual([false, true, false])
 })

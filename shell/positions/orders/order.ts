@@ -5,12 +5,12 @@ import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import type { DecimalValue } from '@common/records/wallets'
 import type { ShellTexts } from '@common/texts'
 import { heightFor } from '@common/views/zoomedIn'
-import type { NamedFigure } from '../cards/FigureGrid.vue'
+import type { NamedValue } from '../cards/ValueGrid.vue'
 import type { Tag } from '../cards/TagRow.vue'
-import { priceOrNone, unitName } from '../formatting'
+import { formatOptionalPrice, unitName } from '../formatting'
 
 /** A TP/SL order of a position. It has no details page. */
-export const isTarget = (order: Order): order is ContractOrder =>
+export const isTpSlOrder = (order: Order): order is ContractOrder =>
   isContract(order) && order.type === 'SPOT_LIMIT' && order.entrustType === 'CLOSE'
 
 export function tagsOf(order: Order, t: ShellTexts): Tag[] {
@@ -33,7 +33,7 @@ export function tagsOf(order: Order, t: ShellTexts): Tag[] {
 /** Empty for kinds that a newer exchange has added. */
 function kindOf(order: Order, t: ShellTexts): Tag[] {
   const { type, direction } = order
-  if (isTarget(order) && order.profitLossDirection !== 3) {
+  if (isTpSlOrder(order) && order.profitLossDirection !== 3) {
     const isProfit = order.profitLossDirection === 1
     return [isProfit ? { text: t.takeProfit, side: 'BUY' } : { text: t.stopLoss, side: 'SELL' }]
   }
@@ -42,10 +42,10 @@ function kindOf(order: Order, t: ShellTexts): Tag[] {
 }
 
 /** Returns amount, filled amount and price of an order. */
-export const figuresOf = (order: Order, t: ShellTexts): NamedFigure[] =>
+export const orderValues = (order: Order, t: ShellTexts): NamedValue[] =>
   isContract(order) ? contractFigures(order, t) : spotFigures(order, t)
 
-function contractFigures(order: ContractOrder, t: ShellTexts): NamedFigure[] {
+function contractFigures(order: ContractOrder, t: ShellTexts): NamedValue[] {
   const { type, unitType, priceScale, entrustType, triggerPrice, entrustPrice } = order
   const unit = unitName(unitType, order.coinSymbol, t.cont)
   const amount = {
@@ -56,7 +56,7 @@ function contractFigures(order: ContractOrder, t: ShellTexts): NamedFigure[] {
   const price = {
     code: 'price',
     name: t.weituojiage,
-    value: isMarketOrder(order) ? t.shijiaOrder : priceOrNone(entrustPrice, priceScale),
+    value: isMarketOrder(order) ? t.shijiaOrder : formatOptionalPrice(entrustPrice, priceScale),
   }
   if (type === 'SPOT_LIMIT') {
     const source = entrustType === 'CLOSE' ? t.limitMark : t.newP
@@ -90,7 +90,7 @@ export const orderHeight = (order: Order): number =>
 const targetFigures = (
   { takeProfitPrice, stopLossPrice, priceScale }: ContractOrder,
   t: ShellTexts,
-): NamedFigure[] =>
+): NamedValue[] =>
   [
     { code: 'takeProfit', name: t.limitProfitPrice, price: takeProfitPrice },
     { code: 'stopLoss', name: t.limitLossPrice, price: stopLossPrice },
@@ -105,7 +105,7 @@ const targetFigures = (
 const amountOf = (order: ContractOrder, contracts: DecimalValue) =>
   formatDecimal(orderAmountInUnit(order, contracts)?.toString(), 20)
 
-function spotFigures(order: SpotOrder, t: ShellTexts): NamedFigure[] {
+function spotFigures(order: SpotOrder, t: ShellTexts): NamedValue[] {
   const { type, direction, coinSymbol, baseSymbol, priceScale, coinScale, amount, tradedAmount, price } =
     order
   const isMarket = type === 'MARKET_PRICE'

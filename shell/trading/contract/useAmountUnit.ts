@@ -13,7 +13,7 @@ export function useAmountUnit(pair: Readonly<Ref<Pair>>) {
   const store = useAmountUnitStore()
   const unit = computed(() => store.unit)
   const coin = computed(() => baseCoinOf(pair.value))
-  usePage().onShow(store.recall)
+  usePage().onShow(store.restore)
 
   return {
     unit,

@@ -10,7 +10,7 @@ import type { PositionEntry } from '../position'
 import { closeAtMarket } from './usePositionActions'
 
 /** Closes all positions at the market price, after a confirmation. */
-export function useClosingAll(reload: () => Promise<unknown>) {
+export function useCloseAll(reload: () => Promise<unknown>) {
   const t = useTexts()
   const positionStore = usePositionStore()
   const { busy, run } = useBusy()
