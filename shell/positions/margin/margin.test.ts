@@ -27,24 +27,24 @@ test.each([
     ['12.3456', '30', undefined],
   ],
 ] as const)('margin: %s', (_, direction, entry, expected) => {
-  const { most, margin, forcePrice } = marginChange(entry, { ...position, direction }, account)
-  expect([most, margin, forcePrice].map((value) => value?.toString())).toEqual(expected)
+  const { max, margin, forcePrice } = marginChange(entry, { ...position, direction }, account)
+  expect([max, margin, forcePrice].map((value) => value?.toString())).toEqual(expected)
 })
 
 test('keeps the initial margin in the position', () => {
-  const { most } = marginChange(
+  const { max } = marginChange(
     { adds: false, amount: '' },
     { ...position, direction: 'BUY', leverage: 10 },
     account,
   )
-  expect(most.toString()).toBe('0')
+  expect(max.toString()).toBe('0')
 })
 
 test('keeps the maintenance margin of a losing position', () => {
   const losing = { ...position, direction: 'BUY', price: 286, pl: '-1.4' } as const
-  const { most } = marginChange({ adds: false, amount: '' }, losing, account)
+  const { max } = marginChange({ adds: false, amount: '' }, losing, account)
   // 3 less 1.4, less 0.56 % of 28.6. Removing all of it would cause a liquidation.
-  expect(most.toString()).toBe('1.4397')
+  expect(max.toString()).toBe('1.4397')
 })
 
 test('rounds the liquidation price of a cheap coin to the decimals of its price', () => {
@@ -60,10 +60,8 @@ test('rounds the liquidation price of a cheap coin to the decimals of its price'
 })
 
 test('converts between the amount and the slider’s percentage', () => {
-  const most = createDecimal('12.3456')
-  expect(['6.2', '12.3456', '99', '0.', ''].map((typed) => shareOf(typed, most))).toEqual([
-    50, 100, 100, 0, 0,
-  ])
+  const max = createDecimal('12.3456')
+  expect(['6.2', '12.3456', '99', '0.', ''].map((typed) => shareOf(typed, max))).toEqual([50, 100, 100, 0, 0])
   expect(shareOf('5', createDecimal(0))).toBe(0)
-  expect([0, 33, 100].map((share) => partOf(most, share))).toEqual(['', '4.074', '12.3456'])
+  expect([0, 33, 100].map((share) => partOf(max, share))).toEqual(['', '4.074', '12.3456'])
 })

@@ -11,7 +11,7 @@ interface MarginEntry {
 
 interface MarginChange {
   /** The most that can be added or removed, in USDT. */
-  most: Decimal
+  max: Decimal
   amount?: Decimal
   margin: Decimal
   /** The new liquidation price. Undefined if there is none, or until the closing fee is known. */
@@ -47,7 +47,7 @@ export function marginChange(
   const change = amount ?? new Decimal(0)
   const margin = createDecimal(position.margin).plus(adds ? change : change.negated())
   return {
-    most: Decimal.max(
+    max: Decimal.max(
       0,
       adds ? balance : removableMargin(position, coins, openValue, closeFee),
     ).toDecimalPlaces(decimals),
@@ -71,15 +71,15 @@ function removableMargin(
 }
 
 /** Share of the maximum that an amount stands for, in whole percent. */
-export function shareOf(typedAmount: string, most: Decimal): number {
+export function shareOf(typedAmount: string, max: Decimal): number {
   const amount = parseTypedAmount(typedAmount)
-  if (!amount || most.isZero()) return 0
-  return Decimal.min(100, amount.times(100).div(most).floor()).toNumber()
+  if (!amount || max.isZero()) return 0
+  return Decimal.min(100, amount.times(100).div(max).floor()).toNumber()
 }
 
 /** The amount that a percentage stands for, as text for the field. */
-export const partOf = (most: Decimal, percent: number): string =>
-  percent ? most.times(percent).div(100).toDecimalPlaces(decimals).toString() : ''
+export const partOf = (max: Decimal, percent: number): string =>
+  percent ? max.times(percent).div(100).toDecimalPlaces(decimals).toString() : ''
 
 /** The price at which the remaining margin only covers the closing fee and the maintenance margin. */
 function forcePriceOf(

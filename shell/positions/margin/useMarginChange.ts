@@ -35,19 +35,19 @@ export function useMarginChange(opened: PositionEntry) {
     }),
   )
   const percent = computed({
-    get: () => shareOf(amount.value, change.value.most),
-    set: (share) => (amount.value = partOf(change.value.most, share)),
+    get: () => shareOf(amount.value, change.value.max),
+    set: (share) => (amount.value = partOf(change.value.max, share)),
   })
 
-  const most = computed(() => ({
+  const maxRow = computed(() => ({
     name: mode.value === 'add' ? t.value.maxAddMargin : t.value.maxReduceMargin,
-    value: `${formatDecimal(change.value.most, 4)} ${opened.baseSymbol}`,
+    value: `${formatDecimal(change.value.max, 4)} ${opened.baseSymbol}`,
   }))
-  const isTooLarge = computed(() => change.value.amount?.greaterThan(change.value.most) ?? false)
+  const isTooLarge = computed(() => change.value.amount?.greaterThan(change.value.max) ?? false)
   /** The first problem, as a text. */
   const problem = computed(() => {
     if (!change.value.amount?.greaterThan(0)) return t.value.qtxshul
-    return isTooLarge.value ? `${most.value.name}: ${most.value.value}` : undefined
+    return isTooLarge.value ? `${maxRow.value.name}: ${maxRow.value.value}` : undefined
   })
 
   const confirm = () =>
@@ -63,5 +63,5 @@ export function useMarginChange(opened: PositionEntry) {
       await sheet.send(answer, t.value.shezhichenggong)
     })
 
-  return { sheet, mode, amount, percent, change, most, isTooLarge, problem, confirm }
+  return { sheet, mode, amount, percent, change, maxRow, isTooLarge, problem, confirm }
 }
