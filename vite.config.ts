@@ -9,14 +9,14 @@ import { listLocalPages } from './scripts/localPages.ts'
 import { numberFields } from './scripts/numberFields.ts'
 import { parts } from './scripts/parts.ts'
 
-/** In pixels. Nobody has a narrower phone: a screen that seems to be narrower is one that somebody has zoomed in. */
-const narrowest = 320
-/** In pixels. Up to this width screens show one thing after the other: `@media (--zoomed-in)`, `heightFor`. */
+/** In pixels. No phone is narrower: a narrower viewport means that the user has zoomed in. */
+const minPhoneWidth = 320
+/** In pixels. Up to this width screens use a single column: `@media (--zoomed-in)`, `heightFor`. */
 const zoomedInWidth = 290
 
 /**
- * Sizes are written in 1/750 of the screen's width; `--rpx` is one of them (see kit/styles/base.css). Letters never get
- * smaller than on the narrowest phone, or they would shrink for whoever zooms in to read them.
+ * Converts `rpx`, 1/750 of the screen's width (see `--rpx` in kit/styles/base.css). Font sizes have a minimum, since text would
+ * otherwise shrink when the user zooms in.
  */
 const rpx: PostcssPlugin = {
   postcssPlugin: 'rpx',
@@ -27,23 +27,23 @@ const rpx: PostcssPlugin = {
     if (!declaration.value.includes('rpx')) return
     declaration.value = declaration.value.replace(/(-?\d*\.?\d+)rpx\b/g, (_, count: string) => {
       const size = `calc(${count} * var(--rpx))`
-      const least = (Number(count) * narrowest) / 750
-      return declaration.prop === 'font-size' ? `max(${least.toFixed(1)}px, ${size})` : size
+      const minSize = (Number(count) * minPhoneWidth) / 750
+      return declaration.prop === 'font-size' ? `max(${minSize.toFixed(1)}px, ${size})` : size
     })
   },
 }
 
-const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+const resolvePath = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig(({ isSsrBuild }) => ({
   define: { appVersion: JSON.stringify(app.version), zoomedInWidth },
-  // All components are written with `setup`, so the first screen needn't bring what others would need.
+  // No component uses the Options API. Leaving it out makes the first screen smaller.
   plugins: [parts(), vue({ features: { optionsAPI: false } }), numberFields(), firstScreen(), compress()],
   resolve: {
     alias: [
-      { find: /^@kit$/, replacement: here('./kit/index.ts') },
-      { find: /^@kit\//, replacement: here('./kit/') },
-      { find: /^@common\//, replacement: here('./common/') },
+      { find: /^@kit$/, replacement: resolvePath('./kit/index.ts') },
+      { find: /^@kit\//, replacement: resolvePath('./kit/') },
+      { find: /^@common\//, replacement: resolvePath('./common/') },
     ],
   },
   css: { postcss: { plugins: [rpx] } },
@@ -62,7 +62,7 @@ export default defineConfig(({ isSsrBuild }) => ({
           include: ['{kit,common,shell,web,panels,exchange,server}/**/*.test.ts'],
           environment: 'happy-dom',
           setupFiles: 'scripts/endTimers.ts',
-          // Nothing here measures time, and a busy machine is no fault.
+          // No test measures time, and the machine may be busy.
           testTimeout: 30_000,
           hookTimeout: 30_000,
           expect: { poll: { timeout: 15_000 } },
@@ -75,10 +75,10 @@ export default defineConfig(({ isSsrBuild }) => ({
           include: ['e2e/**/*.test.ts'],
           environment: 'node',
           globalSetup: 'e2e/setup.ts',
-          // After the quick tests, and few at a time: each has a browser and an exchange of its own.
+          // After the unit tests, and few at a time: each file starts a browser and an exchange.
           sequence: { groupOrder: 1 },
           maxWorkers: '40%',
-          // Each step has a limit of its own; this one only ends what hangs.
+          // Only ends tests that hang.
           testTimeout: 300_000,
           expect: { poll: { timeout: 60_000 } },
           hookTimeout: 120_000,

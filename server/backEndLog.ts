@@ -1,47 +1,46 @@
-/** Node's names for what can be wrong with a certificate. */
-const isOfCertificate = (code: string) => /CERT|LEAF_SIGNATURE|INVALID_CA|HOSTNAME_MISMATCH/.test(code)
-/** Signed by an authority that this machine doesn't know. */
-const unknownSigner = /SELF_SIGNED|UNABLE_TO/
+/** Matches Node's error codes for invalid certificates. */
+const isCertificateError = (code: string) => /CERT|LEAF_SIGNATURE|INVALID_CA|HOSTNAME_MISMATCH/.test(code)
+/** The certificate's authority isn't installed on this machine. */
+const unknownAuthority = /SELF_SIGNED|UNABLE_TO/
 
-/** So long, in ms, a back end that comes and goes is left alone after each line about it. */
-const pause = 60_000
+/** Limits the lines about a back end that fails again and again. */
+const minFailureIntervalMs = 60_000
 
-/** So many names are remembered, each for `stay` ms at least: a visitor who comes with ever new ones fills no disk. */
-const mostNames = 50
-const stay = 600_000
+/** Limits the lines about refused names, so that a visitor can't fill the disk with made-up ones. */
+const maxNames = 50
+const nameLifetimeMs = 600_000
 
 /**
- * Tells whoever runs the app what only he can mend: one line when a back end begins to fail and one when it is back, and
- * one for each name or address that the settings don't allow. Never more than the name of a machine, for all that comes
- * after it belongs to the user.
+ * Logs what the operator can fix: one line when a back end starts to fail, one when it works again, and one for each host or
+ * address that the settings don't allow. Lines contain no paths or queries, which are the user's private data.
  */
-export function openBackEndLog(tell: (line: string) => void) {
-  /** What was told last of each back end, by its origin. */
-  const told = new Map<string, { fails: boolean; at: number }>()
-  /** Names, and when they were told. The oldest come first. */
-  const refused = new Map<string, number>()
+export function openBackEndLog(writeLine: (line: string) => void) {
+  /** The last line about each back end, by origin. */
+  const lastReports = new Map<string, { fails: boolean; at: number }>()
+  /** Refused names and when they were logged, oldest first. */
+  const refusedNames = new Map<string, number>()
 
   return {
-    heard({ origin }: URL, failure?: unknown): void {
+    reportResult({ origin }: URL, failure?: unknown): void {
       const fails = failure !== undefined
-      const { fails: failed, at } = told.get(origin) ?? { fails: false, at: -Infinity }
+      const { fails: failed, at } = lastReports.get(origin) ?? { fails: false, at: -Infinity }
       const now = performance.now()
-      // Good news is never kept back: it ends the alarm.
-      if (fails === failed || (fails && now - at < pause)) return
-      told.set(origin, { fails, at: now })
-      tell(fails ? describeFailure(origin, failure) : `${origin} answers again.`)
+      // Recovery is always logged: it ends the alarm.
+      if (fails === failed || (fails && now - at < minFailureIntervalMs)) return
+      lastReports.set(origin, { fails, at: now })
+      writeLine(fails ? describeFailure(origin, failure) : `${origin} answers again.`)
     },
     /** `name` as it came from outside. */
-    refused(name: string, why: string): void {
-      if (refused.has(name)) return
+    reportRefused(name: string, why: string): void {
+      if (refusedNames.has(name)) return
       const now = performance.now()
-      const [oldest] = refused
-      if (oldest && refused.size >= mostNames) {
-        if (now - oldest[1] < stay) return
-        refused.delete(oldest[0])
+      const [oldest] = refusedNames
+      if (oldest && refusedNames.size >= maxNames) {
+        if (now - oldest[1] < nameLifetimeMs) return
+        refusedNames.delete(oldest[0])
       }
-      refused.set(name, now)
-      tell(`Refused: "${plain(name)}". ${why}`)
+      refusedNames.set(name, now)
+      writeLine(`Refused: "${sanitize(name)}". ${why}`)
     },
   }
 }
@@ -49,16 +48,16 @@ export function openBackEndLog(tell: (line: string) => void) {
 function describeFailure(origin: string, failure: unknown): string {
   if (!(failure instanceof Error)) return `${origin} doesn't answer.`
   const code = 'code' in failure ? String(failure.code) : failure.name
-  if (!isOfCertificate(code)) {
-    const reason = failure.name === 'TimeoutError' ? 'no answer in time' : plain(failure.message)
+  if (!isCertificateError(code)) {
+    const reason = failure.name === 'TimeoutError' ? 'no answer in time' : sanitize(failure.message)
     return `${origin} doesn't answer: ${reason}.`
   }
-  const help = unknownSigner.test(code)
+  const help = unknownAuthority.test(code)
     ? 'If an authority of your own has signed it, name its file, and let the phones trust it too: ' +
       'NODE_EXTRA_CA_CERTS=/path/to/authority.pem npm start'
     : 'It needs a valid one.'
-  return `The certificate of ${origin} isn't trusted (${plain(failure.message)}). ${help}`
+  return `The certificate of ${origin} isn't trusted (${sanitize(failure.message)}). ${help}`
 }
 
-/** What comes from outside steers no terminal and fills no disk. */
-const plain = (text: string) => text.slice(0, 200).replace(/[^ -~]/g, '?')
+/** Outside input must not contain control characters for a terminal or fill the disk. */
+const sanitize = (text: string) => text.slice(0, 200).replace(/[^ -~]/g, '?')

@@ -3,13 +3,13 @@ import { startServer, writeSettings } from '.'
 import { completeSettings } from './settings'
 
 /**
- * The back end of an app that comes from its sources: carries its requests and runs the practice exchange. Resolves with
- * what writes the settings into a page.
+ * Starts the relay and the practice exchange for the development server. Resolves with a function that writes the settings
+ * into a page.
  */
 export async function startBackEnd(port: number): Promise<(page: string) => string> {
   const { exchange } = await startServer({
     port,
-    // It serves none of them.
+    // Required, but the development server serves the files.
     folder: 'public',
     exchange: { firstPort: port + 1, isApp: () => true },
   })

@@ -4,7 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, sep } from 'node:path'
 import { buffer } from 'node:stream/consumers'
 import { constants, createBrotliCompress, createGzip } from 'node:zlib'
-import { guestPolicy, isForGuests, policyOf } from './policy'
+import { sandboxPolicy, isSandboxed, createPolicy } from './policy'
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -29,17 +29,15 @@ interface BuiltFile {
   bodies: { identity: Buffer; br?: Buffer; gzip?: Buffer }
   tag: string
   cache: string
-  /** What the browser lets a page do. Other files have none. */
+  /** The content security policy of a page. Other files have none. */
   policy?: string
 }
 
-/** The built app as visitors get it. */
 export type Files = ReturnType<typeof openFiles>
 
 /**
- * The whole built app, read once: what isn't in it doesn't exist for a visitor. Only the parts of other builds are looked
- * for when a page asks for them. An app that is open since an earlier one needs those of the past; behind a balancer a
- * page may come from a newer process than its parts.
+ * Reads the whole built app once, so that requests can't reach any other file. Only parts of other builds are read on demand:
+ * a page may be older than this process or, behind a load balancer, newer.
  */
 export function openFiles(folder: string) {
   const files = new Map<string, BuiltFile>()
@@ -47,22 +45,22 @@ export function openFiles(folder: string) {
     const path = join(folder, name)
     if (/\.(br|gz)$/.test(name) || !statSync(path).isFile()) continue
     const address = `/${name.split(sep).join('/')}`
-    files.set(address, readBuilt(path, address))
+    files.set(address, readBuiltFile(path, address))
   }
 
-  function ofOtherBuild(address: string): BuiltFile | undefined {
+  function findInOtherBuild(address: string): BuiltFile | undefined {
     if (!/^\/assets\/[\w-][\w.-]*$/.test(address)) return undefined
-    const path = [folder, join(folder, '../earlier')].map((each) => join(each, address)).find(existsSync)
+    const path = [folder, join(folder, '../earlier')].map((root) => join(root, address)).find(existsSync)
     if (!path) return undefined
-    const file = readBuilt(path, address)
+    const file = readBuiltFile(path, address)
     files.set(address, file)
     return file
   }
 
   const pages = [...files].filter(([, { policy }]) => policy).map(([, { tag }]) => tag)
   return {
-    find: (address: string) => files.get(address) ?? ofOtherBuild(address),
-    /** Names the pages of this build with what is written into them. */
+    find: (address: string) => files.get(address) ?? findInOtherBuild(address),
+    /** Returns the version of the pages with this text written into them. */
     versionWith: (text: string) =>
       createHash('sha1')
         .update(pages.toSorted().join() + text)
@@ -71,7 +69,7 @@ export function openFiles(folder: string) {
   }
 }
 
-function readBuilt(path: string, address: string): BuiltFile {
+function readBuiltFile(path: string, address: string): BuiltFile {
   const identity = readFileSync(path)
   const isPage = extname(path) === '.html'
   return {
@@ -80,7 +78,7 @@ function readBuilt(path: string, address: string): BuiltFile {
     tag: `"${createHash('sha1').update(identity).digest('base64url')}"`,
     // Names under /assets/ change with their content.
     cache: address.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'public, max-age=600',
-    policy: !isPage ? undefined : isForGuests(address) ? guestPolicy : policyOf(identity.toString()),
+    policy: !isPage ? undefined : isSandboxed(address) ? sandboxPolicy : createPolicy(identity.toString()),
   }
 }
 
@@ -88,20 +86,19 @@ function readIfThere(path: string): Buffer | undefined {
   return statSync(path, { throwIfNoEntry: false }) && readFileSync(path)
 }
 
-/** Pages with the settings of one site in them, compressed once. */
+/** Pages with the settings in them, each compressed once. */
 export interface FinishedPages {
-  /** Has the last word on the text of a page, unless guests read it. */
+  /** Writes the settings into a page. Not applied to pages for outside scripts. */
   finish(page: string): string
-  /** A page whose address names it can be kept. */
+  /** Browsers may cache a page whose address contains it. */
   readonly version: string
   /** By path and encoding. */
   readonly bodies: Map<string, Promise<BuiltFile['bodies']>>
 }
 
-/** The parts of a page are there for longer. */
-const keptPage = 'private, max-age=604800, immutable'
+/** Expires before the parts that the page needs are deleted. */
+const versionedPageCache = 'private, max-age=604800, immutable'
 
-/** Answers with a file of the app. */
 export async function serveFile(
   files: Files,
   request: IncomingMessage,
@@ -109,27 +106,29 @@ export async function serveFile(
   pages: FinishedPages,
 ): Promise<void> {
   const [path = '/', query] = (request.url ?? '').split('?')
-  const isRead = request.method === 'GET' || request.method === 'HEAD'
-  const file = isRead ? files.find(path === '/' ? '/index.html' : path) : undefined
+  const isReadMethod = request.method === 'GET' || request.method === 'HEAD'
+  const file = isReadMethod ? files.find(path === '/' ? '/index.html' : path) : undefined
   if (!file) {
-    response.writeHead(isRead ? 404 : 405, { 'content-type': 'text/plain' }).end(isRead ? 'not found' : '')
+    response
+      .writeHead(isReadMethod ? 404 : 405, { 'content-type': 'text/plain' })
+      .end(isReadMethod ? 'not found' : '')
     return
   }
   const { policy } = file
   const accepted = String(request.headers['accept-encoding'] ?? '')
   const encoding = accepted.includes('br') && (policy || file.bodies.br) ? 'br' : 'gzip'
-  const bodies = policy && !isForGuests(path) ? await finished(path, file, encoding, pages) : file.bodies
-  const packed = accepted.includes(encoding) ? bodies[encoding] : undefined
+  const bodies = policy && !isSandboxed(path) ? await finishBodies(path, file, encoding, pages) : file.bodies
+  const compressed = accepted.includes(encoding) ? bodies[encoding] : undefined
 
-  // The app itself is always the newest.
-  const isKept = path.startsWith('/hybrid/') && query === `v=${pages.version}`
+  // The app's own page is never cached, so that it is always the latest.
+  const isVersioned = path.startsWith('/hybrid/') && query === `v=${pages.version}`
   response.setHeader('content-type', file.type)
-  response.setHeader('cache-control', policy ? (isKept ? keptPage : 'no-cache') : file.cache)
+  response.setHeader('cache-control', policy ? (isVersioned ? versionedPageCache : 'no-cache') : file.cache)
   response.setHeader('vary', 'accept-encoding')
   response.setHeader('x-content-type-options', 'nosniff')
   if (policy) response.setHeader('content-security-policy', policy)
   else {
-    // Pages of guests are of no site, and still need their scripts.
+    // Sandboxed pages have no origin and still need their scripts.
     response.setHeader('access-control-allow-origin', '*')
     response.setHeader('etag', file.tag)
     if (request.headers['if-none-match'] === file.tag) {
@@ -137,36 +136,39 @@ export async function serveFile(
       return
     }
   }
-  if (packed) response.setHeader('content-encoding', encoding)
-  const body = packed ?? bodies.identity
+  if (compressed) response.setHeader('content-encoding', encoding)
+  const body = compressed ?? bodies.identity
   response.setHeader('content-length', body.length)
   response.end(request.method === 'HEAD' ? undefined : body)
 }
 
-/** Names are cheap, and the first visitor under each of them waits for this. */
-const quick = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }
+/** The first visitor waits for this compression. */
+const fastBrotli = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }
 
-function finished(
+function finishBodies(
   path: string,
   file: BuiltFile,
   encoding: 'br' | 'gzip',
   { finish, bodies }: FinishedPages,
 ): Promise<BuiltFile['bodies']> {
   const key = `${encoding} ${path}`
-  const known = bodies.get(key)
-  if (known) return known
+  const cached = bodies.get(key)
+  if (cached) return cached
   const identity = Buffer.from(finish(file.bodies.identity.toString()))
-  const fresh = compressPage(identity, encoding).then((packed) => ({ identity, [encoding]: packed }))
-  bodies.set(key, fresh)
-  return fresh
+  const finished = compressPage(identity, encoding).then((compressed) => ({
+    identity,
+    [encoding]: compressed,
+  }))
+  bodies.set(key, finished)
+  return finished
 }
 
 /**
- * The first script of a page requests again what gets lost, so a browser has to be able to read it however soon the page
- * breaks off: it is flushed before the rest is compressed.
+ * Flushes the page's first script before the rest: it retries failed downloads, so browsers must be able to run it even if the
+ * connection breaks right after it.
  */
 function compressPage(page: Buffer, encoding: 'br' | 'gzip'): Promise<Buffer> {
-  const compressor = encoding === 'br' ? createBrotliCompress(quick) : createGzip()
+  const compressor = encoding === 'br' ? createBrotliCompress(fastBrotli) : createGzip()
   const endOfScript = page.indexOf('</script>') + '</script>'.length
   compressor.write(page.subarray(0, endOfScript))
   compressor.flush()

@@ -6,19 +6,19 @@ import { startExchange, type ExchangeOptions, type RunningExchange } from '../ex
 import { openFiles, serveFile, type FinishedPages } from './files'
 import { relay } from './relay'
 import { createRequestLog } from './requestLog'
-import { completeSettings, namedOrigins, type OwnSettings } from './settings'
+import { completeSettings, findOrigins, type OwnSettings } from './settings'
 import { openBackEndLog } from './backEndLog'
 
 export interface ServerOptions {
-  /** 0 takes a free one. */
+  /** 0 chooses a free one. */
   port?: number
-  /** Without one only this machine can open the app. */
+  /** By default only this machine can open the app. */
   host?: string
   settings?: OwnSettings
   exchange?: ExchangeOptions
-  /** Where the built app lies. */
+  /** The built app. */
   folder?: string
-  /** Takes what the person who runs the app should know. */
+  /** Writes a line for the operator. */
   log?: (line: string) => void
 }
 
@@ -26,57 +26,60 @@ export interface RunningServer {
   port: number
   /** Runs only while the settings name no other back end. */
   exchange?: RunningExchange
-  /** Takes no new connection any more, and ends once all that runs has ended; after `stepMs` ms at the latest. */
-  stop(patience?: number): Promise<void>
+  /** Accepts no new connections and resolves once all requests have ended, at the latest after the timeout. */
+  stop(timeoutMs?: number): Promise<void>
 }
 
-/** Serves the built app, carries its requests to its back ends and, if it has none, brings a practice exchange. */
+/** Serves the built app and relays its requests. Runs the practice exchange if the settings name no other back end. */
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
   const {
     port = 0,
     host = '127.0.0.1',
-    settings: own = {},
+    settings: ownSettings = {},
     folder = 'dist/app',
     log = console.error,
   } = options
   const files = openFiles(folder)
-  /** Under which names and ports browsers have opened the app. */
-  const openedAt = new Set<string>()
-  const isApp = (origin: string) => URL.canParse(origin) && openedAt.has(new URL(origin).host)
+  /** Hosts and ports under which browsers have opened the app. */
+  const usedHosts = new Set<string>()
+  const isApp = (origin: string) => URL.canParse(origin) && usedHosts.has(new URL(origin).host)
   const appPort = () => (server.address() as AddressInfo).port
-  const exchange = own.lines ? undefined : await startExchange({ host, isApp, appPort, ...options.exchange })
-  const isEverywhere = host === '0.0.0.0' || host === '::'
-  const exchangeHost = isEverywhere ? '127.0.0.1' : host
-  const names = ['localhost', host.toLowerCase(), ...(own.servedAs ?? [])]
-  const watch = openBackEndLog(log)
-  // Other processes may lead to the same back end, but none to the exchange inside this one.
+  const exchange = ownSettings.lines
+    ? undefined
+    : await startExchange({ host, isApp, appPort, ...options.exchange })
+  const isAnyAddress = host === '0.0.0.0' || host === '::'
+  const exchangeHost = isAnyAddress ? '127.0.0.1' : host
+  const allowedNames = ['localhost', host.toLowerCase(), ...(ownSettings.servedAs ?? [])]
+  const backEndLog = openBackEndLog(log)
+  // Other processes may relay to the same back end, but not to the exchange inside this one.
   const changes = createRequestLog({ isAlone: exchange !== undefined })
 
-  // Under whatever name people reach this machine, the practice exchange is there, too. So all get the same pages.
-  const settings = completeSettings(own, exchange?.settings(thisHost))
+  // The practice exchange has the same host as the app, whatever name is used. So all visitors get the same pages.
+  const settings = completeSettings(ownSettings, exchange?.settings(thisHost))
   const version = files.versionWith(JSON.stringify(settings))
   const pages: FinishedPages = {
     finish: (page) => writeSettings(page, settings, version),
     version,
     bodies: new Map(),
   }
-  const origins = namedOrigins(settings)
+  const origins = findOrigins(settings)
 
-  /** The host behind an address of the settings, as this machine reaches it; nothing for any other address. */
-  function hostOf(address: URL, calledAs: string): string | undefined {
+  /** Returns the host to connect to for an address in the settings, or `undefined` for any other address. */
+  function resolveHost(address: URL, requestedName: string): string | undefined {
     if (origins.has(address.origin)) return address.hostname.replace(/^\[|\]$/g, '')
-    const isHere = address.hostname === calledAs && origins.has(`http://${thisHost}:${address.port}`)
-    // The name under which a phone finds this machine needn't mean anything to the machine itself.
-    return isHere ? exchangeHost : undefined
+    const isThisMachine =
+      address.hostname === requestedName && origins.has(`http://${thisHost}:${address.port}`)
+    // This machine may be unable to resolve the name under which phones reach it.
+    return isThisMachine ? exchangeHost : undefined
   }
 
-  let isEnding = false
-  // A proxy that keeps its connections gives them up before this side does, or an order would meet one that is closing.
+  let isStopping = false
+  // Longer than proxies keep idle connections, so that no order is sent over one that this side is closing.
   const server = createServer({ keepAliveTimeout: 75_000, requestTimeout: 60_000 }, (request, response) => {
-    if (isEnding) response.shouldKeepAlive = false
-    const { host, hostname } = calledAt(request)
-    if (!isServedAs(hostname, names)) {
-      watch.refused(
+    if (isStopping) response.shouldKeepAlive = false
+    const { host, hostname } = parseHost(request)
+    if (!isAllowedName(hostname, allowedNames)) {
+      backEndLog.reportRefused(
         hostname,
         'If people open the app under this name, the settings name it in "servedAs". If it is a name of the proxy\'s own, ' +
           'the proxy has to pass on the "Host" that people have opened.',
@@ -85,27 +88,30 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       response.end(`The settings of this app don't name ${hostname} in "servedAs".`)
       return
     }
-    // A name at which the app is in use stays known, however many names others make up.
-    openedAt.delete(host)
-    openedAt.add(host)
-    if (openedAt.size > 100) openedAt.delete(openedAt.values().next().value ?? '')
+    // Moved to the end, so that made-up names can't displace one that is in use.
+    usedHosts.delete(host)
+    usedHosts.add(host)
+    if (usedHosts.size > 100) usedHosts.delete(usedHosts.values().next().value ?? '')
     if (!/^\/relay(\?|$)/.test(request.url ?? '')) return void serveFile(files, request, response, pages)
     void relay(request, response, {
-      reach(address) {
-        const reached = hostOf(address, hostname)
+      resolveHost(address) {
+        const reached = resolveHost(address, hostname)
         if (!reached)
-          watch.refused(address.origin, 'The app has asked for it, and the settings name no such address.')
+          backEndLog.reportRefused(
+            address.origin,
+            'The app has asked for it, and the settings name no such address.',
+          )
         return reached
       },
       changes,
-      caller: callerOf(request, own.proxy),
-      stranger: (origin) =>
-        watch.refused(
+      caller: findCaller(request, ownSettings.proxy),
+      onForeignOrigin: (origin) =>
+        backEndLog.reportRefused(
           origin,
           `A page from there asks as if it were the app, which was called as ${host}. If it is the app, the proxy in ` +
             'front of it has to pass on the "Host" that people have opened.',
         ),
-      heard: watch.heard,
+      onResult: backEndLog.reportResult,
     })
   })
 
@@ -120,16 +126,15 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   return {
     port: appPort(),
     exchange,
-    async stop(patience = 0) {
-      isEnding = true
-      await quietTurn()
-      // The server's own way to close would also cut off connections that rest, over which a balancer may be sending the
-      // next order.
+    async stop(timeoutMs = 0) {
+      isStopping = true
+      await waitForQuietTurn()
+      // `server.close()` would also end idle connections, over which a load balancer may be sending the next order.
       const closed = new Promise<void>((resolve) => NetServer.prototype.close.call(server, () => resolve()))
-      const rested = wait(patience / 5, undefined, { ref: false })
-      const sweep = setInterval(() => void rested.then(() => server.closeIdleConnections()), 100)
-      await Promise.race([closed.then(changes.settled), wait(patience, undefined, { ref: false })])
-      clearInterval(sweep)
+      const idleDelay = wait(timeoutMs / 5, undefined, { ref: false })
+      const closeTimer = setInterval(() => void idleDelay.then(() => server.closeIdleConnections()), 100)
+      await Promise.race([closed.then(changes.settled), wait(timeoutMs, undefined, { ref: false })])
+      clearInterval(closeTimer)
       server.closeAllConnections()
       await Promise.all([closed, exchange?.stop()])
     },
@@ -137,43 +142,45 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
 }
 
 /**
- * A connection that comes while the server closes is lost, so it closes when hardly any can have come since the last
- * look.
+ * Connections that arrive while the server closes are lost. Right after a short turn of the event loop hardly any can be
+ * waiting.
  */
-async function quietTurn(): Promise<void> {
-  for (let turns = 0, took = Infinity; turns < 100 && took > 0.3; turns++) {
-    const since = performance.now()
+async function waitForQuietTurn(): Promise<void> {
+  for (let turns = 0, turnMs = Infinity; turns < 100 && turnMs > 0.3; turns++) {
+    const startedAt = performance.now()
     await nextTurn()
-    took = performance.now() - since
+    turnMs = performance.now() - startedAt
   }
 }
 
 /**
- * An address can only mean this machine. A name is led here by whoever owns it, and so are his pages: the browser would
- * take them for the app's own.
+ * IP addresses are safe. But any site can point its own domain to this machine, and browsers would then treat its pages as the
+ * app's own.
  */
-const isServedAs = (hostname: string, names: string[]) =>
-  isIP(hostname.replace(/^\[|\]$/g, '')) > 0 || names.includes(hostname)
+const isAllowedName = (hostname: string, allowedNames: string[]) =>
+  isIP(hostname.replace(/^\[|\]$/g, '')) > 0 || allowedNames.includes(hostname)
 
 /**
- * The address of the caller. Each proxy that the settings name adds from whom it has the request, after all that the
- * caller has claimed; no other sender is believed.
+ * Returns the IP address of the caller. `x-forwarded-for` is read from its end, and only as far as the entries were added by
+ * proxies in the settings: the caller can forge the rest.
  */
-function callerOf({ socket, headers }: IncomingMessage, proxy = ''): string {
-  const plain = (address = '') => address.trim().replace(/^::ffff:/, '')
-  const proxies = proxy.split(',').map(plain)
-  const senders = [...String(headers['x-forwarded-for'] ?? '').split(','), socket.remoteAddress].map(plain)
+function findCaller({ socket, headers }: IncomingMessage, proxy = ''): string {
+  const normalize = (address = '') => address.trim().replace(/^::ffff:/, '')
+  const proxies = proxy.split(',').map(normalize)
+  const senders = [...String(headers['x-forwarded-for'] ?? '').split(','), socket.remoteAddress].map(
+    normalize,
+  )
   while (senders.length > 1 && proxies.includes(senders.at(-1) ?? '') && senders.at(-2)) senders.pop()
   return senders.at(-1) ?? ''
 }
 
-/** The name or address by which the visitor reached this machine, with and without the port. */
-function calledAt({ headers }: IncomingMessage): Pick<URL, 'host' | 'hostname'> {
+/** Returns the host that the visitor has opened, with and without the port. */
+function parseHost({ headers }: IncomingMessage): Pick<URL, 'host' | 'hostname'> {
   const address = `http://${headers.host ?? 'localhost'}`
   return URL.canParse(address) ? new URL(address) : { host: '', hostname: '' }
 }
 
-/** Texts of the settings can't end the element that holds them. */
+/** Escapes "<", so that texts of the settings can't close the script element. */
 export function writeSettings(page: string, settings: Settings, version: string): string {
   const text = JSON.stringify(settings).replaceAll('<', '\\u003c')
   return page.replace(

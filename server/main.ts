@@ -1,43 +1,42 @@
 import { networkInterfaces } from 'node:os'
 import { startServer } from '.'
-import { leftOut, readOwnSettings, readPort, tooPlain } from './settings'
+import { findMissing, readOwnSettings, readPort, findPlainHttp } from './settings'
 
 const { HOST: host, PORT: port = '4800', SETTINGS: settingsFile = 'settings.json' } = process.env
 
-/** So long, in ms, requests may take that are under way when the process is told to end. */
-const timeToFinish = 25_000
+/** Pending requests get this long to finish when the process is stopped. */
+const shutdownTimeoutMs = 25_000
 
-// A full disk, or a log that nobody reads any more, ends nothing.
+// A full disk or a closed pipe must not end the process.
 for (const log of [process.stdout, process.stderr]) log.on('error', () => {})
 
 try {
-  const wanted = readPort(port)
+  const appPort = readPort(port)
   const settings = readOwnSettings(settingsFile)
-  // The exchange takes the ports next to the app's, the same at every start: the app remembers its line.
+  // The exchange has the same ports at every start, since the app stores the address of its line.
   const server = await startServer({
-    port: wanted,
+    port: appPort,
     host,
     settings,
-    exchange: { firstPort: wanted && wanted + 1 },
+    exchange: { firstPort: appPort && appPort + 1 },
   })
   console.log(
-    ['', 'The app runs at', ...addresses(server.port).map((address) => `  ${address}`), ''].join('\n'),
+    ['', 'The app runs at', ...listAddresses(server.port).map((address) => `  ${address}`), ''].join('\n'),
   )
-  const missing = leftOut(settings)
+  const missing = findMissing(settings)
   if (missing.length)
     console.log(`${settingsFile} leaves out ${missing.join(', ')}: the app does without what they are for.\n`)
-  const plain = tooPlain(settings)
-  if (plain.length)
+  const plainHttp = findPlainHttp(settings)
+  if (plainHttp.length)
     console.log(
-      `${settingsFile} has plain http addresses in ${plain.join(', ')}: phones that open the app by https can't reach them.\n`,
+      `${settingsFile} has plain http addresses in ${plainHttp.join(', ')}: phones that open the app by https can't reach them.\n`,
     )
-  const stop = (time?: number) => void server.stop(time).then(() => process.exit())
+  const stop = (timeoutMs?: number) => void server.stop(timeoutMs).then(() => process.exit())
   process.on('SIGINT', () => stop())
-  // Whoever replaces the app by a newer one doesn't cut off the orders that are under way. npm and the system may both say
-  // it, and more than once.
-  const end = () => stop(timeToFinish)
-  process.on('SIGTERM', end)
-  stopWithNpm(end)
+  // An update must not cut off pending orders. npm and the system may both send the signal, more than once.
+  const stopGracefully = () => stop(shutdownTimeoutMs)
+  process.on('SIGTERM', stopGracefully)
+  stopWithNpm(stopGracefully)
 } catch (failure) {
   const isTaken = failure instanceof Error && 'code' in failure && failure.code === 'EADDRINUSE'
   const reason = failure instanceof Error ? failure.message : String(failure)
@@ -47,7 +46,7 @@ try {
   process.exit(1)
 }
 
-/** When npm is ended, the shell between it and this process ends as well, but this process isn't told. */
+/** npm doesn't forward its end: the shell between it and this process ends without a signal to this process. */
 function stopWithNpm(stop: () => void): void {
   if (!process.env.npm_lifecycle_event) return
   const shell = process.ppid
@@ -59,11 +58,15 @@ function stopWithNpm(stop: () => void): void {
   watch.unref()
 }
 
-function addresses(port: number): string[] {
-  const outside = Object.values(networkInterfaces())
+function listAddresses(port: number): string[] {
+  const networkAddresses = Object.values(networkInterfaces())
     .flatMap((addresses) => addresses ?? [])
     .filter(({ family, internal }) => family === 'IPv4' && !internal)
     .map(({ address }) => address)
-  const hosts = !host ? ['localhost'] : /^(0\.0\.0\.0|::)$/.test(host) ? ['localhost', ...outside] : [host]
+  const hosts = !host
+    ? ['localhost']
+    : /^(0\.0\.0\.0|::)$/.test(host)
+      ? ['localhost', ...networkAddresses]
+      : [host]
   return hosts.map((name) => `http://${name.includes(':') ? `[${name}]` : name}:${port}`)
 }

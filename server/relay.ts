@@ -12,148 +12,153 @@ import { packHead, type RelayedRequest } from '@kit/browser/relay'
 import type { PackedResponse, createRequestLog } from './requestLog'
 
 interface RelayOptions {
-  /** The host to connect to for an address; nothing when the app has no business there. */
-  reach(address: URL): string | undefined
+  /** Returns the host to connect to for an address, or `undefined` if the settings don't allow it. */
+  resolveHost(address: URL): string | undefined
   changes: ReturnType<typeof createRequestLog>
   /** The address that the back end sees as the caller's. */
   caller?: string
-  /** Hears of pages that aren't the app's own, and ask all the same. */
-  stranger?(origin: string): void
-  /** Hears of each back end that has answered, or why it hasn't. */
-  heard?(address: URL, failure?: unknown): void
-  /** Milliseconds for one request, redirects included. */
-  patience?: number
-  largestRequest?: number
-  largestAnswer?: number
+  /** Called for requests of pages that aren't the app's own. */
+  onForeignOrigin?(origin: string): void
+  /** Called after each response of a back end, or with the reason why there is none. */
+  onResult?(address: URL, failure?: unknown): void
+  /** For one request, redirects included. */
+  timeoutMs?: number
+  maxRequestBytes?: number
+  maxResponseBytes?: number
 }
 
-/** Connections rest for less time than back ends keep them, so that no request meets one that is just closing. */
-const rest = { keepAlive: true, timeout: 4000 }
-const agents = { plain: new PlainAgent(rest), secure: new SecureAgent(rest) }
+/** Shorter than back ends keep idle connections, so that no request is sent over one that is closing. */
+const keepAliveOptions = { keepAlive: true, timeout: 4000 }
+const agents = { plain: new PlainAgent(keepAliveOptions), secure: new SecureAgent(keepAliveOptions) }
 
-/**
- * The connection's own headers are made here, whatever the page says, and so are those that tell on whose behalf the
- * server asks: a page could write any address there.
- */
-const ownHeaders =
+/** Headers that a page can't set: those of the connection, and those with the caller's address, which a page could forge. */
+const relayHeaders =
   /^(host|connection|keep-alive|content-length|transfer-encoding|te|trailer|upgrade|expect|accept-encoding|idempotency-key|via|proxy-.*|.*forwarded.*|.*(ip|ipv[46]|addr|address))$/
 
-/** After so many ms without a word a phone has reason to give up, and the back end is to blame. */
+/** When a phone aborts a request after this time without a response, the back end counts as failing. */
 const responseTimeoutMs = 10_000
 
-/**
- * Sends one request of the app to a back end and hands its answer back, `Set-Cookie` included, as data. Nothing that it
- * tells anybody holds what belongs to the user alone: no path, query, header or body.
- */
+/** Forwards a request of the app to a back end. Logs nothing but hosts: paths, headers and bodies are the user's private data. */
 export async function relay(
   request: IncomingMessage,
   response: ServerResponse,
   options: RelayOptions,
 ): Promise<void> {
-  const { patience = 60_000, largestRequest = 1 << 20, largestAnswer = 32 << 20 } = options
+  const { timeoutMs = 60_000, maxRequestBytes = 1 << 20, maxResponseBytes = 32 << 20 } = options
   const { origin } = request.headers
   const isOwnPage = isFromOwnPage(request)
-  if (origin && !isOwnPage) options.stranger?.(origin)
+  if (origin && !isOwnPage) options.onForeignOrigin?.(origin)
   if (request.method !== 'POST' || !isOwnPage) return refuse(response, 403, 'for the app only')
 
-  const text = await readText(request, largestRequest, options.caller).catch(() => undefined)
-  const wanted = text === undefined ? undefined : readRequest(text)
-  if (!wanted) return refuse(response, 400, 'not a request')
-  const host = options.reach(wanted.address)
+  const text = await readText(request, maxRequestBytes, options.caller).catch(() => undefined)
+  const parsed = text === undefined ? undefined : readRequest(text)
+  if (!parsed) return refuse(response, 400, 'not a request')
+  const host = options.resolveHost(parsed.address)
   if (!host) return refuse(response, 403, 'the settings name no such address')
 
   response.writeHead(200, headers)
   response.flushHeaders()
-  const ways = { host, caller: options.caller, patience, largestAnswer, heard: options.heard }
-  const { key, id = key, isStatusCheck, age } = wanted
-  if (!key || !id) return pass(wanted, response, ways)
+  const sendOptions = {
+    host,
+    caller: options.caller,
+    timeoutMs,
+    maxResponseBytes,
+    onResult: options.onResult,
+  }
+  const { key, id = key, isStatusCheck, age } = parsed
+  if (!key || !id) return relayRead(parsed, response, sendOptions)
   const { changes, caller } = options
   if (isStatusCheck) return void response.end(changes.status(id, age, caller))
-  const send = () => carryOut(wanted, ways)
+  const send = () => relayChange(parsed, sendOptions)
   const sendOnce = () => changes.submit(key, send, caller)
-  // Those pages keep the keys of log-ins on the phone, where no outcome may be found by them.
-  const isGuest = !Object.keys(wanted.headers).some((name) => name.toLowerCase() === 'x-auth-token')
+  // Those older pages store the keys of log-ins on the phone, which must not lead to the response with the session.
+  const isGuest = !Object.keys(parsed.headers).some((name) => name.toLowerCase() === 'x-auth-token')
   response.end(await (id === key ? sendOnce() : changes.submit(id, isGuest ? send : sendOnce, caller)))
 }
 
-interface Ways extends Pick<RelayOptions, 'caller' | 'heard'> {
-  /** To connect to. */
+interface SendOptions extends Pick<RelayOptions, 'caller' | 'onResult'> {
+  /** The host to connect to. */
   host: string
-  patience: number
-  largestAnswer: number
+  timeoutMs: number
+  maxResponseBytes: number
 }
 
-/** `id`: pages of the version before name each request, beside its key, and ask for the outcome by that. */
-type Wanted = RelayedRequest & { address: URL; id?: string }
+/** `id`: pages of the previous version have an id per request beside its key, and check the outcome by that. */
+type ParsedRequest = RelayedRequest & { address: URL; id?: string }
 
-/** A question: its answer passes through as it comes, and a phone that no longer waits for it has taken it back. */
-async function pass(wanted: Wanted, response: ServerResponse, ways: Ways): Promise<void> {
-  const { patience, largestAnswer, heard } = ways
-  const gone = new AbortController()
-  response.on('close', () => gone.abort())
+/** Streams the response, and cancels the request when the phone disconnects. */
+async function relayRead(
+  parsed: ParsedRequest,
+  response: ServerResponse,
+  options: SendOptions,
+): Promise<void> {
+  const { timeoutMs, maxResponseBytes, onResult } = options
+  const disconnected = new AbortController()
+  response.on('close', () => disconnected.abort())
   if (response.destroyed) return
-  let hasBegun = false
-  const since = performance.now()
+  let hasStarted = false
+  const startedAt = performance.now()
   try {
-    const signal = AbortSignal.any([AbortSignal.timeout(patience), gone.signal])
-    const answer = await send(wanted, { ...ways, signal })
-    response.write(headOf(answer))
-    hasBegun = true
-    for await (const piece of piecesOf(answer, largestAnswer))
-      if (!response.write(piece)) await once(response, 'drain', { signal: gone.signal })
+    const signal = AbortSignal.any([AbortSignal.timeout(timeoutMs), disconnected.signal])
+    const backEndResponse = await send(parsed, { ...options, signal })
+    response.write(packResponseHead(backEndResponse))
+    hasStarted = true
+    for await (const chunk of readPieces(backEndResponse, maxResponseBytes))
+      if (!response.write(chunk)) await once(response, 'drain', { signal: disconnected.signal })
     response.end()
-    heard?.(wanted.address)
+    onResult?.(parsed.address)
   } catch (failure) {
-    if (!gone.signal.aborted) heard?.(wanted.address, failure)
-    else if (!hasBegun && performance.now() - since > responseTimeoutMs) heard?.(wanted.address, noAnswer)
-    // Half an answer must not pass for a whole one.
-    if (hasBegun) response.destroy()
+    if (!disconnected.signal.aborted) onResult?.(parsed.address, failure)
+    else if (!hasStarted && performance.now() - startedAt > responseTimeoutMs)
+      onResult?.(parsed.address, timeoutError)
+    // A partial response must not look complete.
+    if (hasStarted) response.destroy()
     else response.end(packHead({ failed: reasonOf(failure) }))
   }
 }
 
-/**
- * A change: it is carried to its end though the phone may be gone, and its whole answer is kept for a phone that asks
- * again.
- */
-async function carryOut(wanted: Wanted, ways: Ways): Promise<PackedResponse> {
+/** Completes the request even if the phone disconnects, and returns the whole response for later status checks. */
+async function relayChange(parsed: ParsedRequest, options: SendOptions): Promise<PackedResponse> {
   try {
-    const answer = await send(wanted, { ...ways, signal: AbortSignal.timeout(ways.patience) })
-    const pieces: Uint8Array[] = [headOf(answer)]
-    for await (const piece of piecesOf(answer, ways.largestAnswer)) pieces.push(piece)
-    ways.heard?.(wanted.address)
-    return Buffer.concat(pieces)
+    const response = await send(parsed, { ...options, signal: AbortSignal.timeout(options.timeoutMs) })
+    const chunks: Uint8Array[] = [packResponseHead(response)]
+    for await (const chunk of readPieces(response, options.maxResponseBytes)) chunks.push(chunk)
+    options.onResult?.(parsed.address)
+    return Buffer.concat(chunks)
   } catch (failure) {
-    ways.heard?.(wanted.address, failure)
+    options.onResult?.(parsed.address, failure)
     return packHead(
       notSent.has(failure as object) ? { status: 0, headers: {} } : { failed: reasonOf(failure) },
     )
   }
 }
 
-/** Requests that found no connection to their back end, which can't have acted on them. */
+/** Errors of requests that never connected to their back end, so it can't have processed them. */
 const notSent = new WeakSet<object>()
 
-function headOf(answer: IncomingMessage): Uint8Array {
-  const said = Object.entries(answer.headers).map(([name, value]) => [name, [value].flat().join(', ')])
-  return packHead({ status: answer.statusCode ?? 0, headers: Object.fromEntries(said) })
+function packResponseHead(response: IncomingMessage): Uint8Array {
+  const responseHeaders = Object.entries(response.headers).map(([name, value]) => [
+    name,
+    [value].flat().join(', '),
+  ])
+  return packHead({ status: response.statusCode ?? 0, headers: Object.fromEntries(responseHeaders) })
 }
 
-async function* piecesOf(answer: IncomingMessage, largest: number) {
+async function* readPieces(response: IncomingMessage, maxBytes: number) {
   let size = 0
-  for await (const piece of answer as AsyncIterable<Buffer>) {
-    size += piece.length
-    if (size > largest) throw new Error('the answer is too large')
-    yield piece
+  for await (const chunk of response as AsyncIterable<Buffer>) {
+    size += chunk.length
+    if (size > maxBytes) throw new Error('the answer is too large')
+    yield chunk
   }
 }
 
-const noAnswer = new DOMException('no answer in time', 'TimeoutError')
+const timeoutError = new DOMException('no answer in time', 'TimeoutError')
 
 const reasonOf = (failure: unknown) =>
   failure instanceof Error ? ('code' in failure ? String(failure.code) : failure.name) : 'failed'
 
-/** A proxy in front of the app keeps neither these headers back nor anything that follows. */
+/** Keeps proxies in front of the app from buffering or transforming the response. */
 const headers = {
   'content-type': 'application/octet-stream',
   'cache-control': 'no-store, no-transform',
@@ -169,12 +174,12 @@ function isFromOwnPage({ headers }: IncomingMessage): boolean {
   return URL.canParse(origin) && new URL(origin).host === host
 }
 
-/** So much of requests that haven't come whole may one caller leave here. A usual one has less than 1 kB. */
+/** Limits the memory that one caller can occupy with unfinished requests. A usual request has less than 1 kB. */
 const maxUnfinishedBytes = 8 << 20
 const unfinishedBytes = new Map<string, number>()
 
-async function readText(request: IncomingMessage, largest: number, caller = ''): Promise<string> {
-  const pieces: Buffer[] = []
+async function readText(request: IncomingMessage, maxBytes: number, caller = ''): Promise<string> {
+  const chunks: Buffer[] = []
   let size = 0
   const count = (more: number) => {
     const all = (unfinishedBytes.get(caller) ?? 0) + more
@@ -183,13 +188,13 @@ async function readText(request: IncomingMessage, largest: number, caller = ''):
     return all
   }
   try {
-    for await (const piece of request as AsyncIterable<Buffer>) {
-      pieces.push(piece)
-      size += piece.length
-      if (count(piece.length) > maxUnfinishedBytes || size > largest)
+    for await (const chunk of request as AsyncIterable<Buffer>) {
+      chunks.push(chunk)
+      size += chunk.length
+      if (count(chunk.length) > maxUnfinishedBytes || size > maxBytes)
         throw new Error('the request is too large')
     }
-    return Buffer.concat(pieces).toString()
+    return Buffer.concat(chunks).toString()
   } finally {
     count(-size)
   }
@@ -197,7 +202,7 @@ async function readText(request: IncomingMessage, largest: number, caller = ''):
 
 const methods = new Set(['GET', 'HEAD', 'POST', 'PUT', 'PATCH', 'DELETE'])
 
-function readRequest(text: string): Wanted | undefined {
+function readRequest(text: string): ParsedRequest | undefined {
   const {
     method,
     url,
@@ -218,15 +223,15 @@ function readRequest(text: string): Wanted | undefined {
     headers,
     body,
     address: new URL(url),
-    key: [key, id].find(isName),
-    id: isName(id) ? id : undefined,
+    key: [key, id].find(isKey),
+    id: isKey(id) ? id : undefined,
     isStatusCheck: isStatusCheck === true || isAgain === true,
     age: typeof age === 'number' ? age : undefined,
     unpacks: unpacks === true,
   }
 }
 
-const isName = (value: unknown): value is string => typeof value === 'string' && /^[\w-]{1,99}$/.test(value)
+const isKey = (value: unknown): value is string => typeof value === 'string' && /^[\w-]{1,99}$/.test(value)
 
 function isHeaders(value: unknown): value is Record<string, string> {
   if (!isRecord(value)) return false
@@ -242,44 +247,45 @@ function isHeaders(value: unknown): value is Record<string, string> {
   }
 }
 
-type Route = Pick<Ways, 'host' | 'caller'> & { signal: AbortSignal }
+type Route = Pick<SendOptions, 'host' | 'caller'> & { signal: AbortSignal }
 
-/** Follows redirects as long as they stay with the same back end; any other is the answer itself. */
-async function send(wanted: Wanted, way: Route, redirects = 5): Promise<IncomingMessage> {
-  const { address, method, headers, body = '', key, unpacks } = wanted
-  const answer = await ask(address, body, {
+/** Follows redirects within the same back end, and returns any other redirect as the response. */
+async function send(parsed: ParsedRequest, options: Route, redirects = 5): Promise<IncomingMessage> {
+  const { address, method, headers, body = '', key, unpacks } = parsed
+  const response = await sendHttp(address, body, {
     method,
-    host: way.host,
-    signal: way.signal,
+    host: options.host,
+    signal: options.signal,
     headers: {
       ...Object.fromEntries(
         Object.entries(headers)
           .map(([name, value]) => [name.toLowerCase(), value] as const)
-          .filter(([name]) => !ownHeaders.test(name)),
+          .filter(([name]) => !relayHeaders.test(name)),
       ),
       host: address.host,
       'accept-encoding': unpacks ? 'gzip' : 'identity',
-      ...(way.caller && { 'x-forwarded-for': way.caller }),
+      ...(options.caller && { 'x-forwarded-for': options.caller }),
       ...(key && { 'idempotency-key': key }),
       ...((body || method === 'POST') && { 'content-length': Buffer.byteLength(body) }),
     },
   })
-  const { statusCode = 0, headers: said } = answer
-  const next =
-    [301, 302, 303, 307, 308].includes(statusCode) && URL.canParse(said.location ?? '', address.href)
-      ? new URL(said.location ?? '', address.href)
+  const { statusCode = 0, headers: responseHeaders } = response
+  const redirect =
+    [301, 302, 303, 307, 308].includes(statusCode) &&
+    URL.canParse(responseHeaders.location ?? '', address.href)
+      ? new URL(responseHeaders.location ?? '', address.href)
       : undefined
-  if (next?.origin !== address.origin || !redirects) return answer
-  answer.resume()
+  if (redirect?.origin !== address.origin || !redirects) return response
+  response.resume()
   const keepsBody = statusCode > 303 || method === 'GET' || method === 'HEAD'
   return send(
-    { ...wanted, address: next, ...(!keepsBody && { method: 'GET', body: '' }) },
-    way,
+    { ...parsed, address: redirect, ...(!keepsBody && { method: 'GET', body: '' }) },
+    options,
     redirects - 1,
   )
 }
 
-function ask(address: URL, body: string, options: RequestOptions): Promise<IncomingMessage> {
+function sendHttp(address: URL, body: string, options: RequestOptions): Promise<IncomingMessage> {
   const isSecure = address.protocol === 'https:'
   return new Promise((resolve, reject) => {
     const request = (isSecure ? secureRequest : plainRequest)({

@@ -12,7 +12,7 @@ const answer =
   async () =>
     packHead({ status: 200, headers })
 
-test('a change that had to be forgotten may have been carried out', async () => {
+test('returns unknown for a change that has been removed from the log', async () => {
   const log = createRequestLog({ isAlone: true, maxBytes: 1 })
   vi.advanceTimersByTime(60_000)
   await log.submit('a', answer())
@@ -22,7 +22,7 @@ test('a change that had to be forgotten may have been carried out', async () => 
   expect(textOf(log.status('b', 500))).toContain('"status":0')
 })
 
-test('a change that comes after the phone was told that it was never sent isn’t sent any more', async () => {
+test('does not send a change that arrives after it was reported as never sent', async () => {
   const log = createRequestLog({ isAlone: true })
   vi.advanceTimersByTime(60_000)
   expect(textOf(log.status('a', 1))).toContain('"status":0')
@@ -31,26 +31,26 @@ test('a change that comes after the phone was told that it was never sent isn’
   expect(send).not.toHaveBeenCalled()
 })
 
-test('a process that isn’t alone never says that a change was not sent', () => {
+test('never reports a change as not sent when other processes may have sent it', () => {
   vi.advanceTimersByTime(60_000)
   expect(textOf(createRequestLog({ isAlone: false }).status('a', 1))).toContain('unknown')
 })
 
-test('a caller who fills the log pushes out nothing of others', async () => {
+test('removes only entries of the largest caller when the log is full', async () => {
   const log = createRequestLog({ isAlone: true, maxBytes: 20_000 })
   vi.advanceTimersByTime(60_000)
   await log.submit('order', answer({ 'content-encoding': 'anna' }), '10.0.0.1')
-  for (let made = 0; made < 500; made++) {
-    const caller = `2001:db8::1:${made.toString(16)}`
-    if (made % 2) log.status(`made-up-${made}`, 1, caller)
-    else await log.submit(`made-up-${made}`, answer(), caller)
+  for (let index = 0; index < 500; index++) {
+    const caller = `2001:db8::1:${index.toString(16)}`
+    if (index % 2) log.status(`index-up-${index}`, 1, caller)
+    else await log.submit(`index-up-${index}`, answer(), caller)
   }
   await log.settled()
   expect(textOf(log.status('order'))).toContain('anna')
   expect(textOf(log.status('made-up-0'))).toContain('unknown')
 })
 
-test('no kept response leads to a session', async () => {
+test('removes session headers from stored responses', async () => {
   const log = createRequestLog({ isAlone: true })
   const packing = { 'content-encoding': 'gzip' }
   const session = { authorization: 'T2', 'set-cookie': 'sid=2', ...packing }

@@ -1,55 +1,55 @@
 import { isIPv6 } from 'node:net'
 import { packHead, unpackHead } from '@kit/browser/relay'
 
-/** How a change has ended, as the phone gets it. */
+/** The packed outcome of a change, as sent to the phone. */
 export type PackedResponse = Uint8Array
 
 interface Entry {
   at: number
   caller: string
-  coming: Promise<PackedResponse>
-  /** Missing while the change is under way. */
+  pending: Promise<PackedResponse>
+  /** Missing while the change is pending. */
   response?: PackedResponse
 }
 
-/** Memory that one entry takes besides its response. */
+/** The memory of an entry without its response. */
 const minEntryBytes = 500
 
 const notSent = packHead({ status: 0, headers: {} })
 
 interface LogOptions {
-  /** All phones use this process, so a key that it doesn't know was never sent. */
+  /** All phones use this process, so an unknown key was never sent. */
   isAlone: boolean
   lifetimeMs?: number
   maxBytes?: number
 }
 
 /**
- * The changes of all phones by their idempotency key. Each is sent to its back end at most once and carried to its end, even
- * if the phone is gone: browsers repeat a request by themselves when its connection breaks.
+ * Stores the changes of all phones by idempotency key. Each is sent to its back end at most once, although browsers repeat a
+ * request when its connection breaks, and is completed even if the phone disconnects.
  */
 export function createRequestLog({ isAlone, lifetimeMs = 60 * 60_000, maxBytes = 64 << 20 }: LogOptions) {
-  /** The oldest ones first. */
+  /** Oldest first. */
   const entries = new Map<string, Entry>()
   const bytesOf = new Map<string, number>()
   let bytes = 0
-  /** Whatever was sent since then is known here. */
+  /** All changes received since then are still in the log. */
   let completeSince = performance.now()
 
-  function count(caller: string, more: number): void {
+  function addBytes(caller: string, more: number): void {
     bytes += more
-    const all = (bytesOf.get(caller) ?? 0) + more
-    if (all) bytesOf.set(caller, all)
+    const total = (bytesOf.get(caller) ?? 0) + more
+    if (total) bytesOf.set(caller, total)
     else bytesOf.delete(caller)
   }
 
-  function add(key: string, coming: Promise<PackedResponse>, address: string): void {
-    const caller = networkOf(address)
-    const entry: Entry = { at: performance.now(), caller, coming }
+  function add(key: string, pending: Promise<PackedResponse>, address: string): void {
+    const caller = findNetwork(address)
+    const entry: Entry = { at: performance.now(), caller, pending }
     entries.set(key, entry)
-    void coming.then((response) => {
+    void pending.then((response) => {
       entry.response = response
-      count(caller, minEntryBytes + response.length)
+      addBytes(caller, minEntryBytes + response.length)
       removeOld()
     })
   }
@@ -58,10 +58,10 @@ export function createRequestLog({ isAlone, lifetimeMs = 60 * 60_000, maxBytes =
     if (!response) return
     if (response !== notSent) completeSince = Math.max(completeSince, at)
     entries.delete(key)
-    count(caller, -minEntryBytes - response.length)
+    addBytes(caller, -minEntryBytes - response.length)
   }
 
-  /** Where there is no room left, the caller who takes the most of it makes it. */
+  /** Removes expired entries and, when the log is full, those of the caller who uses the most memory. */
   function removeOld(): void {
     for (const [key, entry] of entries) {
       if (performance.now() - entry.at < lifetimeMs) break
@@ -76,16 +76,19 @@ export function createRequestLog({ isAlone, lifetimeMs = 60 * 60_000, maxBytes =
   }
 
   return {
-    /** Sends a new change, and waits for one that has come before. */
+    /** Sends a new change, or returns the response of the same earlier one. */
     submit(key: string, send: () => Promise<PackedResponse>, caller = ''): Promise<PackedResponse> {
-      const known = entries.get(key)
-      if (known) return known.coming
+      const existing = entries.get(key)
+      if (existing) return existing.pending
       const response = send()
       add(key, response.then(withoutHeaders), caller)
       return response
     },
 
-    /** `age`: how long ago, in ms, the phone has sent the request. One that hasn't come by then is never sent any more. */
+    /**
+     * Returns the outcome of a change that the phone sent `age` ms ago. If it hasn't arrived yet, it is marked as not sent and
+     * never sent later.
+     */
     status(key: string, age = Infinity, caller = ''): PackedResponse {
       const entry = entries.get(key)
       if (entry) return entry.response ?? packHead({ open: 'underWay' })
@@ -94,24 +97,24 @@ export function createRequestLog({ isAlone, lifetimeMs = 60 * 60_000, maxBytes =
       return notSent
     },
 
-    /** Settles once nothing is under way any more. */
+    /** Resolves once no change is pending. */
     settled: async (): Promise<void> =>
-      void (await Promise.all([...entries.values()].map(({ coming }) => coming))),
+      void (await Promise.all([...entries.values()].map(({ pending }) => pending))),
   }
 }
 
-/** Keys lie open on phones, so none may lead to the session in a header. The other headers are old by then. */
+/** Phones store keys unencrypted, so a key must not lead to a session in a header. The other headers are outdated by then. */
 function withoutHeaders(response: PackedResponse): PackedResponse {
   const { head, body } = unpackHead(new Uint8Array(response).buffer)
   if (!('status' in head)) return response
   const encoding = head.headers['content-encoding']
   const headers: Record<string, string> = encoding ? { 'content-encoding': encoding } : {}
-  // Small buffers are slices of a shared block of 8 KB, and each one that is kept would keep its whole block.
+  // Copied, because a small buffer is a slice of a shared 8 KB block, all of which would stay in memory.
   return new Uint8Array(Buffer.concat([packHead({ status: head.status, headers }), body]))
 }
 
-/** A caller with one address of version 6 has all that share its first half. */
-function networkOf(address: string): string {
+/** The owner of an IPv6 address usually has all addresses with the same first half, so they count as one caller. */
+function findNetwork(address: string): string {
   if (!isIPv6(address)) return address
   const [start = [], end = []] = address.split('::').map((part) => (part ? part.split(':') : []))
   const zeros = Array<string>(8 - start.length - end.length).fill('0')

@@ -17,21 +17,21 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { relayedHttp } from '@kit/browser/http'
 import type { RelayedRequest } from '@kit/browser/relay'
 import { startServer, type RunningServer } from '.'
-import { completeSettings, leftOut, readOwnSettings, readPort, tooPlain } from './settings'
+import { completeSettings, findMissing, readOwnSettings, readPort, findPlainHttp } from './settings'
 
-const place = mkdtempSync(join(tmpdir(), 'served-'))
-const folder = join(place, 'app')
+const directory = mkdtempSync(join(tmpdir(), 'served-'))
+const folder = join(directory, 'app')
 let app: RunningServer
 let address: string
 
-/** A back end that notes what reaches it. */
+/** A back end that records its requests. */
 const backEnd = createServer((request, response) => {
   let body = ''
   request.on('data', (piece) => (body += piece))
   request.on('end', () => {
-    asked.push({ url: request.url, method: request.method, headers: request.headers, body })
+    requests.push({ url: request.url, method: request.method, headers: request.headers, body })
     const path = request.url ?? ''
-    if (path === '/silent') response.on('close', () => (hungUp = true))
+    if (path === '/silent') response.on('close', () => (isAborted = true))
     else if (path === '/away') response.writeHead(302, { location: 'http://127.0.0.2:1/' }).end('moved')
     else if (path === '/near') response.writeHead(302, { location: '/coins' }).end()
     else if (path === '/broken') response.write('half', () => response.destroy())
@@ -44,11 +44,11 @@ const backEnd = createServer((request, response) => {
     }
   })
 })
-let asked: (Pick<IncomingMessage, 'url' | 'method' | 'headers'> & { body: string })[] = []
-let hungUp = false
-let line: string
+let requests: (Pick<IncomingMessage, 'url' | 'method' | 'headers'> & { body: string })[] = []
+let isAborted = false
+let backEndUrl: string
 
-/** Node's own requests carry no origin; those of a page always do. */
+/** Requests of pages have an origin, those of Node don't. */
 const realFetch = fetch
 let origin: string
 
@@ -64,11 +64,11 @@ beforeAll(async () => {
   writeFileSync(join(folder, 'hybrid/guests/guest.html'), '<html><head></head></html>')
   writeFileSync(join(folder, 'assets/index-1234.js'), 'run()')
   writeFileSync(join(folder, 'assets/index-1234.js.gz'), gzipSync('run()'))
-  writeFileSync(join(place, 'secret.txt'), 'outside')
+  writeFileSync(join(directory, 'secret.txt'), 'outside')
 
   await new Promise<void>((resolve) => backEnd.listen(0, '127.0.0.1', resolve))
-  line = `http://127.0.0.1:${(backEnd.address() as AddressInfo).port}`
-  const settings = { lines: [line], shareSite: '</script><b>$&', servedAs: ['phones.example'] }
+  backEndUrl = `http://127.0.0.1:${(backEnd.address() as AddressInfo).port}`
+  const settings = { lines: [backEndUrl], shareSite: '</script><b>$&', servedAs: ['phones.example'] }
   app = await startServer({ folder, settings })
   address = `http://127.0.0.1:${app.port}`
   vi.stubGlobal('fetch', (to: string, more?: RequestInit) =>
@@ -76,7 +76,7 @@ beforeAll(async () => {
   )
 })
 beforeEach(() => {
-  asked = []
+  requests = []
   origin = address
 })
 afterAll(async () => {
@@ -84,11 +84,11 @@ afterAll(async () => {
   await app.stop()
   backEnd.closeAllConnections()
   backEnd.close()
-  rmSync(place, { recursive: true })
+  rmSync(directory, { recursive: true })
 })
 
-/** A request whose path and host arrive as they are written here. */
-const askAs = (host: string, path: string, more: RequestOptions = {}, body = '') =>
+/** Sends the path and host exactly as given. */
+const requestAs = (host: string, path: string, more: RequestOptions = {}, body = '') =>
   new Promise<{ status?: number; headers: IncomingMessage['headers'] }>((resolve, reject) => {
     const options = { port: app.port, host: '127.0.0.1', path, headers: { host }, ...more }
     plainRequest(options, (answer) =>
@@ -101,17 +101,17 @@ const askAs = (host: string, path: string, more: RequestOptions = {}, body = '')
 const send = (url: string, more: { method?: string; headers?: Record<string, string>; body?: string } = {}) =>
   relayedHttp(`${address}/relay`).send({ method: 'GET', url, ...more }).answer
 
-test('a page gets the settings, whatever texts they hold', async () => {
+test('writes the settings into the page, including markup in their texts', async () => {
   const page = await (await fetch(address)).text()
   const [, text = ''] =
     /<script type="application\/json" id="settings" data-version="[\w-]+">(.*?)<\/script><\/head>/.exec(
       page,
     ) ?? []
-  expect(JSON.parse(text)).toMatchObject({ lines: [line], shareSite: '</script><b>$&' })
+  expect(JSON.parse(text)).toMatchObject({ lines: [backEndUrl], shareSite: '</script><b>$&' })
   expect(page.endsWith('<body>the app</body></html>')).toBe(true)
 })
 
-test('a page inside the app is kept as long as its address names the version that the app runs with', async () => {
+test('lets browsers cache a page of a web view only under the current version', async () => {
   const version = /data-version="([\w-]+)"/.exec(await (await fetch(address)).text())?.[1]
   const cacheOf = async (path: string) => (await fetch(address + path)).headers.get('cache-control')
   expect(await cacheOf(`/hybrid/html/page.html?v=${version}`)).toContain('immutable')
@@ -119,17 +119,17 @@ test('a page inside the app is kept as long as its address names the version tha
   expect(await cacheOf(`/?v=${version}`)).toBe('no-cache')
 })
 
-test('parts of other builds are served as long as they are kept', async () => {
-  mkdirSync(join(place, 'earlier/assets'), { recursive: true })
-  writeFileSync(join(place, 'earlier/assets/index-0001.js'), 'old()')
+test('serves parts of older and newer builds', async () => {
+  mkdirSync(join(directory, 'earlier/assets'), { recursive: true })
+  writeFileSync(join(directory, 'earlier/assets/index-0001.js'), 'old()')
   expect(await (await fetch(`${address}/assets/index-0001.js`)).text()).toBe('old()')
-  // What another process has built meanwhile.
+  // A newer build appears while the server runs.
   expect((await fetch(`${address}/assets/index-0002.js`)).status).toBe(404)
   writeFileSync(join(folder, 'assets/index-0002.js'), 'new()')
   expect(await (await fetch(`${address}/assets/index-0002.js`)).text()).toBe('new()')
 })
 
-test('files that change their name with their content are kept for good, and come packed', async () => {
+test('serves files with a hash in their name compressed and as immutable', async () => {
   const answer = await fetch(`${address}/assets/index-1234.js`)
   expect(await answer.text()).toBe('run()')
   expect(answer.headers.get('content-type')).toContain('text/javascript')
@@ -138,82 +138,86 @@ test('files that change their name with their content are kept for good, and com
 })
 
 test.each(['/../secret.txt', '/assets/../../secret.txt', '/%2e%2e/secret.txt', '/..%2fsecret.txt', '//'])(
-  'nothing outside the app is served: %s',
-  async (path) => expect((await askAs('localhost', path)).status).toBe(404),
+  'serves no file outside the app: %s',
+  async (path) => expect((await requestAs('localhost', path)).status).toBe(404),
 )
 
-test('a request reaches the back end with the headers that a page can not set, and brings back its cookies', async () => {
+test('relays headers that a page can not set, and returns cookies', async () => {
   const headers = { Cookie: 'sid=0', 'user-agent': 'phone', 'x-auth-token': 't', Host: 'elsewhere' }
-  const answer = await send(`${line}/coins?v=1`, { method: 'POST', headers, body: 'a=ä' })
-  expect(asked).toMatchObject([{ url: '/coins?v=1', method: 'POST', body: 'a=ä' }])
-  expect(asked[0]?.headers).toMatchObject({
+  const answer = await send(`${backEndUrl}/coins?v=1`, { method: 'POST', headers, body: 'a=ä' })
+  expect(requests).toMatchObject([{ url: '/coins?v=1', method: 'POST', body: 'a=ä' }])
+  expect(requests[0]?.headers).toMatchObject({
     cookie: 'sid=0',
     'user-agent': 'phone',
     'x-auth-token': 't',
-    host: line.slice('http://'.length),
+    host: backEndUrl.slice('http://'.length),
   })
   expect(answer).toMatchObject({ status: 200, text: '{"data":"比特幣"}' })
   expect(answer.headers['set-cookie']).toBe('sid=1; Path=/; HttpOnly, b=2')
 })
 
-/** Pages of the version before name a request by an id of its own. */
+/** Pages of the previous version send an id for each request. */
 type Change = Partial<RelayedRequest> & { id?: string; isAgain?: boolean }
 
-const change = (fields: Change, signal?: AbortSignal) =>
+const sendChange = (fields: Change, signal?: AbortSignal) =>
   fetch(`${address}/relay`, {
     method: 'POST',
-    body: JSON.stringify({ method: 'POST', url: `${line}/order`, headers: {}, ...fields }),
+    body: JSON.stringify({ method: 'POST', url: `${backEndUrl}/order`, headers: {}, ...fields }),
     signal,
   }).then((answer) => answer.text())
 
-test('sends a change to the back end once, however often its key comes', async () => {
-  expect(await change({ key: 'order-1' })).toContain('"status":200')
-  expect(await change({ key: 'order-1' })).toContain('"status":200')
-  expect(await change({ key: 'order-1', isStatusCheck: true, age: 1 })).toContain('"status":200')
-  expect(asked.map(({ headers }) => headers['idempotency-key'])).toEqual(['order-1'])
+test('sends a change to the back end once when its key is repeated', async () => {
+  expect(await sendChange({ key: 'order-1' })).toContain('"status":200')
+  expect(await sendChange({ key: 'order-1' })).toContain('"status":200')
+  expect(await sendChange({ key: 'order-1', isStatusCheck: true, age: 1 })).toContain('"status":200')
+  expect(requests.map(({ headers }) => headers['idempotency-key'])).toEqual(['order-1'])
 })
 
 test.each([
   ['a member', { 'X-Auth-Token': 't' }, 1, '"status":200'],
-  ['a guest, whose log-in it may be', {}, 2, 'unknown'],
+  ['a guest, but not by the key, which may be that of a log-in', {}, 2, 'unknown'],
 ])(
-  'a page of the version before finds a response by the key on the phone for %s',
-  async (_, headers, times, found) => {
-    const [key, id] = [`order-of-${times}`, `request-of-${times}`]
-    await change({ id, key, headers })
-    expect(await change({ id, isAgain: true, age: 1 })).toContain('"status":200')
-    await change({ id: `${id}-again`, key, headers })
-    expect(asked).toHaveLength(times)
-    expect(await change({ id: key, isAgain: true, age: 1 })).toContain(found)
+  'returns the response to a page of the previous version for %s',
+  async (_, headers, expectedRequests, found) => {
+    const [key, id] = [`order-of-${expectedRequests}`, `request-of-${expectedRequests}`]
+    await sendChange({ id, key, headers })
+    expect(await sendChange({ id, isAgain: true, age: 1 })).toContain('"status":200')
+    await sendChange({ id: `${id}-again`, key, headers })
+    expect(requests).toHaveLength(expectedRequests)
+    expect(await sendChange({ id: key, isAgain: true, age: 1 })).toContain(found)
   },
 )
 
-test('carries out a change whose phone has lost its connection, and keeps the response', async () => {
-  const gone = new AbortController()
-  const lost = change({ key: 'order-3', url: `${line}/slow` }, gone.signal)
-  await expect.poll(() => asked).toHaveLength(1)
-  gone.abort()
+test('completes a change whose phone has disconnected, and stores the response', async () => {
+  const controller = new AbortController()
+  const lost = sendChange({ key: 'order-3', url: `${backEndUrl}/slow` }, controller.signal)
+  await expect.poll(() => requests).toHaveLength(1)
+  controller.abort()
   await expect(lost).rejects.toThrow()
-  const status = (key: string, age?: number) => change({ key, isStatusCheck: true, age })
+  const status = (key: string, age?: number) => sendChange({ key, isStatusCheck: true, age })
   expect(await status('order-3')).toContain('underWay')
   await expect.poll(() => status('order-3')).toContain('done')
   // Another process may have sent it.
   expect(await status('order-4', 1)).toContain('unknown')
 })
 
-test('a change that finds no connection to the back end has never been sent', async () => {
+test('reports a change as not sent when the back end refuses the connection', async () => {
   const closed = createServer()
   await new Promise<void>((resolve) => closed.listen(0, '127.0.0.1', resolve))
   const { port } = closed.address() as AddressInfo
   await new Promise((resolve) => closed.close(resolve))
-  const own = await startServer({ folder, settings: { lines: [`http://127.0.0.1:${port}`] }, log: () => {} })
-  origin = `http://127.0.0.1:${own.port}`
+  const otherApp = await startServer({
+    folder,
+    settings: { lines: [`http://127.0.0.1:${port}`] },
+    log: () => {},
+  })
+  origin = `http://127.0.0.1:${otherApp.port}`
   const order = { method: 'POST', url: `http://127.0.0.1:${port}/order` }
   expect(await relayedHttp(`${origin}/relay`).send(order).answer).toMatchObject({ status: 0 })
-  await own.stop()
+  await otherApp.stop()
 })
 
-test('unfinished requests of one caller hold a few MB at most', async () => {
+test('limits the memory for unfinished requests of one caller', async () => {
   let refused = 0
   const unfinished = Array.from({ length: 12 }, () => {
     const headers = { host: address.slice(7), origin, 'content-length': 1 << 20 }
@@ -230,20 +234,20 @@ test('unfinished requests of one caller hold a few MB at most', async () => {
   })
   await expect.poll(() => refused).toBeGreaterThan(0)
   unfinished.forEach((request) => request.destroy())
-  await expect.poll(() => send(`${line}/coins`)).toMatchObject({ status: 200 })
+  await expect.poll(() => send(`${backEndUrl}/coins`)).toMatchObject({ status: 200 })
 })
 
-test('the headers of an answer do not wait for the back end, so that no browser repeats a request', async () => {
-  const gone = new AbortController()
+test('sends the response headers before the back end responds, so that browsers never repeat a request', async () => {
+  const controller = new AbortController()
   const answer = await fetch(`${address}/relay`, {
     method: 'POST',
-    body: JSON.stringify({ method: 'GET', url: `${line}/silent`, headers: {} }),
-    signal: gone.signal,
+    body: JSON.stringify({ method: 'GET', url: `${backEndUrl}/silent`, headers: {} }),
+    signal: controller.signal,
   })
   expect(answer.status).toBe(200)
   expect(answer.headers.get('x-accel-buffering')).toBe('no')
-  await expect.poll(() => asked).toHaveLength(1)
-  gone.abort()
+  await expect.poll(() => requests).toHaveLength(1)
+  controller.abort()
 })
 
 test.each([
@@ -251,115 +255,119 @@ test.each([
   ['127.0.0.1', '10.1.1.1'],
   ['127.0.0.1, 10.1.1.1', '10.2.2.2'],
 ])(
-  'names the caller to the back end as the proxies %s do, and believes no other sender',
+  'forwards the caller as reported by trusted proxies (%s) and ignores all other headers',
   async (proxy, caller) => {
-    const own = await startServer({ folder, settings: { lines: [line], proxy } })
-    origin = `http://127.0.0.1:${own.port}`
+    const otherApp = await startServer({ folder, settings: { lines: [backEndUrl], proxy } })
+    origin = `http://127.0.0.1:${otherApp.port}`
     const names = ['X-Forwarded-For', 'X-Real-IP', 'Forwarded', 'True-Client-IP', 'CF-Connecting-IPv6']
     const headers = Object.fromEntries(names.map((name) => [name, '6.6.6.6']))
     const answer = await fetch(`${origin}/relay`, {
       method: 'POST',
-      body: JSON.stringify({ method: 'GET', url: `${line}/coins`, headers }),
+      body: JSON.stringify({ method: 'GET', url: `${backEndUrl}/coins`, headers }),
       headers: { 'x-forwarded-for': '6.6.6.6, 10.2.2.2, 10.1.1.1' },
     })
     await answer.arrayBuffer()
-    expect(asked).toHaveLength(1)
-    expect(asked[0]?.headers['x-forwarded-for']).toBe(caller)
-    expect(JSON.stringify(asked)).not.toContain('6.6.6.6')
-    await own.stop()
+    expect(requests).toHaveLength(1)
+    expect(requests[0]?.headers['x-forwarded-for']).toBe(caller)
+    expect(JSON.stringify(requests)).not.toContain('6.6.6.6')
+    await otherApp.stop()
   },
 )
 
-test('who ends the app waits for what is under way', async () => {
-  const own = await startServer({ folder, settings: { lines: [line] } })
-  origin = `http://127.0.0.1:${own.port}`
-  const order = relayedHttp(`${origin}/relay`).send({ method: 'POST', url: `${line}/slow` }).answer
-  await expect.poll(() => asked).toHaveLength(1)
-  const ended = own.stop(10_000)
+test('completes pending requests before stopping', async () => {
+  const otherApp = await startServer({ folder, settings: { lines: [backEndUrl] } })
+  origin = `http://127.0.0.1:${otherApp.port}`
+  const order = relayedHttp(`${origin}/relay`).send({ method: 'POST', url: `${backEndUrl}/slow` }).answer
+  await expect.poll(() => requests).toHaveLength(1)
+  const ended = otherApp.stop(10_000)
   expect(await order).toMatchObject({ status: 200, text: 'done' })
   await ended
   await expect(fetch(origin)).rejects.toThrow()
 })
 
-test('an order that comes over an old connection while the app is ending is carried out, and the last there', async () => {
-  const own = await startServer({ folder, settings: { lines: [line] } })
-  origin = `http://127.0.0.1:${own.port}`
+test('carries out an order that arrives over an idle connection while stopping, then closes it', async () => {
+  const otherApp = await startServer({ folder, settings: { lines: [backEndUrl] } })
+  origin = `http://127.0.0.1:${otherApp.port}`
   const agent = new Agent({ keepAlive: true, maxSockets: 1 })
   const order = () => {
-    const body = JSON.stringify({ method: 'POST', url: `${line}/order`, headers: {} })
-    const more = { port: own.port, agent, method: 'POST', headers: { host: origin.slice(7), origin } }
-    return askAs('', '/relay', more, body)
+    const body = JSON.stringify({ method: 'POST', url: `${backEndUrl}/order`, headers: {} })
+    const more = { port: otherApp.port, agent, method: 'POST', headers: { host: origin.slice(7), origin } }
+    return requestAs('', '/relay', more, body)
   }
   expect((await order()).headers.connection).toBe('keep-alive')
-  const ended = own.stop(10_000)
+  const ended = otherApp.stop(10_000)
   await new Promise((resolve) => setTimeout(resolve, 200))
   expect(await order()).toMatchObject({ status: 200, headers: { connection: 'close' } })
-  await expect.poll(() => asked).toHaveLength(2)
+  await expect.poll(() => requests).toHaveLength(2)
   await ended
 })
 
-test('a request that no page of the app sends goes nowhere, and leaves no line in the log', async () => {
+test('rejects malformed requests without logging them', async () => {
   const log: string[] = []
-  const own = await startServer({ folder, settings: { lines: [line] }, log: (text) => log.push(text) })
-  origin = `http://127.0.0.1:${own.port}`
-  const requests = [
+  const otherApp = await startServer({
+    folder,
+    settings: { lines: [backEndUrl] },
+    log: (text) => log.push(text),
+  })
+  origin = `http://127.0.0.1:${otherApp.port}`
+  const malformed = [
     { method: `GET\n${'x'.repeat(1e5)}` },
     { headers: { a: 'b\nc: d' } },
     { headers: { a: {} } },
   ]
-  for (const request of requests) {
-    const body = JSON.stringify({ method: 'GET', url: line, headers: {}, ...request })
+  for (const request of malformed) {
+    const body = JSON.stringify({ method: 'GET', url: backEndUrl, headers: {}, ...request })
     expect((await fetch(`${origin}/relay`, { method: 'POST', body })).status).toBe(400)
   }
-  expect([asked, log]).toEqual([[], []])
-  await own.stop()
+  expect([requests, log]).toEqual([[], []])
+  await otherApp.stop()
 })
 
-test('whoever runs the app hears once that a back end fails, and once that it is back', async () => {
+test('logs once that a back end fails and once that it responds again', async () => {
   const log: string[] = []
-  const back = createServer((_, response) => response.end())
-  await new Promise<void>((resolve) => back.listen(0, '127.0.0.1', resolve))
-  const { port } = back.address() as AddressInfo
-  const home = `http://127.0.0.1:${port}`
-  const own = await startServer({ folder, settings: { lines: [home] }, log: (text) => log.push(text) })
-  origin = `http://127.0.0.1:${own.port}`
-  const ask = () =>
+  const otherBackEnd = createServer((_, response) => response.end())
+  await new Promise<void>((resolve) => otherBackEnd.listen(0, '127.0.0.1', resolve))
+  const { port } = otherBackEnd.address() as AddressInfo
+  const url = `http://127.0.0.1:${port}`
+  const otherApp = await startServer({ folder, settings: { lines: [url] }, log: (text) => log.push(text) })
+  origin = `http://127.0.0.1:${otherApp.port}`
+  const sendRequest = () =>
     relayedHttp(`${origin}/relay`)
-      .send({ method: 'GET', url: `${home}/?token=secret` })
+      .send({ method: 'GET', url: `${url}/?token=secret` })
       .answer.catch(() => {})
 
-  await ask()
-  await new Promise((resolve) => back.close(resolve).closeAllConnections())
-  await ask()
-  await ask()
-  await new Promise<void>((resolve) => back.listen(port, '127.0.0.1', resolve))
-  await ask()
-  await ask()
+  await sendRequest()
+  await new Promise((resolve) => otherBackEnd.close(resolve).closeAllConnections())
+  await sendRequest()
+  await sendRequest()
+  await new Promise<void>((resolve) => otherBackEnd.listen(port, '127.0.0.1', resolve))
+  await sendRequest()
+  await sendRequest()
   expect(log).toEqual([
-    expect.stringMatching(`^${home} doesn't answer: .*ECONNREFUSED`),
-    `${home} answers again.`,
+    expect.stringMatching(`^${url} doesn't answer: .*ECONNREFUSED`),
+    `${url} answers again.`,
   ])
-  await own.stop()
-  back.closeAllConnections()
-  back.close()
+  await otherApp.stop()
+  otherBackEnd.closeAllConnections()
+  otherBackEnd.close()
 })
 
-test('any status is an answer, a redirect to somebody else too', async () => {
-  expect(await send(`${line}/missing`)).toMatchObject({ status: 404, text: 'no such thing' })
-  expect(await send(`${line}/away`)).toMatchObject({ status: 302, text: 'moved' })
-  expect(await send(`${line}/near`)).toMatchObject({ status: 200 })
+test('returns responses of any status, and follows redirects only within the back end', async () => {
+  expect(await send(`${backEndUrl}/missing`)).toMatchObject({ status: 404, text: 'no such thing' })
+  expect(await send(`${backEndUrl}/away`)).toMatchObject({ status: 302, text: 'moved' })
+  expect(await send(`${backEndUrl}/near`)).toMatchObject({ status: 200 })
 })
 
-test('half an answer is none', async () => {
-  await expect(send(`${line}/broken`)).rejects.toThrow()
+test('rejects when the response breaks off', async () => {
+  await expect(send(`${backEndUrl}/broken`)).rejects.toThrow()
 })
 
-test('who gives up on an answer is not waited for at the back end either', async () => {
-  const task = relayedHttp(`${address}/relay`).send({ method: 'GET', url: `${line}/silent` })
-  await expect.poll(() => asked).toHaveLength(1)
+test('cancels the request to the back end when the caller aborts', async () => {
+  const task = relayedHttp(`${address}/relay`).send({ method: 'GET', url: `${backEndUrl}/silent` })
+  await expect.poll(() => requests).toHaveLength(1)
   task.abort()
   await expect(task.answer).rejects.toThrow()
-  await expect.poll(() => hungUp).toBe(true)
+  await expect.poll(() => isAborted).toBe(true)
 })
 
 test.each([
@@ -367,63 +375,63 @@ test.each([
   ['the app itself', () => `${address}/`],
   ['another scheme', () => 'file:///etc/passwd'],
   ['no address', () => 'coins'],
-])('the relay does not go to %s', async (_, url) => {
+])('does not relay to %s', async (_, url) => {
   await expect(send(url())).rejects.toThrow('no answer')
-  expect(asked).toEqual([])
+  expect(requests).toEqual([])
 })
 
-test('the relay serves no foreign page', async () => {
+test('does not relay for pages of other sites', async () => {
   origin = 'http://elsewhere.example'
-  await expect(send(`${line}/coins`)).rejects.toThrow('no answer: 403')
-  expect(asked).toEqual([])
+  await expect(send(`${backEndUrl}/coins`)).rejects.toThrow('no answer: 403')
+  expect(requests).toEqual([])
 })
 
 test.each(['elsewhere.example', 'localhost.elsewhere.example'])(
-  'a site that lets its name %s lead here gets nothing of the app',
+  'refuses the host %s, which another site may have pointed to this machine',
   async (host) => {
-    expect((await askAs(host, '/')).status).toBe(403)
+    expect((await requestAs(host, '/')).status).toBe(403)
     const headers = { host, origin: `http://${host}` }
-    const body = JSON.stringify({ method: 'GET', url: `${line}/coins`, headers: {} })
-    expect((await askAs(host, '/relay', { method: 'POST', headers }, body)).status).toBe(403)
-    expect(asked).toEqual([])
+    const body = JSON.stringify({ method: 'GET', url: `${backEndUrl}/coins`, headers: {} })
+    expect((await requestAs(host, '/relay', { method: 'POST', headers }, body)).status).toBe(403)
+    expect(requests).toEqual([])
   },
 )
 
-test.each(['localhost', '127.0.0.1', '[::1]', 'phones.example'])('the app is served as %s', async (host) => {
-  expect((await askAs(`${host}:${app.port}`, '/')).status).toBe(200)
+test.each(['localhost', '127.0.0.1', '[::1]', 'phones.example'])('serves the app as %s', async (host) => {
+  expect((await requestAs(`${host}:${app.port}`, '/')).status).toBe(200)
 })
 
-test('a page runs its own scripts and no others', async () => {
-  const { headers } = await askAs('localhost', '/')
-  const known = createHash('sha256').update('start()').digest('base64')
+test('allows a page only its own scripts', async () => {
+  const { headers } = await requestAs('localhost', '/')
+  const scriptHash = createHash('sha256').update('start()').digest('base64')
   const [, scripts] = /script-src ([^;]*)/.exec(String(headers['content-security-policy'])) ?? []
-  expect(scripts?.split(' ')).toEqual(["'self'", "'wasm-unsafe-eval'", `'sha256-${known}'`])
+  expect(scripts?.split(' ')).toEqual(["'self'", "'wasm-unsafe-eval'", `'sha256-${scriptHash}'`])
 })
 
-test('a page for scripts of others is of no site, and learns no settings', async () => {
+test('sandboxes pages for outside scripts and gives them no settings', async () => {
   const answer = await fetch(`${address}/hybrid/guests/guest.html`)
   expect(answer.headers.get('content-security-policy')).toMatch(/^sandbox (?!.*same-origin)/)
   expect(await answer.text()).toBe('<html><head></head></html>')
 })
 
-test('whoever runs the app hears once of a certificate that is not trusted', async () => {
+test('logs an untrusted certificate once', async () => {
   const secure = createSecureServer(certificate, (_, response) => response.end())
   await new Promise<void>((resolve) => secure.listen(0, '127.0.0.1', resolve))
-  const home = `https://127.0.0.1:${(secure.address() as AddressInfo).port}`
+  const url = `https://127.0.0.1:${(secure.address() as AddressInfo).port}`
   const log: string[] = []
-  const own = await startServer({ folder, settings: { lines: [home] }, log: (text) => log.push(text) })
-  origin = `http://127.0.0.1:${own.port}`
+  const otherApp = await startServer({ folder, settings: { lines: [url] }, log: (text) => log.push(text) })
+  origin = `http://127.0.0.1:${otherApp.port}`
   for (const path of ['/a', '/b'])
     await expect(
-      relayedHttp(`${origin}/relay`).send({ method: 'GET', url: home + path }).answer,
+      relayedHttp(`${origin}/relay`).send({ method: 'GET', url: url + path }).answer,
     ).rejects.toThrow('SELF_SIGNED')
   expect(log).toHaveLength(1)
-  expect(log[0]).toContain(`The certificate of ${home} isn't trusted (self-signed certificate)`)
-  await own.stop()
+  expect(log[0]).toContain(`The certificate of ${url} isn't trusted (self-signed certificate)`)
+  await otherApp.stop()
   secure.close()
 })
 
-const others = {
+const otherSettings = {
   platform: 'http://p',
   objectStore: 'http://o',
   reports: 'http://r',
@@ -438,7 +446,7 @@ test.each([
   [{ captcha: { script: 'http://c' } }, '"captcha" needs a "clientId"'],
   [{ lines: 'http://a' }, '"lines" must be a list'],
   [{ lines: ['http://a'] }, 'beside "lines" there must be "platform", "objectStore"'],
-  [{ ...others, lines: [] }, '"lines" must hold an address'],
+  [{ ...otherSettings, lines: [] }, '"lines" must hold an address'],
   [
     { lines: ['exchange.test'] },
     '"lines" must be a whole address without "?" or "#", and not "exchange.test"',
@@ -449,32 +457,36 @@ test.each([
   [{ servedAs: ['a.test:8080'] }, '"servedAs" must be the name of a host, without a port'],
   [{ servedAs: ['*.a.test'] }, '"servedAs" must be the name of a host, without a port'],
   [{ proxy: 'proxy.test' }, '"proxy" must be the address of a machine'],
-])('settings that can not work are refused with a reason: %j', (settings, reason) => {
-  const file = join(place, 'settings.json')
+])('rejects invalid settings with a reason: %j', (settings, reason) => {
+  const file = join(directory, 'settings.json')
   writeFileSync(file, JSON.stringify(settings))
   expect(() => readOwnSettings(file)).toThrow(reason)
 })
 
-test.each(['', 'abc', '-1', '65530'])('a port that can not work is refused with a reason: "%s"', (port) => {
+test.each(['', 'abc', '-1', '65530'])('rejects an invalid port with a reason: "%s"', (port) => {
   expect(() => readPort(port)).toThrow(`and not "${port}"`)
 })
 
-test('what the settings of another back end leave out is known', () => {
-  const file = join(place, 'settings.json')
-  writeFileSync(file, JSON.stringify({ ...others, lines: ['http://a'], helpSite: '' }))
-  const missing = leftOut(readOwnSettings(file))
+test('finds settings of another back end that are missing', () => {
+  const file = join(directory, 'settings.json')
+  writeFileSync(file, JSON.stringify({ ...otherSettings, lines: ['http://a'], helpSite: '' }))
+  const missing = findMissing(readOwnSettings(file))
   expect(missing).toContain('shareSite')
   expect(missing).not.toContain('helpSite')
-  expect(leftOut({ helpSite: '' })).toEqual([])
+  expect(findMissing({ helpSite: '' })).toEqual([])
 })
 
-test('plain addresses beside a name that people open by https are known', () => {
-  const own = { ...others, lines: ['https://a'], captcha: { script: 'http://c' } }
-  expect(tooPlain({ ...own, servedAs: ['a.test'] })).toEqual(['objectStore', 'c2cSocket', 'captcha'])
-  expect(tooPlain(own)).toEqual([])
+test('finds plain http addresses when the app is served under a host name', () => {
+  const otherApp = { ...otherSettings, lines: ['https://a'], captcha: { script: 'http://c' } }
+  expect(findPlainHttp({ ...otherApp, servedAs: ['a.test'] })).toEqual([
+    'objectStore',
+    'c2cSocket',
+    'captcha',
+  ])
+  expect(findPlainHttp(otherApp)).toEqual([])
 })
 
-test('a single setting leaves the others as the practice exchange has them', () => {
+test('completes the settings with those of the practice exchange', () => {
   const practice = completeSettings({ lines: ['http://a'], captcha: { script: 'http://c', clientId: '1' } })
   expect(completeSettings({ captcha: { clientId: '2' }, servedAs: ['a.test'] }, practice)).toEqual({
     ...practice,
@@ -482,7 +494,7 @@ test('a single setting leaves the others as the practice exchange has them', () 
   })
 })
 
-test('an address may end in "/" or not', () => {
+test('accepts addresses with and without a final "/"', () => {
   const settings = (end: string) =>
     completeSettings({
       lines: [`http://a/x${end}`],
@@ -499,7 +511,7 @@ test('an address may end in "/" or not', () => {
   expect(settings('/')).toEqual(settings(''))
 })
 
-/** Signed by itself, and good for a hundred years. */
+/** Self-signed, valid until 2120. */
 const certificate = {
   key: `-----BEGIN PRIVATE KEY-----
 MIGHAgEAMBMGByqGSM49AgEGCCqGSM49AwEHBG0wawIBAQQgiei8/ulajx63+Y73

@@ -3,65 +3,65 @@ import { isIP } from 'node:net'
 import { isRecord } from '@common/records/json'
 import type { Settings } from '@common/runtime/settings'
 
-/** Whatever a person has written down; the rest comes from the practice exchange. */
+/** The settings file. The practice exchange provides what it omits. */
 export type OwnSettings = {
   [Name in keyof Settings]?: Settings[Name] extends unknown[] ? Settings[Name] : Partial<Settings[Name]>
 } & {
-  /** The names under which people open the app, beside `localhost` and addresses. No page needs to know them. */
+  /** The host names under which people open the app, besides `localhost` and IP addresses. Not sent to pages. */
   servedAs?: string[]
-  /** The addresses of the proxies in front of the app that are believed when they say for whom they ask. */
+  /** The IP addresses of trusted proxies in front of the app, whose `x-forwarded-for` is used. */
   proxy?: string
 }
 
-/** What a setting holds. An empty text always fits: it switches off whatever the setting is for. */
-interface Kind {
-  called: string
-  fits(text: string): boolean
-  /** As the app expects it, however it was written down. */
-  tidy(text: string): string
+/** The format of a setting. An empty text is always valid: it switches the feature off. */
+interface Format {
+  description: string
+  isValid(text: string): boolean
+  /** Returns the form that the app expects. */
+  normalize(text: string): string
 }
 
-type KindsOf<Value> = Value extends string
-  ? Kind
+type FormatsOf<Value> = Value extends string
+  ? Format
   : Value extends string[]
-    ? [Kind]
-    : { readonly [Name in keyof Value]: KindsOf<Value[Name]> }
+    ? [Format]
+    : { readonly [Name in keyof Value]: FormatsOf<Value[Name]> }
 
 const isAddress = (text: string, schemes: RegExp) => schemes.test(text) && URL.canParse(text)
 const isHost = (text: string) => URL.canParse(`https://${text}`) && new URL(`https://${text}`).host === text
 
-const text: Kind = { called: 'a text', fits: () => true, tidy: (text) => text }
-const host: Kind = { ...text, called: 'a host such as "www.example.com"', fits: isHost }
-/** The app goes by the name alone, on whichever port it is opened. */
-const name: Kind = {
+const text: Format = { description: 'a text', isValid: () => true, normalize: (text) => text }
+const host: Format = { ...text, description: 'a host such as "www.example.com"', isValid: isHost }
+/** Without a port: the app allows a name on all ports. */
+const name: Format = {
   ...text,
-  called: 'the name of a host, without a port or a "*"',
-  fits: (text) => isHost(text) && !/[:*]/.test(text),
+  description: 'the name of a host, without a port or a "*"',
+  isValid: (text) => isHost(text) && !/[:*]/.test(text),
 }
-const ips: Kind = {
+const ips: Format = {
   ...text,
-  called: 'the address of a machine such as "10.0.0.2", or several with commas between them',
-  fits: (text) => text.split(',').every((address) => isIP(address.trim()) > 0),
+  description: 'the address of a machine such as "10.0.0.2", or several with commas between them',
+  isValid: (text) => text.split(',').every((address) => isIP(address.trim()) > 0),
 }
-const key: Kind = { ...text, called: '16 characters long', fits: ({ length }) => length === 16 }
-const address: Kind = {
+const key: Format = { ...text, description: '16 characters long', isValid: ({ length }) => length === 16 }
+const address: Format = {
   ...text,
-  called: 'a whole address',
-  fits: (text) => isAddress(text, /^https?:\/\//i),
+  description: 'a whole address',
+  isValid: (text) => isAddress(text, /^https?:\/\//i),
 }
-/** Paths are put after it. */
-const base: Kind = {
-  called: 'a whole address without "?" or "#"',
-  fits: (text) => address.fits(text) && !/[?#]/.test(text),
-  tidy: (text) => text.replace(/\/+$/, ''),
+/** Paths are appended to it. */
+const base: Format = {
+  description: 'a whole address without "?" or "#"',
+  isValid: (text) => address.isValid(text) && !/[?#]/.test(text),
+  normalize: (text) => text.replace(/\/+$/, ''),
 }
-const folder: Kind = { ...base, tidy: (text) => text.replace(/\/*$/, '/') }
-const socket: Kind = {
+const folder: Format = { ...base, normalize: (text) => text.replace(/\/*$/, '/') }
+const socket: Format = {
   ...base,
-  fits: (text) => isAddress(text, /^(https?|wss?):\/\//i) && !/[?#]/.test(text),
+  isValid: (text) => isAddress(text, /^(https?|wss?):\/\//i) && !/[?#]/.test(text),
 }
 
-const kinds: KindsOf<Settings> = {
+const formats: FormatsOf<Settings> = {
   lines: [base],
   platform: base,
   objectStore: folder,
@@ -82,10 +82,17 @@ const kinds: KindsOf<Settings> = {
   customerService: { script: address, enterprise: text },
 }
 
-/** Without these, nobody can use the app of another back end. */
-const needed = ['platform', 'objectStore', 'reports', 'countries', 'dictionary', 'c2cSocket'] as const
+/** The app can't work with another back end without these. */
+const requiredSettings = [
+  'platform',
+  'objectStore',
+  'reports',
+  'countries',
+  'dictionary',
+  'c2cSocket',
+] as const
 
-/** The practice exchange takes the seven ports after it. */
+/** The practice exchange uses the seven ports after the app's. */
 const maxPort = 65_535 - 7
 
 export function readPort(text: string): number {
@@ -93,14 +100,14 @@ export function readPort(text: string): number {
   throw new Error(`PORT must be a number up to ${maxPort}, and not "${text}". Without it the app takes 4800`)
 }
 
-/** Reads the file and says what is wrong with it, rather than leave the app to stumble over it. */
+/** Reads and checks the settings file. Throws with a list of all mistakes in it. */
 export function readOwnSettings(file: string): OwnSettings {
   if (!existsSync(file)) throw new Error(`there is no settings file ${file}`)
-  const own = readJson(file)
-  const faults = [...misfits(own, { ...kinds, servedAs: [name], proxy: ips })]
-  if (!faults.length) faults.push(...gaps(own as OwnSettings))
+  const ownSettings = readJson(file)
+  const faults = [...findInvalid(ownSettings, { ...formats, servedAs: [name], proxy: ips })]
+  if (!faults.length) faults.push(...findGaps(ownSettings as OwnSettings))
   if (faults.length) throw new Error(`${file}: ${faults.join('; ')}`)
-  return own as OwnSettings
+  return ownSettings as OwnSettings
 }
 
 function readJson(file: string): unknown {
@@ -111,75 +118,83 @@ function readJson(file: string): unknown {
   }
 }
 
-const isKind = (pattern: unknown): pattern is Kind => isRecord(pattern) && typeof pattern.fits === 'function'
+const isFormat = (pattern: unknown): pattern is Format =>
+  isRecord(pattern) && typeof pattern.isValid === 'function'
 
-function* misfits(value: unknown, pattern: unknown, name = ''): Generator<string> {
+function* findInvalid(value: unknown, pattern: unknown, name = ''): Generator<string> {
   if (Array.isArray(pattern)) {
-    if (Array.isArray(value)) for (const each of value) yield* misfits(each, pattern[0], name)
+    if (Array.isArray(value)) for (const item of value) yield* findInvalid(item, pattern[0], name)
     else yield `"${name}" must be a list`
-  } else if (isKind(pattern)) {
+  } else if (isFormat(pattern)) {
     if (typeof value !== 'string') yield `"${name}" must be a text`
-    else if (value && !pattern.fits(value)) yield `"${name}" must be ${pattern.called}, and not "${value}"`
+    else if (value && !pattern.isValid(value))
+      yield `"${name}" must be ${pattern.description}, and not "${value}"`
   } else if (!isRecord(value))
     yield name ? `"${name}" must be a record` : 'it must hold names with their values, as in {"lines": [ … ]}'
   else
-    for (const [each, inner] of Object.entries(value)) {
-      if (isRecord(pattern) && Object.hasOwn(pattern, each)) yield* misfits(inner, pattern[each], each)
-      else yield `nothing is called "${each}"`
+    for (const [key, inner] of Object.entries(value)) {
+      if (isRecord(pattern) && Object.hasOwn(pattern, key)) yield* findInvalid(inner, pattern[key], key)
+      else yield `nothing is called "${key}"`
     }
 }
 
-/** What has to be there because something else is. */
-function* gaps(own: OwnSettings): Generator<string> {
-  const { lines, captcha = {}, customerService = {} } = own
+/** Finds settings that others require. */
+function* findGaps(ownSettings: OwnSettings): Generator<string> {
+  const { lines, captcha = {}, customerService = {} } = ownSettings
   if (lines && !lines.some(Boolean)) yield '"lines" must hold an address'
-  const missing = lines ? needed.filter((name) => !own[name]) : []
+  const missing = lines ? requiredSettings.filter((name) => !ownSettings[name]) : []
   if (missing.length) yield `beside "lines" there must be "${missing.join('", "')}"`
   if (captcha.script && !captcha.clientId) yield '"captcha" needs a "clientId" beside its "script"'
   if (customerService.script && !customerService.enterprise)
     yield '"customerService" needs an "enterprise" beside its "script"'
 }
 
-/** What phones reach by themselves: sockets, uploads, pictures, scripts of outside services. */
-const direct = ['lines', 'objectStore', 'c2cSocket', 'captcha', 'customerService', 'errorReporting'] as const
+/** Phones connect to these directly: sockets, uploads, pictures, scripts of outside services. */
+const directlyReached = [
+  'lines',
+  'objectStore',
+  'c2cSocket',
+  'captcha',
+  'customerService',
+  'errorReporting',
+] as const
 
-/**
- * Settings that don't work where the app comes by https, as it does to those who open it under a name of its own: browsers
- * load nothing by plain http into such a page.
- */
-export const tooPlain = (own: OwnSettings): string[] =>
-  own.servedAs?.length ? direct.filter((name) => /"(http|ws):/i.test(JSON.stringify(own[name] ?? ''))) : []
+/** Finds plain http addresses, which browsers block on https pages. With host names in `servedAs` the app is served by https. */
+export const findPlainHttp = (ownSettings: OwnSettings): string[] =>
+  ownSettings.servedAs?.length
+    ? directlyReached.filter((name) => /"(http|ws):/i.test(JSON.stringify(ownSettings[name] ?? '')))
+    : []
 
-/** What the app of another back end has to do without, because the settings don't say a word about it. */
-export const leftOut = (own: OwnSettings): string[] =>
-  own.lines ? Object.keys(kinds).filter((name) => !Object.hasOwn(own, name)) : []
+/** Finds settings of another back end that the file omits, so that the app lacks their features. */
+export const findMissing = (ownSettings: OwnSettings): string[] =>
+  ownSettings.lines ? Object.keys(formats).filter((name) => !Object.hasOwn(ownSettings, name)) : []
 
-/** The settings of a page: what was written down, over what the practice exchange says, if one runs. */
-export const completeSettings = (own: OwnSettings, practice?: Settings) =>
-  completed(own, practice, kinds) as Settings
+/** Returns the settings of a page: those of the file, completed by those of the practice exchange. */
+export const completeSettings = (ownSettings: OwnSettings, exchangeSettings?: Settings) =>
+  completeValue(ownSettings, exchangeSettings, formats) as Settings
 
-function completed(own: unknown, practice: unknown, pattern: unknown): unknown {
-  if (isKind(pattern)) {
-    const text = own ?? practice
-    return typeof text === 'string' && text ? pattern.tidy(text) : ''
+function completeValue(value: unknown, fallback: unknown, pattern: unknown): unknown {
+  if (isFormat(pattern)) {
+    const text = value ?? fallback
+    return typeof text === 'string' && text ? pattern.normalize(text) : ''
   }
   if (Array.isArray(pattern)) {
-    const list = own ?? practice
-    return Array.isArray(list) ? list.filter(Boolean).map((each) => completed(each, '', pattern[0])) : []
+    const list = value ?? fallback
+    return Array.isArray(list) ? list.filter(Boolean).map((item) => completeValue(item, '', pattern[0])) : []
   }
-  const partOf = (value: unknown, name: string) => (isRecord(value) ? value[name] : undefined)
+  const partOf = (parent: unknown, name: string) => (isRecord(parent) ? parent[name] : undefined)
   return Object.fromEntries(
     Object.entries(isRecord(pattern) ? pattern : {}).map(([name, inner]) => [
       name,
-      completed(partOf(own, name), partOf(practice, name), inner),
+      completeValue(partOf(value, name), partOf(fallback, name), inner),
     ]),
   )
 }
 
-/** The origins of all http addresses in the settings. Nothing else is reached on the app's behalf. */
-export function namedOrigins(settings: unknown): Set<string> {
+/** Returns the origins of all http addresses in the settings. The relay connects to no others. */
+export function findOrigins(settings: unknown): Set<string> {
   if (typeof settings === 'string')
     return new Set(/^https?:\/\//i.test(settings) && URL.canParse(settings) ? [new URL(settings).origin] : [])
   if (typeof settings !== 'object' || settings === null) return new Set()
-  return new Set(Object.values(settings).flatMap((value) => [...namedOrigins(value)]))
+  return new Set(Object.values(settings).flatMap((value) => [...findOrigins(value)]))
 }
