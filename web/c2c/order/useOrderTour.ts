@@ -15,21 +15,19 @@ const selling: Step[] = [['.foot .button:last-child', 'c2cSellGuid.t2', 'c2cSell
 export function useOrderTour(trade: () => Trade | undefined) {
   const showFirstTour = useFirstTour()
   const show = useTour()
-  const isForTaker = (side: Trade['side'], { role, orderStatus, ...order }: Trade) =>
+  const isUnpaidTaker = (side: Trade['side'], { role, orderStatus, ...order }: Trade) =>
     order.side === side && role === 'taker' && orderStatus === tradeStatus.unpaid
 
   watch(
     trade,
-    (first) => first && isForTaker('seller', first) && showFirstTour('FIRST_C2C_SELL_LOAD2', selling),
-    {
-      once: true,
-    },
+    (first) => first && isUnpaidTaker('seller', first) && showFirstTour('FIRST_C2C_SELL_LOAD2', selling),
+    { once: true },
   )
 
   return {
     canShow: computed(() => {
       const now = trade()
-      return now !== undefined && isForTaker('buyer', now)
+      return now !== undefined && isUnpaidTaker('buyer', now)
     }),
     show: () => show(buying, () => seenTour('FIRST_C2C_BUY_LOAD').set(true)),
   }

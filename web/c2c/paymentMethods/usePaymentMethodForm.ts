@@ -15,7 +15,7 @@ import { type PaymentMethodDraft, toDraft, emptyDraft, toRequest, findMissing } 
 
 const frenchCurrency = 'cny'
 
-interface FormData {
+interface FormSetup {
   payTypes: PayType[]
   method?: PaymentMethod
 }
@@ -27,7 +27,7 @@ export function usePaymentMethodForm(id: string, initialType: PayType | undefine
   /** Certified merchants choose the account holder's name. */
   const canChooseName = computed(() => user.setting.certifiedBusinessStatus === 1)
 
-  const load = useAsyncData<FormData>(async () => {
+  const load = useAsyncData<FormSetup>(async () => {
     if (!user.setting.id) await user.getSetting()
     if (id) {
       const answer = await call(paymentMethods.account, { receiveId: id })

@@ -25,6 +25,6 @@ export function describeProblem(
   const { min, max, balance } = bounds.value[field] ?? {}
   const unit = (field === 'sum' ? currency : coin).value?.unit ?? ''
   if (limit === 'balance') return `${t('bunengdayuyue')} ${formatLimit(balance)} ${unit}`
-  const words = t(side.value === 'buyer' ? 'fsTrade.buyLimitTip' : 'fsTrade.sellLimitTip')
-  return interpolate(words, { min: formatLimit(min), max: formatLimit(max), legalUnit: unit })
+  const template = t(side.value === 'buyer' ? 'fsTrade.buyLimitTip' : 'fsTrade.sellLimitTip')
+  return interpolate(template, { min: formatLimit(min), max: formatLimit(max), legalUnit: unit })
 }

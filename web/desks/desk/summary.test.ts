@@ -14,8 +14,8 @@ test.each([
   ['seller', 'quantity', '100', '706'],
   ['seller', 'sum', '706', '99.8751'],
 ] as const)('converts for a %s who types a %s of %s: %s', (side, typed, amount, other) => {
-  const makes = partnerConversions(side, rates)[typed === 'sum' ? 'quantity' : 'sum']
-  expect(makes(createDecimal(amount))?.toFixed()).toBe(other)
+  const convert = partnerConversions(side, rates)[typed === 'sum' ? 'quantity' : 'sum']
+  expect(convert(createDecimal(amount))?.toFixed()).toBe(other)
 })
 
 test.each([
@@ -24,8 +24,8 @@ test.each([
   ['buyer', { sum: '717.8', quantity: '100.2046' }, ['717', '100.0931', '0.2006', true]],
   ['seller', { quantity: '99.8751' }, ['706', '99.8751', '0.1998', true]],
 ] as const)('shows a %s who enters %o the amounts after the fee', (side, typed, shown) => {
-  const deal = Object.fromEntries(Object.entries(typed).map(([name, text]) => [name, createDecimal(text)]))
-  const order = summaryOf(side, rates, deal)
+  const amounts = Object.fromEntries(Object.entries(typed).map(([name, text]) => [name, createDecimal(text)]))
+  const order = summaryOf(side, rates, amounts)
   expect(
     order && [order.sum.toFixed(), order.quantity.toFixed(), order.fee.toFixed(), order.isConfirmationNeeded],
   ).toEqual(shown)

@@ -111,11 +111,11 @@ export const boundsOf = (
 
 /** Returns the first exceeded limit; the balance comes before all others. */
 export function problemWith(
-  deal: Readonly<Partial<Record<AmountField, Decimal>>>,
+  amounts: Readonly<Partial<Record<AmountField, Decimal>>>,
   bounds: Bounds,
 ): { side: AmountField; limit: keyof Limits } | undefined {
   for (const side of ['quantity', 'sum'] as const) {
-    const limit = findBrokenLimit(deal[side], bounds[side] ?? {})
+    const limit = findBrokenLimit(amounts[side], bounds[side] ?? {})
     if (limit) return { side, limit }
   }
   return undefined

@@ -99,7 +99,7 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
 
 /** Keeps the current choice while it is offered. */
 const findChosen = <Choice extends { unit: string }>(offered: readonly Choice[] = [], unit?: string) =>
-  offered.find((each) => each.unit === unit) ?? offered[0]
+  offered.find((choice) => choice.unit === unit) ?? offered[0]
 
 const withTerms = <Terms>(
   answer: Envelope<Terms>,

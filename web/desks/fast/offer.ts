@@ -103,12 +103,12 @@ export function quoteFor(
       ? { sum: sumFor(typed, 1, 2), quantity: quantityFor(typed, price, 2) }
       : { sum: sumFor(typed, price, 2), quantity: sumFor(typed, 1, 2) }
   const rates = { ...partner, price: { buyer: price, seller: price } }
-  const made = partnerConversions(side, rates)
-  const deal =
+  const convert = partnerConversions(side, rates)
+  const amounts =
     amountType === 2
-      ? { sum: typed, quantity: made.quantity(typed) }
-      : { sum: made.sum(typed), quantity: typed }
-  return summaryOf(side, rates, deal) ?? {}
+      ? { sum: typed, quantity: convert.quantity(typed) }
+      : { sum: convert.sum(typed), quantity: typed }
+  return summaryOf(side, rates, amounts) ?? {}
 }
 
 /** Bank cards are sent with their number, other accounts with their type's name. */

@@ -21,13 +21,13 @@ test.each([
   async (_, direction, amountType, amount, isPartner, fields) => {
     const sent = pageOfMember({ '/otc/': { code: 1, msg: 'No' } })
     const quote = { sum: createDecimal(amountType === 2 ? 710 : 718) }
-    const { place } = openScreen(() =>
+    const { placeOrder } = openScreen(() =>
       useFastOrder({ direction, amountType, amount, coinUnit: 'USDT', currentRate: '7.1' }, {
         confirmPrice: async () => true,
         quote: { value: quote },
       } as Parameters<typeof useFastOrder>[1]),
     )
-    void place({ ...choice, isPartner })
+    void placeOrder({ ...choice, isPartner })
     const [order] = await vi.waitUntil(async () => {
       const orders = await sent('/otc/')
       return orders.length ? orders : undefined

@@ -57,7 +57,7 @@ export function useFastOrder(
       : { answer, list: routes.c2c.home({ tab: 'order', type: 'fastTrade' }) }
   }
 
-  const place = (choice: Choice) =>
+  const placeOrder = (choice: Choice) =>
     run(async () => {
       if (!(await confirmPrice())) return undefined
       const outcome = choice.isPartner ? await orderFromPartner() : await orderFromMember(choice)
@@ -70,5 +70,5 @@ export function useFastOrder(
       return undefined
     })
 
-  return { busy, place }
+  return { busy, placeOrder }
 }

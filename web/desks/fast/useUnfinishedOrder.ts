@@ -19,7 +19,7 @@ export function useUnfinishedOrder(side: () => TradeSide): void {
     const { code, isLost, msg = '', data } = await call(trades.check)
     const orderNo = data?.orderNo ?? ''
     const direction = data?.direction ?? 0
-    const openPath = {
+    const getPath = {
       [unfinished.fast]: () => routes.c2c.home({ tab: 'order', type: 'fastTrade' }),
       [unfinished.purchase]: () => routes.c2c.order({ orderNo, direction: 0 }),
       [unfinished.sale]: () => routes.c2c.order({ orderNo, direction: 1 }),
@@ -29,9 +29,9 @@ export function useUnfinishedOrder(side: () => TradeSide): void {
     isSaleIgnored = code === unfinished.sale && side() === 'buyer'
     // The user may have left this page meanwhile.
     if (code === 0 || isLost || isSaleIgnored || !visibility.isShown()) return
-    if (!openPath) return toast(msg)
-    const words = { text: msg, confirm: t('fast-coin-buying.toFinish'), cancel: t('okay') }
-    if (await confirm(words)) pages.open(openPath())
+    if (!getPath) return toast(msg)
+    const options = { text: msg, confirm: t('fast-coin-buying.toFinish'), cancel: t('okay') }
+    if (await confirm(options)) pages.open(getPath())
   }
 
   if (memberId()) void check()

@@ -18,8 +18,8 @@ function stepTimeoutMs(order: HouseOrder): number | undefined {
 
 /** Undefined after the deadline, and for orders that seem to come from the future. */
 export function timeLeftMs(order: HouseOrder, now: number): number | undefined {
-  const [time, placed] = [stepTimeoutMs(order), order.createTime]
-  if (time === undefined || placed === undefined) return undefined
-  const left = placed + time - now
-  return left > 0 && left <= time ? left : undefined
+  const [timeoutMs, placedAt] = [stepTimeoutMs(order), order.createTime]
+  if (timeoutMs === undefined || placedAt === undefined) return undefined
+  const left = placedAt + timeoutMs - now
+  return left > 0 && left <= timeoutMs ? left : undefined
 }

@@ -11,23 +11,23 @@ import { completedText } from './completedText'
 import { houseStatus, sideOfHouse } from './status'
 
 /** Zero means unknown. */
-const known = (value: DecimalValue) => formatDecimal(Number(value) ? value : undefined)
+const formatKnown = (value: DecimalValue) => formatDecimal(Number(value) ? value : undefined)
 
 /** `isPartnerNamed`: the page shows the other side elsewhere. */
-export function houseFacts(order: HouseOrder, t: Translate, { isPartnerNamed = false } = {}): Fact[] {
+export function houseFacts(order: HouseOrder, t: Translate, { isCounterpartyShown = false } = {}): Fact[] {
   const { orderSn, createTime, price, amount, money, unit, legalUnit } = order
-  const partner = isPartnerNamed ? undefined : order.acceptorName
+  const counterparty = isCounterpartyShown ? undefined : order.acceptorName
   const isPurchase = sideOfHouse(order) === 'buyer'
   const facts: (readonly [WebTextKey, string | undefined, string?])[] = [
     ['unPrice', Number(price) ? formatFiatAmount(price, legalUnit) : '--'],
-    ['c2c.number', `${known(amount)} ${unit}`],
+    ['c2c.number', `${formatKnown(amount)} ${unit}`],
     ['zongjia', Number(money) ? formatFiatAmount(money, legalUnit) : '--', toPlainDecimal(money)],
     ...(isPurchase
-      ? ([['sellerNickname', partner]] as const)
+      ? ([['sellerNickname', counterparty]] as const)
       : ([
           ['shoukuanzhanghao', order.cardNo],
           ['kaihuyinhanh', order.bank],
-          ['buyerNickname', partner],
+          ['buyerNickname', counterparty],
         ] as const)),
     ['fsTrade.orderTime', formatTime(createTime, 'yyyy/MM/dd hh:mm:ss')],
     ['dingdanhao', orderSn, orderSn],

@@ -15,27 +15,27 @@ export const isSettled = (side: TradeSide, { tradeStatus }: PartnerOrder): boole
   tradeStatus === done || tradeStatus === appealed || (side === 'seller' && tradeStatus === waitsForMember)
 
 /** The coins of an unpaid purchase, after the partner's fee. */
-export function coinsToCome(side: TradeSide, order: PartnerOrder): string | undefined {
+export function coinsAfterFee(side: TradeSide, order: PartnerOrder): string | undefined {
   if (side === 'seller' || order.tradeStatus !== waitsForMember) return undefined
   return toDecimal(order.coinAmountStr)?.minus(toDecimalOrZero(order.feeStr)).toFixed()
 }
 
 export function partnerFacts(side: TradeSide, order: PartnerOrder, t: Translate): Fact[] {
   const currency = order.legalUnit
-  const coins = (text: string | undefined) => `${text || '--'} ${order.coinUnit}`
+  const formatCoins = (text: string | undefined) => `${text || '--'} ${order.coinUnit}`
   const hasSettled = isSettled(side, order)
-  const toCome = coinsToCome(side, order)
+  const received = coinsAfterFee(side, order)
   const facts: (readonly [WebTextKey, string | undefined, string?] | false)[] = [
     ['dingdanhao', order.otcOrderNo, order.otcOrderNo],
     ['fsTrade.orderTime', formatTime(order.orderTime, 'yyyy/MM/dd hh:mm:ss')],
     ['initUnitPrice', formatFiatAmount(order.unitPriceStr, currency)],
     hasSettled && ['arriveUnitPrice', formatFiatAmount(order.arriveUnitPriceStr, currency)],
-    ['initCoinAmount', coins(order.coinAmountStr)],
-    hasSettled && ['arriveCoinAmount', coins(order.arriveCoinAmountStr)],
+    ['initCoinAmount', formatCoins(order.coinAmountStr)],
+    hasSettled && ['arriveCoinAmount', formatCoins(order.arriveCoinAmountStr)],
     ['initLegalAmount', formatFiatAmount(order.legalAmountStr, currency)],
     hasSettled && ['arriveLegalAmount', formatFiatAmount(order.arriveLegalAmountStr, currency)],
-    (toCome !== undefined || order.tradeStatus === done) && ['shouxufei', coins(order.feeStr)],
-    toCome !== undefined && ['shoudao', coins(toCome)],
+    (received !== undefined || order.tradeStatus === done) && ['shouxufei', formatCoins(order.feeStr)],
+    received !== undefined && ['shoudao', formatCoins(received)],
     side === 'seller' && ['shoukuanfangshi', order.payChannel && t('c2c.bankCard')],
     side === 'seller' && ['shoukuanzhanghao', order.payCardNo],
   ]

@@ -3,7 +3,7 @@ import { formatTime } from '@common/time/dates'
 import { formatFiatAmount } from '@common/numbers/fiatAmounts'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { HouseOrder, PartnerOrder } from '@common/records/desks'
-import { coinsToCome, isSettled } from './partnerFacts'
+import { coinsAfterFee, isSettled } from './partnerFacts'
 import { houseStatus, partnerStatusView, type DeskOrderStatus } from './status'
 
 /** An order in a list, from either desk. */
@@ -33,7 +33,7 @@ export function partnerRow(side: TradeSide, order: PartnerOrder): OrderRow {
   const isOver = isSettled(side, order) && partnerStatusView(side, order)?.name !== 'shensuzhong'
   const [price, quantity, sum] = isOver
     ? [order.arriveUnitPriceStr, order.arriveCoinAmountStr, order.arriveLegalAmountStr]
-    : [order.unitPriceStr, coinsToCome(side, order) ?? order.coinAmountStr, order.legalAmountStr]
+    : [order.unitPriceStr, coinsAfterFee(side, order) ?? order.coinAmountStr, order.legalAmountStr]
   return {
     id: order.otcOrderNo,
     coin,

@@ -153,8 +153,8 @@ function useSideCheck(terms: Terms, isNew: boolean) {
     else if (!isOneSided) showError(answer)
     else {
       const side = code === adRefusals.onlySelling ? 'seller' : 'buyer'
-      const words = t(side === 'seller' ? 'c2c.publishSellOrder' : 'c2c.publishBuyOrder')
-      if (await confirm({ text, confirm: words, cancel: t('okay') })) terms.side = side
+      const confirmText = t(side === 'seller' ? 'c2c.publishSellOrder' : 'c2c.publishBuyOrder')
+      if (await confirm({ text, confirm: confirmText, cancel: t('okay') })) terms.side = side
     }
     return isOneSided || code === adRefusals.none
   }

@@ -71,8 +71,8 @@ export function useTakeAd(advertiseNo: string) {
     const knownTypes = payTypes.value.filter(isKnownPayType)
     if (!knownTypes.length) return toast(t('c2c.newWayOnly'))
     const pay = knownTypes.map((payType) => payTypeLabel(payType, t)).join(', ')
-    const words = { text: interpolate(t('c2c.payTip'), { pay }), confirm: t('c2c.toAdd') }
-    if (await confirm(words)) pages.open(routes.c2c.accountForm({ payType: String(knownTypes[0]) }))
+    const options = { text: interpolate(t('c2c.payTip'), { pay }), confirm: t('c2c.toAdd') }
+    if (await confirm(options)) pages.open(routes.c2c.accountForm({ payType: String(knownTypes[0]) }))
   }
 
   /** The price before the first change, once an amount has been typed. */
@@ -96,7 +96,7 @@ export function useTakeAd(advertiseNo: string) {
     { flush: 'sync' },
   )
   /** Stops the order if the price has changed since the user saw it. */
-  async function isPriceConfirmed(): Promise<boolean> {
+  async function confirmPrice(): Promise<boolean> {
     if (monotonicNow() - fetchedAt.value <= priceMaxAgeMs) return true
     const seen = ad.value?.coinPrice
     isChecking.value = true
@@ -125,7 +125,7 @@ export function useTakeAd(advertiseNo: string) {
     if (hasPriceJustChanged()) return toast(t('c2c.priceMoved'))
     formerPrice.value = undefined
     const order = readOrder()
-    if (!(await isPriceConfirmed())) return
+    if (!(await confirmPrice())) return
     if (ad.value.side === 'buyer') return send(order)
     if (!methods.value) await sellerLoad.again()
     if (!methods.value) showLoadError(sellerLoad)
@@ -137,7 +137,7 @@ export function useTakeAd(advertiseNo: string) {
   async function confirmSale(): Promise<void> {
     if (isChecking.value || hasPriceJustChanged()) return
     const order = readOrder()
-    if (await isPriceConfirmed()) await send(order)
+    if (await confirmPrice()) await send(order)
   }
 
   async function send(order: ReturnType<typeof readOrder>): Promise<void> {

@@ -9,12 +9,12 @@ import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 
 /** Opens the form for a new ad, or first the one for a payment method if the user has none. */
-export async function placeAd(): Promise<void> {
+export async function openAdForm(): Promise<void> {
   if (!(await checkPermission('purchase'))) return
   const answer = await call(paymentMethods.own)
   if (!succeeded(answer)) return showError(answer)
   if (answer.data?.length) return pages.open(routes.c2c.adForm({}))
   const { t } = useLanguage()
-  const words = { title: t('c2c.noAccount'), text: t('c2c.addPayment'), confirm: t('c2c.toAdd') }
-  if (await confirm(words)) pages.open(routes.c2c.accountForm({}))
+  const options = { title: t('c2c.noAccount'), text: t('c2c.addPayment'), confirm: t('c2c.toAdd') }
+  if (await confirm(options)) pages.open(routes.c2c.accountForm({}))
 }
