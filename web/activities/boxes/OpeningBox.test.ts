@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import type { LottiePlayer } from 'lottie-web'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { film } from './film'
+import { film } from './openingAnimation'
 import OpeningBox from './OpeningBox.vue'
 import { loadPlayer } from './player'
 

@@ -2,7 +2,7 @@ import { boxes } from '@common/backend/rewards'
 import { call } from '@common/runtime/runtime'
 import { countedPage, usePages } from '@common/async/paging'
 import type { MysteryBox } from '@common/records/rewards'
-import { useOpening } from './useOpening'
+import { useOpening } from './useOpenBox'
 
 /** The member's mystery boxes, which he opens one at a time. */
 export function useOwnBoxes() {

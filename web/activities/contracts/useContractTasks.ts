@@ -2,7 +2,7 @@ import { tasks } from '@common/backend/rewards'
 import { call, memberId, usePageVisibility } from '@common/runtime/runtime'
 import { useAsyncData } from '@common/async/useAsyncData'
 import { computed } from 'vue'
-import { together } from '../together'
+import { together } from '../combineResponses'
 import { type ContractTask, tasksOf } from './tasks'
 import { useContractBox } from './useContractBox'
 

@@ -2,7 +2,7 @@ import { invitations } from '@common/backend/invitations'
 import { call, usePageVisibility } from '@common/runtime/runtime'
 import { useAsyncData } from '@common/async/useAsyncData'
 import { countedPage, mapPage, usePages } from '@common/async/paging'
-import { cutAmount, maskAccount } from './names'
+import { cutAmount, maskAccount } from './formatting'
 
 /** The member's own link and code, and what he and his friends get of each other's fees. */
 export function useInvitation() {

@@ -2,7 +2,7 @@ import { tasks } from '@common/backend/rewards'
 import { call } from '@common/runtime/runtime'
 import { useAsyncData } from '@common/async/useAsyncData'
 import { useInView } from '@common/views/inView'
-import { together } from '../together'
+import { together } from '../combineResponses'
 
 /** Orders may be filled while somebody looks on. In ms. */
 const every = 20_000

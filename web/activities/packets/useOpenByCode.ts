@@ -10,7 +10,7 @@ import { shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import { codeIn } from './newPacket'
-import { wordsFor } from './say'
+import { wordsFor } from './problemText'
 import { keepSentCode, takeSentCode } from './sentCode'
 
 /** Opens packets with the codes that the member was given. */

@@ -5,7 +5,7 @@ import { usePolling } from '@common/async/usePolling'
 import type { BoxColour } from '@common/records/rewards'
 import { isDimmed } from '@common/views/dimming'
 import { shallowRef } from 'vue'
-import { standingOf } from '../boxes/standing'
+import { standingOf } from '../boxes/boxStatus'
 
 interface NewBox {
   colour: BoxColour

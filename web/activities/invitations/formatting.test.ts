@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cutAmount, maskAccount, shortLink } from './names'
+import { cutAmount, maskAccount, shortLink } from './formatting'
 
 test.each([
   ['ab*c*defg@example.com', 'abcd***@example.com'],

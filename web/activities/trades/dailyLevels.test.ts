@@ -1,6 +1,6 @@
 import type { DailyLevel } from '@common/records/rewards'
 import { expect, test } from 'vitest'
-import { boxAt, levelsAt, percentAt } from './daily'
+import { boxAt, levelsAt, percentAt } from './dailyLevels'
 
 const levels = [100, 500, 1000, 5000, 10000].map(
   (tradeAmount, place) => ({ tradeAmount, blindBoxType: place + 1, coinUnit: 'USDT' }) as DailyLevel,

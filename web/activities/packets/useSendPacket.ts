@@ -17,7 +17,7 @@ import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import { emptyWish, problemWith, type Purse, worthOf } from './newPacket'
-import { wordsFor } from './say'
+import { wordsFor } from './problemText'
 
 /** A red packet on its way out. What is confirmed with codes is exactly what was checked before. */
 export function useSending() {

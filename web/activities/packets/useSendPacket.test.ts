@@ -3,7 +3,7 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { pageOfMember } from '../../verification/testing'
 import { openScreen } from '../../testing'
-import { useSending } from './useSending'
+import { useSending } from './useSendPacket'
 
 const { replace } = vi.hoisted(() => ({ replace: vi.fn() }))
 vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), pages: { replace } }))

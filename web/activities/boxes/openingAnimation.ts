@@ -1,4 +1,4 @@
-import { lookOf } from './look'
+import { lookOf } from './boxStyles'
 
 /**
  * How a mystery box opens, drawn here in the format of the animation player: shapes with colours, and where they are at
