@@ -30,7 +30,7 @@ export default {
         await boxes.getByRole('button', { name: 'Open', exact: true }).first().tap()
         await boxes.locator('.opening-box svg').waitFor()
         await page.evaluate(readFrames)
-        await boxes.locator('.prize.told').waitFor()
+        await boxes.locator('.prize.revealed').waitFor()
         opening.push((await page.evaluate(readFrames)).frameTime)
         await boxes.locator('.pop-up .shade').tap({ position: { x: 20, y: 20 } })
         await page.waitForTimeout(1500)
@@ -40,8 +40,8 @@ export default {
       await page.waitForTimeout(3000)
 
       await measureScreenOpening(member, 'invite')
-      const invitation = await findScreenWith(page, '.way-to-invite')
-      await invitation.locator('.way-to-invite').tap()
+      const invitation = await findScreenWith(page, '.invite-option')
+      await invitation.locator('.invite-option').tap()
       await page.waitForTimeout(2000)
       const posters: number[] = []
       const tasks: number[] = []

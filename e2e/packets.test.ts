@@ -87,7 +87,7 @@ test('a guest opens the packet from a poster, joins, and gets what was in it; th
     poster.getByRole('button', { name: 'Save picture' }).tap(),
   ])
   const records = await screenAt(anna, 'activity/account/redPacket')
-  await records.locator('.line', { hasText: '20 USDT' }).getByText('0/2').waitFor()
+  await records.locator('.row', { hasText: '20 USDT' }).getByText('0/2').waitFor()
 
   const guest = await app.open()
   const packet = (await scan(guest, await readFile(await picture.path()))).getByRole('dialog', {
@@ -107,7 +107,7 @@ test('a guest opens the packet from a poster, joins, and gets what was in it; th
   await guest.getByText('10 USDT').waitFor()
 
   app.exchange.faults.endPackets()
-  await records.locator('.line', { hasText: '20 USDT' }).first().tap()
+  await records.locator('.row', { hasText: '20 USDT' }).first().tap()
   const detail = await screenAt(anna, 'activity/redpacket/detail')
   await detail
     .locator('.opening', { hasText: 'em***@example.com' })

@@ -1,8 +1,7 @@
 import type { MysteryBox } from '@common/records/rewards'
 import type { WebTextKey } from '@common/texts/web'
 
-/** What can be done with a box, and the words for it. */
-export function standingOf({ blindBoxStatus, openFlag }: Pick<MysteryBox, 'blindBoxStatus' | 'openFlag'>): {
+export function boxStatus({ blindBoxStatus, openFlag }: Pick<MysteryBox, 'blindBoxStatus' | 'openFlag'>): {
   text?: WebTextKey
   canOpen: boolean
 } {

@@ -1,19 +1,17 @@
 import type { BoxColour } from '@common/records/rewards'
 import type { WebTextKey } from '@common/texts/web'
 
-interface Look {
+interface BoxStyle {
   name: WebTextKey
-  /** The side of the box, its shaded parts, and its lid. */
   body: string
   shade: string
   lid: string
-  /** Of the ribbon around it. */
   ribbon: string
-  /** Words on white, and grounds below white words. */
+  /** For text on white, and as background of white text. */
   text: string
 }
 
-const looks: Record<BoxColour, Look> = {
+const boxStyles: Record<BoxColour, BoxStyle> = {
   1: {
     name: 'activity.white-box',
     body: '#dfe5f0',
@@ -56,11 +54,11 @@ const looks: Record<BoxColour, Look> = {
   },
 }
 
-/** A box that hasn't been won yet. */
-export const pale = { body: '#dfe3ea', shade: '#cfd4dd', lid: '#e9ecf1', ribbon: '#f7f8fa' }
+/** For a box that hasn't been won yet. */
+export const lockedBoxStyle = { body: '#dfe3ea', shade: '#cfd4dd', lid: '#e9ecf1', ribbon: '#f7f8fa' }
 
-/** Boxes may come in colours that this app doesn't know yet: these have the house's own, and name none. */
-const other: Look = {
+/** For colours that were added after this version of the app. */
+const otherBoxStyle: BoxStyle = {
   name: 'activity.other-box',
   body: '#6f8cff',
   shade: '#4a68e0',
@@ -69,4 +67,4 @@ const other: Look = {
   text: '#375de8',
 }
 
-export const lookOf = (colour: number): Look => looks[colour as BoxColour] ?? other
+export const boxStyle = (colour: number): BoxStyle => boxStyles[colour as BoxColour] ?? otherBoxStyle

@@ -2,29 +2,28 @@ import type { Coupon, CouponPurpose } from '@common/records/coupons'
 import type { WebTextKey } from '@common/texts/web'
 import { showContract, showSpot } from '../../page/tabs'
 
-const spot = () => showSpot('')
-const contract = () => showContract('')
+const openSpot = () => showSpot('')
+const openContract = () => showContract('')
 
-/** What coupons are for, and the tab where each is spent. A trial begins there at once. */
-const purposes: Record<CouponPurpose, { text: WebTextKey; use: (coupon: Coupon) => void }> = {
-  1: { text: 'activity.spot-rebate-coupon-purpose', use: spot },
-  2: { text: 'activity.spot-coupon-purpose', use: spot },
-  3: { text: 'activity.contract-rebate-coupon-purpose', use: contract },
-  4: { text: 'activity.contract-coupon-purpose', use: contract },
+/** What each coupon is for, and the tab where it is spent. A trial position starts there at once. */
+const purposes: Record<CouponPurpose, { text: WebTextKey; spend: (coupon: Coupon) => void }> = {
+  1: { text: 'activity.spot-rebate-coupon-purpose', spend: openSpot },
+  2: { text: 'activity.spot-coupon-purpose', spend: openSpot },
+  3: { text: 'activity.contract-rebate-coupon-purpose', spend: openContract },
+  4: { text: 'activity.contract-coupon-purpose', spend: openContract },
   5: {
     text: 'activity.contract-coupon-experience-purpose',
-    use: ({ couponNo }) => showContract('BTC/USDT', couponNo),
+    spend: ({ couponNo }) => showContract('BTC/USDT', couponNo),
   },
-  6: { text: 'activity.contract-send-purpose', use: contract },
+  6: { text: 'activity.contract-send-purpose', spend: openContract },
 }
 
-export const purposeOf = ({ tickerType }: Pick<Coupon, 'tickerType'>): WebTextKey | undefined =>
+export const couponPurpose = ({ tickerType }: Pick<Coupon, 'tickerType'>): WebTextKey | undefined =>
   purposes[tickerType]?.text
 
-export const useCoupon = (coupon: Coupon): void => purposes[coupon.tickerType]?.use(coupon)
+export const spendCoupon = (coupon: Coupon): void => purposes[coupon.tickerType]?.spend(coupon)
 
-/** The word on its button, and whether that does something. */
-export function standingOf({ couponStatus, useFlag }: Pick<Coupon, 'couponStatus' | 'useFlag'>): {
+export function couponAction({ couponStatus, useFlag }: Pick<Coupon, 'couponStatus' | 'useFlag'>): {
   text: WebTextKey
   canUse: boolean
 } {

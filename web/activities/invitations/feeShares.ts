@@ -1,4 +1,4 @@
-/** Parts of 1. */
+/** From 0 to 1. */
 interface Rates {
   inviteRebate: number
   invitedRebate: number
@@ -6,7 +6,7 @@ interface Rates {
 
 const round = (percent: number) => Math.round(percent * 100) / 100
 
-/** Of a friend's fees, in percent: what goes to the member, what to the friend himself, and both together. */
+/** Returns the percentages of a friend's fees that the member and the friend receive, and their sum. */
 export function feeShares({ inviteRebate = 0, invitedRebate = 0 }: Partial<Rates> = {}) {
   const [invite, invited] = [round(inviteRebate * 100), round(invitedRebate * 100)]
   return { invite, invited, total: round(invite + invited) }

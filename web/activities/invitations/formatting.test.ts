@@ -1,19 +1,23 @@
 import { expect, test } from 'vitest'
-import { cutAmount, maskAccount, shortLink } from './formatting'
+import { truncateAmount, maskAccount, shortenLink } from './formatting'
 
 test.each([
   ['ab*c*defg@example.com', 'abcd***@example.com'],
   ['ab@example.com', 'ab***@example.com'],
   ['138****0001', '138****0001'],
-])('%s is shown as %s', (account, shown) => expect(maskAccount(account)).toBe(shown))
+])('masks %s as %s', (account, shown) => expect(maskAccount(account)).toBe(shown))
 
-test('a long link keeps its ends', () => {
-  expect(shortLink('https://tarvello.example/register?promotionCode=AB12CD')).toBe(
+test('shortens a long link in the middle', () => {
+  expect(shortenLink('https://tarvello.example/register?promotionCode=AB12CD')).toBe(
     'https://tarv...nCode=AB12CD',
   )
-  expect(shortLink('https://a.example/r?c=1')).toBe('https://a.example/r?c=1')
+  expect(shortenLink('https://a.example/r?c=1')).toBe('https://a.example/r?c=1')
 })
 
-test('amounts are cut, never rounded up', () => {
-  expect(['2.987654329', '0', ''].map((amount) => cutAmount(amount, 8))).toEqual(['2.98765432', '0', '0'])
+test('truncates amounts, and shows a missing one as 0', () => {
+  expect(['2.987654329', '0', ''].map((amount) => truncateAmount(amount, 8))).toEqual([
+    '2.98765432',
+    '0',
+    '0',
+  ])
 })

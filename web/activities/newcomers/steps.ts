@@ -10,21 +10,25 @@ export interface Step {
   /** In the coin of the benefits. */
   reward?: DecimalValue
   isDone: boolean
-  /** What is missing, with its coin; empty while that isn't told. */
-  left: string
+  /** The amount that is still needed, with its coin. Empty for guests. */
+  remaining: string
 }
 
 type Progress = Partial<NewcomerProgress>
 
-/** The step whose turn it is; none once all are done. */
+/** Returns undefined once all steps are done. */
 export function currentStep({ rechargeBonus, spotBonus, swapBonus }: Progress): 1 | 2 | 3 | undefined {
-  const open = [rechargeBonus, spotBonus, swapBonus].findIndex((bonus) => !Number(bonus))
-  return open < 0 ? undefined : ((open + 1) as 1 | 2 | 3)
+  const index = [rechargeBonus, spotBonus, swapBonus].findIndex((bonus) => !Number(bonus))
+  return index < 0 ? undefined : ((index + 1) as 1 | 2 | 3)
 }
 
-/** What a new member does for his rewards: open steps first, each kind in its order. */
-export function stepsOf(benefits: Partial<NewcomerBenefits>, progress: Progress, isMember: boolean): Step[] {
-  const leftOf = (text?: string) => (isMember && text) || ''
+/** Returns the steps of a new member, unfinished ones first. */
+export function newcomerSteps(
+  benefits: Partial<NewcomerBenefits>,
+  progress: Progress,
+  isMember: boolean,
+): Step[] {
+  const remainingText = (text?: string) => (isMember && text) || ''
   const { rechargeBonus, spotBonus, swapBonus } = progress
   const steps: Step[] = [
     {
@@ -34,7 +38,7 @@ export function stepsOf(benefits: Partial<NewcomerBenefits>, progress: Progress,
       info: 'activity.rechargeStepInfo',
       reward: benefits.rechargeBonus,
       isDone: Number(rechargeBonus) > 0,
-      left: leftOf(progress.rechargeProgress),
+      remaining: remainingText(progress.rechargeProgress),
     },
     {
       name: 'spot',
@@ -43,7 +47,7 @@ export function stepsOf(benefits: Partial<NewcomerBenefits>, progress: Progress,
       info: 'activity.spotStepInfo',
       reward: benefits.spotTradeBonus,
       isDone: Number(spotBonus) > 0,
-      left: leftOf(progress.spotProgress),
+      remaining: remainingText(progress.spotProgress),
     },
     {
       name: 'futures',
@@ -52,7 +56,7 @@ export function stepsOf(benefits: Partial<NewcomerBenefits>, progress: Progress,
       info: 'activity.futuresStepInfo',
       reward: benefits.swapTradeBonus,
       isDone: Number(swapBonus) > 0,
-      left: leftOf(progress.swapProgress),
+      remaining: remainingText(progress.swapProgress),
     },
   ]
   const earned = [rechargeBonus, spotBonus, swapBonus].map((bonus) => Number(bonus) || 0)

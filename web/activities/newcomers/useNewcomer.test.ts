@@ -3,7 +3,7 @@ import { keepSession } from '../../requests/session'
 import { openScreen, testPage } from '../../testing'
 import { useNewcomer } from './useNewcomer'
 
-test('what a newcomer has read goes at once, however long the exchange takes to hear of it', async () => {
+test('closes notices at once, before the exchange has responded', async () => {
   const progress = {
     newMember: false,
     newMemberShowTip: true,

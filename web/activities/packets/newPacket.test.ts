@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { emptyWish, problemWith, type Purse, type Wish } from './newPacket'
+import { emptyDraft, problemWith, type PacketCoin, type PacketDraft } from './newPacket'
 
-const bitcoin: Purse = { coin: 'BTC', balance: '0.5', rate: 50_000 }
-const wish: Wish = { ...emptyWish, number: '1000', totalAmount: '0.5', expiration: '7' }
+const bitcoin: PacketCoin = { unit: 'BTC', balance: '0.5', rate: 50_000 }
+const draft: PacketDraft = { ...emptyDraft, number: '1000', totalAmount: '0.5', expiration: '7' }
 
-test.each<[Partial<Wish>, string | undefined]>([
+test.each<[Partial<PacketDraft>, string | undefined]>([
   [{}, undefined],
   [{ number: '', totalAmount: '' }, 'number'],
   [{ totalAmount: '.' }, 'totalAmount'],
@@ -20,10 +20,10 @@ test.each<[Partial<Wish>, string | undefined]>([
   [{ type: '3', password: 'abc' }, 'password'],
   [{ type: '3', password: '新年快乐' }, undefined],
   [{ type: '2', password: 'abc' }, undefined],
-])('%o: what is wrong is %s', (change, at) => {
-  expect(problemWith({ ...wish, ...change }, bitcoin)?.at).toBe(at)
+])('with %o, the first invalid field is %s', (change, field) => {
+  expect(problemWith({ ...draft, ...change }, bitcoin)?.at).toBe(field)
 })
 
-test('somebody without coins sends nothing', () => {
-  expect(problemWith(wish, undefined)).toMatchObject({ asked: 'bizhong' })
+test('asks for a coin when none is available', () => {
+  expect(problemWith(draft, undefined)).toMatchObject({ fieldName: 'bizhong' })
 })

@@ -3,26 +3,26 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { pageOfMember } from '../../verification/testing'
 import { openScreen } from '../../testing'
-import { useSending } from './useSendPacket'
+import { useSendPacket } from './useSendPacket'
 
 const { replace } = vi.hoisted(() => ({ replace: vi.fn() }))
 vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), pages: { replace } }))
 
-const wallet = (coinId: string, balance: string) => ({
+const createWallet = (coinId: string, balance: string) => ({
   coinId,
   balance,
   coin: { unit: coinId, name: coinId, usdRate: 2 },
 })
-const answers = {
-  '/uc/asset/wallet': { code: 0, data: [wallet('USDT', '50'), wallet('XRP', '100')] },
+const responses = {
+  '/uc/asset/wallet': { code: 0, data: [createWallet('USDT', '50'), createWallet('XRP', '100')] },
 }
 const codes = { mail: '11', phone: '22', google: '' }
 
 async function openForm() {
-  const form = openScreen(useSending)
-  await vi.waitUntil(() => form.purses.data)
+  const form = openScreen(useSendPacket)
+  await vi.waitUntil(() => form.coins.data)
   form.choose('XRP')
-  Object.assign(form.wish, {
+  Object.assign(form.draft, {
     number: '3',
     totalAmount: '25.5',
     expiration: '2',
@@ -32,21 +32,21 @@ async function openForm() {
   return form
 }
 
-/** A member who sends 25.5 XRP to three people who know a word. `answer`: what the exchange says to that. */
-async function open(answer: () => object | undefined) {
-  const sent = pageOfMember({ ...answers, '/lucky-money/create': answer })
+/** Opens a form with 25.5 XRP for three people with a code. `response` is what the exchange replies. */
+async function openWithResponse(response: () => object | undefined) {
+  const sent = pageOfMember({ ...responses, '/lucky-money/create': response })
   const form = await openForm()
-  return { form, left: () => sent('/lucky-money/create') }
+  return { form, sentRequests: () => sent('/lucky-money/create') }
 }
 
-test('what was checked is what leaves, once, and others can be told of it', async () => {
-  const { form, left } = await open(() => ({ code: 0, data: { luckyMoneyNo: 'P7' } }))
+test('sends the checked packet once, unaffected by later changes', async () => {
+  const { form, sentRequests } = await openWithResponse(() => ({ code: 0, data: { luckyMoneyNo: 'P7' } }))
   await form.check()
-  expect(form.isWaiting.value).toBe(true)
+  expect(form.isConfirming.value).toBe(true)
   form.choose('USDT')
-  Object.assign(form.wish, { totalAmount: '30', type: '1' })
+  Object.assign(form.draft, { totalAmount: '30', type: '1' })
   await Promise.all([form.send(codes), form.send(codes)])
-  expect(await left()).toEqual([
+  expect(await sentRequests()).toEqual([
     expect.objectContaining({
       coin: 'XRP',
       number: '3',
@@ -59,32 +59,32 @@ test('what was checked is what leaves, once, and others can be told of it', asyn
     }),
   ])
   expect(form.sent.value).toMatchObject({ luckyMoneyNo: 'P7', password: 'lucky' })
-  expect([form.isWaiting.value, form.wish.totalAmount]).toEqual([false, ''])
+  expect([form.isConfirming.value, form.draft.totalAmount]).toEqual([false, ''])
 })
 
 test.each([
   ['a wrong code', { code: 501, msg: 'Wrong code' }, true],
   ['another reason', { code: 500, msg: 'Not today' }, false],
-])('a packet that is refused for %s stays in the form', async (_, answer, isWaiting) => {
-  const { form, left } = await open(() => answer)
+])('keeps the form filled in after a refusal for %s', async (_, response, isConfirming) => {
+  const { form, sentRequests } = await openWithResponse(() => response)
   await form.check()
   await form.send(codes)
   await flushPromises()
-  expect([form.isWaiting.value, form.wish.totalAmount, form.sent.value]).toEqual([
-    isWaiting,
+  expect([form.isConfirming.value, form.draft.totalAmount, form.sent.value]).toEqual([
+    isConfirming,
     '25.5',
     undefined,
   ])
   await form.send(codes)
-  expect(await left()).toHaveLength(2)
+  expect(await sentRequests()).toHaveLength(2)
 })
 
-test('leads to the packets that were sent when the outcome is unknown', async () => {
-  const { form } = await open(() => undefined)
+test('leads to the sent packets when the outcome is unknown', async () => {
+  const { form } = await openWithResponse(() => undefined)
   await form.check()
   void form.send(codes)
   const button = await vi.waitUntil(() => document.querySelector<HTMLElement>('[role=dialog] button'))
-  expect([form.isWaiting.value, form.sent.value]).toEqual([false, undefined])
+  expect([form.isConfirming.value, form.sent.value]).toEqual([false, undefined])
   button.click()
   await flushPromises()
   expect(replace.mock.calls).toEqual([[routes.activities.redPacketRecords({ tab: 'send' })]])

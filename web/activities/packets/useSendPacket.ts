@@ -16,100 +16,98 @@ import { checkPermission } from '../../verification/permission'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
-import { emptyWish, problemWith, type Purse, worthOf } from './newPacket'
-import { wordsFor } from './problemText'
+import { emptyDraft, problemWith, type PacketCoin, packetValue } from './newPacket'
+import { problemText } from './problemText'
 
-/** A red packet on its way out. What is confirmed with codes is exactly what was checked before. */
-export function useSending() {
+/** The form for a red packet. Sends exactly what was shown for confirmation. */
+export function useSendPacket() {
   const { t } = useLanguage()
-  const purses = useAsyncData(async () => {
-    const answer = await call(wallets.assets)
-    return succeeded(answer)
-      ? { ...answer, data: pursesIn(answer.data ?? []) }
-      : { ...answer, data: undefined }
+  const coins = useAsyncData(async () => {
+    const response = await call(wallets.assets)
+    return succeeded(response)
+      ? { ...response, data: sendableCoins(response.data ?? []) }
+      : { ...response, data: undefined }
   }, memberId)
-  usePageVisibility().onReturn(purses.renew)
-  void useUserStore().getSetting() // asked for again when it is needed
+  usePageVisibility().onReturn(coins.renew)
+  void useUserStore().getSetting() // preloads what `checkPermission` needs
 
-  const wish = reactive({ ...emptyWish })
-  const chosen = shallowRef('')
-  const purse = computed(() => purses.data?.find(({ coin }) => coin === chosen.value) ?? purses.data?.[0])
-  const problem = computed(() => problemWith(wish, purse.value))
+  const draft = reactive({ ...emptyDraft })
+  const selectedCoin = shallowRef('')
+  const coin = computed(() => coins.data?.find(({ unit }) => unit === selectedCoin.value) ?? coins.data?.[0])
+  const problem = computed(() => problemWith(draft, coin.value))
 
   const { busy, run } = useBusy()
-  /** Waits for the member's codes. */
-  const checked = shallowRef<NewRedPacket>()
-  const isWaiting = shallowRef(false)
-  /** What has been sent last, for others to be told of. */
+  const packetToConfirm = shallowRef<NewRedPacket>()
+  const isConfirming = shallowRef(false)
   const sent = shallowRef<RedPacket>()
 
   const check = () =>
     run(async () => {
       if (!(await checkPermission('redPacket'))) return
-      if (problem.value) return toast(wordsFor(problem.value))
-      if (!purse.value) return
-      const { onlyInvite, password, ...rest } = wish
-      checked.value = {
-        ...rest,
-        coin: purse.value.coin,
-        openTypeText: t(`activity.openType${wish.openType}`),
-        typeText: t(`activity.type${wish.type}`),
-        password: wish.type === '3' ? password : undefined,
+      if (problem.value) return toast(problemText(problem.value))
+      if (!coin.value) return
+      const { onlyInvite, password, ...fields } = draft
+      packetToConfirm.value = {
+        ...fields,
+        coin: coin.value.unit,
+        openTypeText: t(`activity.openType${draft.openType}`),
+        typeText: t(`activity.type${draft.type}`),
+        password: draft.type === '3' ? password : undefined,
         onlyInvite: onlyInvite || undefined,
         onlyInviteCheck: false,
       }
-      isWaiting.value = true
+      isConfirming.value = true
     })
 
   const send = ({ mail: emailCode, phone: phoneCode, google: googleCode }: Codes) =>
     run(async () => {
-      const packet = checked.value
+      const packet = packetToConfirm.value
       if (!packet) return
       const amount = `${formatDecimal(packet.totalAmount)} ${packet.coin}`
       const endpoint = {
         ...redPackets.create,
         successText: interpolate(t('activity.packetSent'), { amount }),
       }
-      const answer = await call(endpoint, { ...packet, emailCode, phoneCode, googleCode })
-      const made = succeeded(answer) ? answer.data : undefined
-      if (made) {
-        sent.value = { ...made, password: packet.password }
-        Object.assign(wish, emptyWish)
-        chosen.value = ''
-      } else if (answer.isUnknown || succeeded(answer)) {
-        isWaiting.value = false
-        return showUnknownOutcome(answer, routes.activities.redPacketRecords({ tab: 'send' }))
-      } else showError(answer)
-      // A slip in a code costs no new start.
-      if (made || answer.code !== wrongCode) isWaiting.value = false
-      void purses.renew()
+      const response = await call(endpoint, { ...packet, emailCode, phoneCode, googleCode })
+      const newPacket = succeeded(response) ? response.data : undefined
+      if (newPacket) {
+        sent.value = { ...newPacket, password: packet.password }
+        Object.assign(draft, emptyDraft)
+        selectedCoin.value = ''
+      } else if (response.isUnknown || succeeded(response)) {
+        isConfirming.value = false
+        return showUnknownOutcome(response, routes.activities.redPacketRecords({ tab: 'send' }))
+      } else showError(response)
+      // The user can correct a wrong code.
+      if (newPacket || response.code !== wrongCodeError) isConfirming.value = false
+      void coins.renew()
     })
 
   return {
-    purses,
-    purse,
-    choose: (coin: string) => void (chosen.value = coin),
-    wish,
-    worth: computed(() => worthOf(wish, purse.value)),
+    coins,
+    coin,
+    choose: (unit: string) => void (selectedCoin.value = unit),
+    draft,
+    value: computed(() => packetValue(draft, coin.value)),
     problem,
     busy,
     check,
-    checked,
-    isWaiting,
+    packetToConfirm,
+    isConfirming,
     send,
     sendCode: (channel: SentChannel) => call(redPackets.sendCode, { sendType: channel === 'mail' ? 1 : 2 }),
     sent,
   }
 }
 
-const wrongCode = 501
+const wrongCodeError = 501
 
-/** Coins that are worth nothing to anybody stay at home. */
-const pursesIn = (spot: readonly SpotWallet[]): Purse[] =>
-  spot.flatMap((wallet) => {
-    const { coinId, coin } = wallet
+/** Omits coins without a price, as a packet has a minimum value. */
+const sendableCoins = (spotWallets: readonly SpotWallet[]): PacketCoin[] =>
+  spotWallets.flatMap((wallet) => {
+    const { coinId, coin: details } = wallet
     const balance = String(availableIn(wallet))
-    return Number(balance) > 0 && isNumeric(coin?.usdRate) && Number(coin.usdRate) > 0
-      ? [{ coin: coinId, balance, rate: coin.usdRate, picture: coin.imgUrl }]
+    return Number(balance) > 0 && isNumeric(details?.usdRate) && Number(details.usdRate) > 0
+      ? [{ unit: coinId, balance, rate: details.usdRate, picture: details.imgUrl }]
       : []
   })

@@ -1,9 +1,9 @@
+import { useAsyncData } from '@common/async/useAsyncData'
 import { messages } from '@common/backend/messages'
 import { call } from '@common/runtime/runtime'
-import { useAsyncData } from '@common/async/useAsyncData'
 import { useLanguage } from '../../session/useLanguage'
 
-/** Articles of a category of the help centre, in the user's language. */
+/** Loads the articles of a category of the help centre, in the user's language. */
 export function useQuestions(category: number | string) {
   const { langCode } = useLanguage()
   return useAsyncData(() => call(messages.articles, { cate: category, lang: langCode.value }))

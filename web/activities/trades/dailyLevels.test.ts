@@ -1,9 +1,9 @@
 import type { DailyLevel } from '@common/records/rewards'
 import { expect, test } from 'vitest'
-import { boxAt, levelsAt, percentAt } from './dailyLevels'
+import { bestBoxOf, findLevels, barPercent } from './dailyLevels'
 
 const levels = [100, 500, 1000, 5000, 10000].map(
-  (tradeAmount, place) => ({ tradeAmount, blindBoxType: place + 1, coinUnit: 'USDT' }) as DailyLevel,
+  (tradeAmount, index) => ({ tradeAmount, blindBoxType: index + 1, coinUnit: 'USDT' }) as DailyLevel,
 )
 
 test.each([
@@ -15,10 +15,7 @@ test.each([
   [500, 29, 2, 1000],
   [1000, 48, 3, 5000],
   [20000, 100, 5, undefined],
-])(
-  'after %d USDT the bar stands at %d %%, box %d is the best and %s the next level',
-  (turnover, ...expected) => {
-    const { next } = levelsAt(turnover, levels)
-    expect([percentAt(turnover, levels), boxAt(turnover, levels), next?.tradeAmount]).toEqual(expected)
-  },
-)
+])('for %d USDT, fills %d %% of the bar, with box %d and the next level at %s', (turnover, ...expected) => {
+  const { next } = findLevels(turnover, levels)
+  expect([barPercent(turnover, levels), bestBoxOf(turnover, levels), next?.tradeAmount]).toEqual(expected)
+})

@@ -1,16 +1,15 @@
+import { useAsyncData } from '@common/async/useAsyncData'
 import { tasks } from '@common/backend/rewards'
 import { call } from '@common/runtime/runtime'
-import { useAsyncData } from '@common/async/useAsyncData'
 import { useInView } from '@common/views/inView'
-import { together } from '../combineResponses'
+import { combineResponses } from '../combineResponses'
 
-/** Orders may be filled while somebody looks on. In ms. */
-const every = 20_000
+/** Open orders may be filled while the tab is shown. */
+const pollIntervalMs = 20_000
 
-/** What there is to be had for trades, and how far the member is. */
 export function useTradeRewards() {
-  const rewards = useAsyncData(() => together([call(tasks.trades), call(tasks.tradesProgress)]))
+  const rewards = useAsyncData(() => combineResponses([call(tasks.trades), call(tasks.tradesProgress)]))
   const isInView = useInView()
-  rewards.keepFresh(() => (isInView.value ? every : undefined))
+  rewards.keepFresh(() => (isInView.value ? pollIntervalMs : undefined))
   return rewards
 }

@@ -5,7 +5,7 @@ import { usePolling } from '@common/async/usePolling'
 import type { BoxColour } from '@common/records/rewards'
 import { isDimmed } from '@common/views/dimming'
 import { shallowRef } from 'vue'
-import { standingOf } from '../boxes/boxStatus'
+import { boxStatus } from '../boxes/boxStatus'
 
 interface NewBox {
   colour: BoxColour
@@ -13,24 +13,27 @@ interface NewBox {
   canOpen: boolean
 }
 
-/** Tells of a box that the member has won meanwhile, and how many are waiting for him. */
-export function useBoxNews(every: number) {
-  const won = shallowRef<NewBox>()
-  const waiting = shallowRef(0)
+/** Polls for a box that was won and not shown yet, and for the number of boxes that can be opened. */
+export function useNewBoxes(pollIntervalMs: number) {
+  const newBox = shallowRef<NewBox>()
+  const openableCount = shallowRef(0)
 
-  async function look(): Promise<void> {
+  async function checkBoxes(): Promise<void> {
     if (memberId() === undefined) return
-    const [news, list] = await Promise.all([call(boxes.news), call(boxes.list, { pageNo: 1, pageSize: 50 })])
-    const openable = (list.data?.records ?? []).filter((box) => standingOf(box).canOpen)
-    if (succeeded(list)) waiting.value = openable.length
-    // A member who is looking at something else hears of it the next time.
-    if (!succeeded(news) || !news.data || isDimmed.value) return
-    const { blindBoxNo, blindBoxType, blindBoxTypeName } = news.data
+    const [latest, list] = await Promise.all([
+      call(boxes.news),
+      call(boxes.list, { pageNo: 1, pageSize: 50 }),
+    ])
+    const openable = (list.data?.records ?? []).filter((box) => boxStatus(box).canOpen)
+    if (succeeded(list)) openableCount.value = openable.length
+    // Under another pop-up, the box is shown after a later poll.
+    if (!succeeded(latest) || !latest.data || isDimmed.value) return
+    const { blindBoxNo, blindBoxType, blindBoxTypeName } = latest.data
     const canOpen = openable.some((box) => box.blindBoxNo === blindBoxNo)
-    won.value = { colour: blindBoxType, name: blindBoxTypeName, canOpen }
+    newBox.value = { colour: blindBoxType, name: blindBoxTypeName, canOpen }
     void call(boxes.told, { blindBoxNo })
   }
-  usePolling(look, () => (memberId() === undefined ? undefined : every))
+  usePolling(checkBoxes, () => (memberId() === undefined ? undefined : pollIntervalMs))
 
-  return { won, waiting }
+  return { newBox, openableCount }
 }

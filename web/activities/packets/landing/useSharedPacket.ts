@@ -5,51 +5,58 @@ import { untilPageCloses, useBusy } from '@common/async/busy'
 import { call, memberId, usePageVisibility } from '@common/runtime/runtime'
 import { showError } from '@common/async/outcome'
 import { useAsyncData } from '@common/async/useAsyncData'
+import { uuid } from '@common/records/ids'
 import type { PacketShare, PacketKind } from '@common/records/packets'
+import { viewStorage } from '@common/runtime/viewStorage'
 import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { saveInAppAndView } from '../../../page/bridge'
+import { expose, readFromApp, saveInApp, saveInAppAndView } from '../../../page/bridge'
 import { showAssets } from '../../../page/tabs'
 import { saveClaim, payOutClaim } from '../../../session/redPacketClaim'
 import { useLanguage } from '../../../session/useLanguage'
-import { keepSentCode } from '../sentCode'
-import { phoneId } from './phoneId'
-
-/** The exchange's answer for a packet that opens with a code. */
-const codeNeeded = 1002
+const codeRequiredError = 1002
 
 export interface SharedPacket {
   type: PacketKind
   username?: string
-  /** Of the link that has led here. */
+  /** From the link. */
   code?: string
-  /** What was in it, once it is open. */
-  found?: PacketShare & { luckyMoneyKey: string }
+  /** Set once the packet is open. */
+  share?: PacketShare & { luckyMoneyKey: string }
 }
 
-/** It wasn't opened on this phone yet, it is open, or it wants a code. */
-type View = 'closed' | 'open' | 'coded'
+type PacketView = 'closed' | 'open' | 'coded'
+
+/** Returns the ID under which the exchange keeps a guest's share for this phone. The app stores it. */
+const getPhoneId = (): Promise<string> =>
+  new Promise((resolve) => {
+    const stop = expose('getUidKey', (stored) => {
+      stop()
+      const id = stored || uuid()
+      saveInApp(deviceStorage.finder, id)
+      resolve(id)
+    })
+    readFromApp(deviceStorage.finder, 'getUidKey')
+  })
 
 const isMember = () => memberId() !== undefined
 
-/** A red packet that was shared. A finder who follows its link opens it here, with or without an account. */
+/** Opens the red packet of a link, for members and guests. */
 export function useSharedPacket(luckyMoneyNo: string, code: string) {
   const { t } = useLanguage()
-  const phone = phoneId()
+  const phoneId = getPhoneId()
   const packet = shallowRef<SharedPacket>()
-  const view = shallowRef<View>('closed')
+  const view = shallowRef<PacketView>('closed')
   const isShown = shallowRef(false)
-  /** Why there is nothing in it for the finder. */
   const refusal = shallowRef('')
-  /** It is paid out: the app needn't look again. */
-  let isSettled = false
-  /** Its finder is logging in, and goes on with it afterwards. */
-  let isLeftForLogin = false
+  let isPaidOut = false
+  let isLoggingIn = false
 
-  const ask = (secret: string) => call(redPackets.shared, { luckyMoneyNo, secret, isLogin: isMember() })
+  const fetchPacket = (secret: string) =>
+    call(redPackets.shared, { luckyMoneyNo, secret, isLogin: isMember() })
 
-  function refuse({ msg }: Envelope): void {
+  function showRefusal({ msg }: Envelope): void {
     isShown.value = false
     refusal.value = msg || t('czsb')
   }
@@ -58,75 +65,76 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
     isShown.value = true
   }
 
-  // A phone that isn't named yet sees the packet as it is for everybody: what was opened here before can be opened again.
-  // The last share may have been found here, too.
+  // The first request omits the phone ID, so that a packet that was opened on this phone can be opened again.
+  // After a refusal the ID is sent: this phone may have received the last share.
   useAsyncData(async () => {
-    const seen = await ask('')
-    const isRefused = !seen.isLost && !succeeded(seen) && seen.code !== codeNeeded
-    const answer = isRefused ? await ask(await phone) : seen
-    if (answer.isLost) return false
-    if (answer.code === codeNeeded) {
+    const publicResponse = await fetchPacket('')
+    const isRefused =
+      !publicResponse.isLost && !succeeded(publicResponse) && publicResponse.code !== codeRequiredError
+    const response = isRefused ? await fetchPacket(await phoneId) : publicResponse
+    if (response.isLost) return false
+    if (response.code === codeRequiredError) {
       view.value = 'coded'
       show({ type: 3, code })
-    } else if (succeeded(answer) && answer.data) show(answer.data)
-    else refuse(answer)
+    } else if (succeeded(response) && response.data) show(response.data)
+    else showRefusal(response)
     return true
   })
   usePageVisibility().onReturn(async () => {
-    if (isLeftForLogin && !isMember()) saveInAppAndView(deviceStorage.foundKind, '')
-    if (isSettled || !packet.value || !(isShown.value || isLeftForLogin)) return
-    const answer = await ask(await phone)
-    if (answer.isLost) return
-    isLeftForLogin = false
-    if (succeeded(answer) && answer.data) show(answer.data)
-    else refuse(answer)
+    if (isLoggingIn && !isMember()) saveInAppAndView(deviceStorage.foundKind, '')
+    if (isPaidOut || !packet.value || !(isShown.value || isLoggingIn)) return
+    const response = await fetchPacket(await phoneId)
+    if (response.isLost) return
+    isLoggingIn = false
+    if (succeeded(response) && response.data) show(response.data)
+    else showRefusal(response)
   })
 
   const { busy, run } = useBusy()
   const open = () =>
     run(async () => {
-      const shared = { luckyMoneyNo, secret: await phone, isLogin: isMember() }
-      // A phone finds one share, however often it looks: a lost answer can be fetched.
-      const answer = await call(redPackets.openShared, shared)
-      if (!succeeded(answer) || !answer.data) return showError(answer)
-      const found = answer.data
-      saveClaim(found.luckyMoneyKey)
+      const shared = { luckyMoneyNo, secret: await phoneId, isLogin: isMember() }
+      // Safe to repeat after a lost response: each phone gets one share.
+      const response = await call(redPackets.openShared, shared)
+      if (!succeeded(response) || !response.data) return showError(response)
+      const share = response.data
+      saveClaim(share.luckyMoneyKey)
       if (isMember()) {
-        const paid = await pay(found.luckyMoneyKey)
-        // What got no answer is asked for again on the way to the assets.
-        if (!succeeded(paid) && !paid.isLost) return showError(paid)
+        const payment = await payOut(share.luckyMoneyKey)
+        // After a lost response, the payment is requested again by `openAssets`.
+        if (!succeeded(payment) && !payment.isLost) return showError(payment)
       }
       if (!packet.value) return
-      packet.value = { ...packet.value, found }
+      packet.value = { ...packet.value, share }
       view.value = packet.value.type === 3 ? 'coded' : 'open'
     })
 
-  async function pay(key: string) {
-    const answer = await payOutClaim(key, await phone)
-    isSettled = succeeded(answer)
-    return answer
+  async function payOut(key: string) {
+    const response = await payOutClaim(key, await phoneId)
+    isPaidOut = succeeded(response)
+    return response
   }
 
-  const goToAssets = () =>
+  const openAssets = () =>
     run(async () => {
-      const answer = isSettled ? undefined : await pay(packet.value?.found?.luckyMoneyKey ?? '')
-      if (answer && !succeeded(answer)) showError(answer)
-      // Without a line he can try again. What is refused may have been paid out before: his assets tell that.
-      if (answer?.isLost) return undefined
+      const response = isPaidOut ? undefined : await payOut(packet.value?.share?.luckyMoneyKey ?? '')
+      if (response && !succeeded(response)) showError(response)
+      // After a lost response the user can retry. A refused share may have been paid out before, which the assets show.
+      if (response?.isLost) return undefined
       showAssets('cash')
       return untilPageCloses
     })
 
   function logIn(): void {
     isShown.value = false
-    isLeftForLogin = true
-    // It then leads to where codes are entered.
+    isLoggingIn = true
+    // After the login, the app opens the page for codes.
     if (view.value === 'coded') saveInAppAndView(deviceStorage.foundKind, '3')
-    if (code) keepSentCode(code)
+    if (code) viewStorage.sentCode.set(code)
     pages.open(routes.auth.login())
   }
   function enterCode(): void {
-    keepSentCode(code)
+    viewStorage.sentCode.set(code)
     pages.replace(routes.activities.redPackets({ tab: 'receive' }))
   }
 
@@ -137,7 +145,7 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
     refusal,
     busy,
     open,
-    goToAssets,
+    openAssets,
     logIn,
     enterCode,
     close: () => void (isShown.value = false),
