@@ -30,7 +30,7 @@ export const toastAndLock = (text: string): (() => void) => showBlocking({ text 
 
 function showBlocking(content: Notice): () => void {
   clearTimeout(hideTimer)
-  const shown = { ...content, isShut: true }
+  const shown: Notice = { ...content, isBlocking: true }
   notice.value = shown
   return () => {
     if (notice.value === shown) notice.value = undefined
