@@ -10,7 +10,7 @@ import {
 import type { UploadSignature } from '../records/wallets'
 import { queryForm, form, multipart } from './endpoint'
 
-/** The session, the member's record and the proofs that the back end asks for. */
+/** The session, the member's data, verification codes and uploads. */
 export const account = {
   checkLogin: queryForm<object, boolean>('/uc/check/login'),
   userInfo: queryForm<object, ExchangeUser>('/uc/member/my-info', { parse: readUser }),
@@ -34,7 +34,7 @@ export const account = {
   uploadImage: multipart<object, string>('/uc/upload/oss/image'),
 }
 
-/** What a puzzle is solved for. The proof counts for nothing else. */
+/** A solved puzzle is only valid for its purpose. */
 export type PuzzlePurpose = 'REGISTER' | 'LOGIN1' | 'LOGIN_VERIFY' | 'RESET' | 'BIND' | 'CHANGE' | 'CLOSURE'
 
 export interface CodeRequest {
@@ -44,12 +44,12 @@ export interface CodeRequest {
   validatetype?: string
 }
 
-/** The code of a refusal: a code was sent there less than a minute ago, and it still counts. */
+/** Refusal: a code was sent there less than a minute ago. It is still valid. */
 export const codeSentBefore = 603
 
-/** Registration, log-in and forgotten passwords. */
+/** Registration, login and password reset. */
 export const auth = {
-  /** Code 600 asks for a second step, code 601 for a captcha first. A guest who asks twice comes in all the same. */
+  /** Code 600: a second step is required, 601: a captcha. Repeating it is harmless, so it counts as a read. */
   login: queryForm<Credentials & { code?: string }, Session | SecondStepRequired>('/uc/login', {
     parse: readSession,
   }),
@@ -59,7 +59,7 @@ export const auth = {
       parse: readSession,
     },
   ),
-  /** Code 600 as above, when the account has an authenticator: it offers the other channels than the one just used. */
+  /** Code 600 if the account has an authenticator, with the channels that weren't used yet. */
   loginByCode: form<{ way: string; reference: string; code: string }, Session | SecondStepRequired>(
     '/uc/login/code',
     {
@@ -118,10 +118,11 @@ interface Registration {
   luckyMoneyKey?: string
 }
 
-/** Code 600: the account asks for a second step. The ticket names the log-in that waits for it. */
+/** The data of code 600. */
 export interface SecondStepRequired {
   google: 0 | 1
   phone: string
   mail: string
+  /** Identifies the login in the second step. */
   code: string
 }

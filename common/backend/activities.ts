@@ -3,7 +3,7 @@ import { queryForm, get } from './endpoint'
 
 /** Coupons and advertisements. */
 export const activities = {
-  /** Those that count (1), or those of the past (0). */
+  /** `progressFlag` 1: valid coupons, 0: past ones. */
   coupons: get<{ progressFlag?: 0 | 1; pageNo?: number; pageSize?: number }, CouponPage>(
     '/activity/coupon/my-coupon-list',
     { defaults: { progressFlag: 1, pageNo: 1, pageSize: 200 }, parse: readCoupons },
@@ -18,7 +18,7 @@ export const activities = {
 export interface Advertisement {
   id: number | string
   name?: string
-  /** Of the picture. */
+  /** The address of the picture. */
   url: string
   linkUrl?: string
   linkOpenType?: number | string

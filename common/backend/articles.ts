@@ -1,35 +1,32 @@
 import { listParser, listsParser } from '../records/lists'
 import { get } from './endpoint'
 
-/** A line at the top of the trading tabs, with a page behind it. */
+/** Shown at the top of the trading tabs. */
 export interface SystemNotice {
   id: number | string
   title: string
   html_url: string
 }
 
-/** News of the exchange, with a page of its own. */
 export interface Announcement {
   title: string
-  /** The same once more: lists of messages read it here. */
+  /** The same as `title`. */
   name?: string
-  /** Markup. */
+  /** HTML. */
   body?: string
-  /** When it was last changed, as a date. */
   updated_at?: string
   html_url: string
 }
 
-/** What a search among them has found. */
 export interface FoundAnnouncement {
   name: string
-  /** Markup: the part of the text that holds what was looked for. */
+  /** HTML: the part of the text that matches. */
   snippet?: string
   updated_at?: string
   html_url: string
 }
 
-/** What the platform back end writes. The app's own help centre has its articles from the exchange. */
+/** Articles of the platform back end. Those of the help centre are in `messages`. */
 export const articles = {
   systemNotices: get<{ pageNo?: number; pageSize?: number }, SystemNotice[]>('/api/notice/system', {
     defaults: {
@@ -38,7 +35,7 @@ export const articles = {
     },
     parse: listParser('id', 'title'),
   }),
-  /** The newest comes first. */
+  /** Newest first. */
   announcements: get<{ pageNo?: number; pageSize?: number }, { articles: Announcement[]; count: number }>(
     '/notice/list',
     {

@@ -6,9 +6,8 @@ import type { AnsweredListedTrade, AnsweredTrade, TraderProfile } from '../recor
 import { listParser, listsParser } from '../records/lists'
 import { queryForm, form, get } from './endpoint'
 
-/** Ads of members who buy coins from other members and sell to them. */
 export const ads = {
-  /** Those on which the member would buy, or sell. */
+  /** Ads of other members. */
   offered: queryForm<AdFilter, List<AnsweredAd>>('/otc/ctc-adv/page', {
     defaults: { pageNo: 1, pageSize: 20, sort: 'desc' },
     parse: listsParser({ records: ['advertiseNo', 'coinPrice'] }),
@@ -30,28 +29,28 @@ export const ads = {
       priceTypeSelectVOS: ['type'],
     }),
   }),
-  /** May the member place an ad on that side? See `adRefusals`. */
+  /** Checks whether the member can place an ad on that side. See `adRefusals`. */
   check: get<{ advertiseDirection: Direction }>('/otc/ctc-adv/my-advertise/release-advertise-config'),
-  /** By mail, by phone. */
+  /** 1: by mail, 2: by SMS. */
   sendCode: form<{ sendType: 1 | 2 }>('/otc/ctc-adv/my-advertise/send-verification-code'),
   add: form<NewAd>('/otc/ctc-adv/my-advertise/add', { tracking: 'repeatable' }),
   edit: form<NewAd & { advertiseNo: string }>('/otc/ctc-adv/my-advertise/edit', { tracking: 'lastWins' }),
-  /** Takes it off the market, or puts it back there. */
+  /** Takes an ad off the market, or puts it back. */
   toggle: form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/off-or-put', { tracking: 'lastWins' }),
-  /** Takes no orders for a while, or takes them again. */
+  /** Stops an ad from accepting orders, or resumes it. */
   pause: form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/pause-or-recover', {
     tracking: 'lastWins',
   }),
   remove: form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/del', { tracking: 'once' }),
 }
 
-/** Why a member can't place an ad: not at all, only one that sells, only one that buys. */
+/** Codes of `ads.check`: the member can place no ads, only ads that sell, or only ads that buy. */
 export const adRefusals = { none: 5004, onlySelling: 5005, onlyBuying: 5006 } as const
-/** An order was refused for a reason that the member can ask the support to lift. */
+/** Refusal: the member has to contact the support before ordering. */
 export const orderBlockedCode = 5003
 
-/** Orders between members. Which of the first two lists holds them says who has placed the ad. */
 export const trades = {
+  /** On ads of other members. */
   taken: queryForm<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-trade-order/history', {
     defaults: {
       pageNo: 1,
@@ -66,9 +65,9 @@ export const trades = {
     },
     parse: listsParser({ records: ['otcOrderNo'] }),
   }),
-  /** One of the member's sales that has been paid and waits for its coins, if there is any. */
+  /** A sale of the member that the buyer has paid and that waits for the release of the coins. */
   paidSale: queryForm<object, { orderNo: string } | undefined>('/otc/ctc-order-chat/order/ctc-notice'),
-  /** Has the member an order that he should bring to its end first? See `unfinished`. */
+  /** Checks whether the member should finish another order first. See `unfinished`. */
   check: queryForm<object, { orderNo: string; direction: Direction } | undefined>(
     '/otc/ctc-trade-order/checkAppeal',
   ),
@@ -79,16 +78,16 @@ export const trades = {
     '/otc/ctc-fixed-template/template-type-list',
     { parse: listParser('content') },
   ),
-  /** By phone, by mail. */
+  /** 1: by SMS, 3: by mail. */
   sendReleaseCode: form<{ otcOrderNo: string; sendType: 1 | 3 }>(
     '/otc/ctc-release-coin/send-verification-code',
   ),
 }
 
-/** What `trades.check` answers: a fast order, one that buys, one that sells, one under appeal. */
+/** Codes of `trades.check`: the kind of the unfinished order. */
 export const unfinished = { fast: 1100, purchase: 1101, sale: 1102, appeal: 1103 } as const
 
-/** The steps of an order, on different paths for takers who buy and for those who sell: `tradeSteps[takerSide].trade`. */
+/** The steps of a trade. Their paths depend on the side of the taker: `tradeSteps[takerSide].trade`. */
 export const tradeSteps = {
   buyer: {
     place: form<Taking, { orderNo: string }>('/otc/ctc-buy-order/add', { tracking: 'repeatable' }),
@@ -112,12 +111,12 @@ export const tradeSteps = {
     }),
   },
 }
-/** Only a taker who buys can cancel. The reason is in his own words, or in those of his language. */
+/** Only a taker who buys can cancel. */
 export const cancelPurchase = form<{ orderNo: string; cancelReason: string }>('/otc/ctc-buy-order/cancel', {
   tracking: 'once',
 })
 
-/** Where one side of an order says that something has gone wrong. `direction` is the taker's. */
+/** `direction` is the taker's. */
 export const appeals = {
   appeal: queryForm<OfTrade, Appeal | undefined>('/otc/ctc-appeal/appeal-detail'),
   file: form<
@@ -129,26 +128,26 @@ export const appeals = {
         contractInformation: string
       }
   >('/otc/ctc-appeal/add-appeal', { tracking: 'once' }),
-  /** Takes the place of all that the member has shown before. */
+  /** Replaces all earlier evidence of the member. */
   addEvidence: form<OfTrade & Evidence>('/otc/ctc-appeal/add-certificate', { tracking: 'lastWins' }),
   withdraw: form<OfTrade>('/otc/ctc-appeal/cancel-appeal', { tracking: 'once' }),
 }
 
-/** Accounts on which a member is paid by others. */
+/** The accounts on which a member receives payments. */
 export const paymentMethods = {
   own: queryForm<object, PaymentMethod[]>('/otc/ctc-receive-info/list', {
     parse: listParser('receiveId', 'payType'),
   }),
-  /** All ways of paying in a currency, each with the member's own accounts. */
+  /** The payment types of a currency, each with the member's accounts. */
   groups: get<{ frenchCurrency?: string }, PayTypeOption[]>('/otc/ctc-receive-info/pay-and-receive-list', {
     parse: listParser('payType'),
   }),
   account: get<{ receiveId: number | string }, PaymentMethod>('/otc/ctc-receive-info/detail'),
-  /** By mail, by phone. */
+  /** 1: by mail, 2: by SMS. */
   sendCode: form<{ sendType: '1' | '2' }>('/otc/ctc-receive-info/send-verification-code'),
-  add: form<NewPayee & { frenchCurrency: string }>('/otc/ctc-receive-info/add', { tracking: 'once' }),
-  /** An account keeps its currency. */
-  edit: form<NewPayee & { receiveId: number | string }>('/otc/ctc-receive-info/edit', {
+  add: form<NewPaymentMethod & { frenchCurrency: string }>('/otc/ctc-receive-info/add', { tracking: 'once' }),
+  /** The currency can't be changed. */
+  edit: form<NewPaymentMethod & { receiveId: number | string }>('/otc/ctc-receive-info/edit', {
     tracking: 'lastWins',
   }),
   remove: form<{ payAccountNo?: string; payType: PayType }>('/otc/ctc-receive-info/del', {
@@ -156,11 +155,11 @@ export const paymentMethods = {
   }),
 }
 
-/** How others see the member. */
+/** The member as other traders see them. */
 export const traders = {
   profile: queryForm<object, TraderProfile>('/otc/ctc-mine/account-statistics'),
   rename: form<{ nickName: string }>('/otc/ctc-mine/edit-nickname', { tracking: 'lastWins' }),
-  /** The member knows that his new name was refused. */
+  /** Marks the refusal of a new name as read. */
   readRefusal: form('/otc/ctc-mine/close-remark'),
 }
 
@@ -171,10 +170,10 @@ interface List<Row> {
 }
 
 export interface AdFilter {
-  /** What the member wants to do: 0 buys. */
+  /** The member's own side: 0 buys. */
   advertiseDirection: Direction
   coinUnit: string
-  /** In the ads' currency. */
+  /** In the currency of the ads. */
   amount?: string
   /** Joined by ",". */
   payTypes?: string
@@ -187,7 +186,7 @@ export interface AdFilter {
 }
 
 export interface NewAd {
-  /** What the member does on it. */
+  /** The side of the member who places it. */
   advertiseDirection: Direction
   coinUnit: string
   frenchCurrency: string
@@ -198,14 +197,14 @@ export interface NewAd {
   orderAmount: string
   minLimit: string
   maxLimit: string
-  /** Joined by ",", one of each way of paying. */
+  /** Joined by ","; at most one for each payment type. */
   receiveIds: string
   handicapFlag: boolean
   payTimeOutTime?: number
   registerDayLimit?: number
   tradeCountLimit?: number
   remark?: string
-  /** By mail, by phone, from an authenticator. */
+  /** 1: mail, 2: SMS, 3: authenticator. */
   sendType: 1 | 2 | 3
   verificationCode: string
 }
@@ -214,17 +213,17 @@ export interface TradeFilter {
   pageNo?: number
   pageSize?: number
   isFinish?: 0 | 1
-  /** Of those that run: in progress, under appeal. Of the others: completed, cancelled. */
+  /** Running orders: 1 in progress, 2 under appeal. Finished ones: 3 completed, 4 cancelled. */
   status?: 1 | 2 | 3 | 4
 }
 
 export interface Taking {
   advertiseNo: string
   amount: string
-  /** Of coins, or of the currency. */
+  /** 1: `amount` is in coins, 2: in the currency. */
   amountType: 1 | 2
   payType: PayType
-  /** Whose ad it is. */
+  /** Who has placed the ad. */
   memberId: number | string
 }
 
@@ -237,7 +236,7 @@ interface Declaration {
 interface Release {
   otcOrderNo: string
   code: string
-  /** By phone, from an authenticator, by mail. */
+  /** 1: SMS, 2: authenticator, 3: mail. */
   verifyType?: 1 | 2 | 3
   newVersionDeal?: 1
 }
@@ -253,13 +252,13 @@ interface Evidence {
   appealVideo: string
 }
 
-interface NewPayee {
+interface NewPaymentMethod {
   payType: PayType
   payAccountNo?: string
   payBankName?: string
   payBankBranchName?: string
   qrCodeUrl?: string
-  /** Verified merchants may be paid on somebody else's name. */
+  /** Verified merchants may use the account of another person. */
   realName?: string
   phoneCode?: string
   emailCode?: string

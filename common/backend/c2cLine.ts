@@ -4,123 +4,122 @@ import { invalidateReads } from './readRequests'
 import { parseJson } from '../records/json'
 import { monotonicNow } from '../time/monotonicNow'
 
-/** In ms. */
 const pingIntervalMs = 10_000
 const reconnectDelayMs = 5000
-
-/** So many unanswered beats are a loss, where the other side answers at all. */
+/** Only counts once the other side has answered a ping. Some servers never do. */
 const maxMissedPings = 2
 
 export interface ConnectionOptions {
-  /** How this half of the app opens the socket. It says "close" however the connection ends. */
+  /** Opens a socket. `close` is called whenever the connection ends. */
   open(handlers: { open(): void; message(text: string): void; close(): void }): {
     send(text: string): void
     close(): void
   }
-  /** Does the member who listens see the screen? Watched: the line doesn't come back to a dark phone. */
+  /** Reactive. The connection is only restored while the page is visible. */
   isSeen(): boolean
-  /** What joins the channels. Watched: each new connection hears it, and what is added later. */
+  /** Reactive. Sent on each new connection, and when a channel is added. */
   channels(): ChannelFrame[]
   hear(message: unknown): void
 }
 
 export interface C2cConnection {
-  /** Is the exchange at the other end? */
   readonly isLive: Readonly<Ref<boolean>>
-  /** False when the exchange hasn't heard it. It isn't said again later. */
+  /** Returns false while there is no connection. The frame is lost then. */
   say(frame: ChannelFrame): boolean
-  /** Another way leads to the exchange: the connection is gone, even if the socket hasn't said so. */
+  /** Replaces the connection. Call it after a change of the network or the line, which a socket may not notice. */
   renew(): void
   close(): void
 }
 
 /**
- * The line of members who trade with each other, for their notices and their chats. Five seconds after a loss it comes back,
- * as long as the member sees the screen. It ends with the component that made it, or when it is closed.
+ * Opens the connection for C2C notices and chats, and restores it after a loss. It closes with the component that has opened
+ * it.
  */
 export function openC2cConnection({ open, isSeen, channels, hear }: ConnectionOptions): C2cConnection {
   const isLive = shallowRef(false)
-  let connection: ReturnType<typeof open> | undefined
-  let comeBack: ReturnType<typeof setTimeout> | undefined
-  let pulse: ReturnType<typeof setInterval> | undefined
-  let lastBeat = 0
-  let unanswered = 0
-  let isAnswering = false
+  let socket: ReturnType<typeof open> | undefined
+  let reconnectTimer: ReturnType<typeof setTimeout> | undefined
+  let pingTimer: ReturnType<typeof setInterval> | undefined
+  let lastPingAt = 0
+  let missedPings = 0
+  let answersPings = false
 
-  function drop(): void {
-    clearTimeout(comeBack)
-    clearInterval(pulse)
-    comeBack = undefined
-    const old = connection
-    connection = undefined
+  function disconnect(): void {
+    clearTimeout(reconnectTimer)
+    clearInterval(pingTimer)
+    reconnectTimer = undefined
+    const oldSocket = socket
+    socket = undefined
     isLive.value = false
-    old?.close()
+    oldSocket?.close()
   }
 
-  function lose(): void {
-    drop()
-    comeBack = setTimeout(connect, reconnectDelayMs)
+  function reconnectLater(): void {
+    disconnect()
+    reconnectTimer = setTimeout(connect, reconnectDelayMs)
   }
 
   function connect(): void {
-    drop()
+    disconnect()
     if (!isSeen()) return
-    // What an earlier connection still has to say is nobody's business any more.
+    // Ignores late events of earlier sockets.
     const ifCurrent =
-      <Said extends unknown[]>(step: (...said: Said) => void) =>
-      (...said: Said) => {
-        if (connection === opened) step(...said)
+      <Arguments extends unknown[]>(handler: (...args: Arguments) => void) =>
+      (...args: Arguments) => {
+        if (socket === newSocket) handler(...args)
       }
-    const opened = open({
+    const newSocket = open({
       open: ifCurrent(() => (isLive.value = true)),
-      message: ifCurrent(take),
-      close: ifCurrent(lose),
+      message: ifCurrent(handleMessage),
+      close: ifCurrent(reconnectLater),
     })
-    connection = opened
-    unanswered = 0
-    lastBeat = monotonicNow()
-    pulse = setInterval(showLife, pingIntervalMs)
+    socket = newSocket
+    missedPings = 0
+    lastPingAt = monotonicNow()
+    pingTimer = setInterval(ping, pingIntervalMs)
   }
 
-  function take(text: string): void {
-    unanswered = 0
+  function handleMessage(text: string): void {
+    missedPings = 0
     const message = parseJson(text)
-    if (message === undefined) isAnswering = true
+    // The answer to a ping is no JSON.
+    if (message === undefined) answersPings = true
     else {
       invalidateReads()
       hear(message)
     }
   }
 
-  function showLife(): void {
-    const hasSlept = monotonicNow() - lastBeat > 2 * pingIntervalMs
-    lastBeat = monotonicNow()
-    if (hasSlept) return connect()
-    // An attempt may hang as well.
-    if (!isLive.value || (isAnswering && unanswered >= maxMissedPings)) return lose()
-    unanswered++
-    connection?.send('{"ping":1}')
+  function ping(): void {
+    const hasPhoneSlept = monotonicNow() - lastPingAt > 2 * pingIntervalMs
+    lastPingAt = monotonicNow()
+    if (hasPhoneSlept) return connect()
+    const isStillConnecting = !isLive.value
+    if (isStillConnecting || (answersPings && missedPings >= maxMissedPings)) return reconnectLater()
+    missedPings++
+    socket?.send('{"ping":1}')
   }
 
   const scope = effectScope(true)
   scope.run(() => {
-    const joined = () => (isLive.value ? channels().map((frame) => JSON.stringify(frame)) : [])
-    const join = (frames: string[], before: string[] = []) =>
-      frames.filter((frame) => !before.includes(frame)).forEach((frame) => connection?.send(frame))
-    watch(joined, join, { flush: 'sync' })
-    const appear = (isSeenNow: boolean) => void (isSeenNow && !connection && !comeBack && connect())
-    watch(isSeen, appear, { flush: 'sync', immediate: true })
+    const joinFrames = () => (isLive.value ? channels().map((frame) => JSON.stringify(frame)) : [])
+    const join = (frames: string[], joined: string[] = []) =>
+      frames.filter((frame) => !joined.includes(frame)).forEach((frame) => socket?.send(frame))
+    watch(joinFrames, join, { flush: 'sync' })
+    const connectIfVisible = (isVisible: boolean) =>
+      void (isVisible && !socket && !reconnectTimer && connect())
+    watch(isSeen, connectIfVisible, { flush: 'sync', immediate: true })
   })
   function close(): void {
     scope.stop()
-    drop()
+    disconnect()
   }
   if (getCurrentScope()) onScopeDispose(close)
 
   return {
     isLive,
     say(frame) {
-      if (isLive.value) connection?.send(JSON.stringify(frame))
+      if (isLive.value) socket?.send(JSON.stringify(frame))
       return isLive.value
     },
     renew: connect,

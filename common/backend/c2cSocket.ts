@@ -1,16 +1,12 @@
-/**
- * The socket of members who trade with each other. It carries notices, which the app shows wherever it is, and the chats
- * of their orders. A member who joins one of its channels says who he is, and shows his session for it.
- */
+/** The C2C socket carries notices about orders and the chats of orders. Joining a channel requires the member's session. */
 export const c2cSocketPath = '/ws-ctc-chat'
 
-/** What it tells a member, and on which of its channels. */
 export const noticeChannels = {
-  /** The other one has written. */
+  /** A new chat message. */
   chat: 'ORDER_NOTICE_CHAT',
-  /** The member has been paid, and is to release the coins. */
+  /** The buyer has paid, and the member has to release the coins. */
   release: 'ORDER_NOTICE_RELEASE',
-  /** The member is to pay. */
+  /** The member has to pay. */
   transfer: 'ORDER_NOTICE_TRANSFER',
 } as const
 
@@ -18,33 +14,33 @@ export type NoticeKind = keyof typeof noticeChannels
 
 export interface OrderNotice {
   channel: (typeof noticeChannels)[NoticeKind]
-  /** Whom it is for. */
+  /** The recipient. */
   uId?: string | number
   otcOrderNo: string | number
-  /** Of a chat message. */
+  /** The id of the chat message. */
   msgId?: string | number
-  /** Whom the member trades with. */
+  /** The name of the other member. */
   nickName?: string
-  /** 1: the order came in on an ad of the member's own. */
+  /** 1: the order is on an ad of the recipient. */
   orderRole?: number
-  /** Does the taker of the ad buy? The member himself sells then, if it is his own ad. */
+  /** Whether the taker of the ad buys. */
   buyFlag?: boolean
 }
 
 export const chatChannel = 'ORDER_CHAT'
 
-/** What the two of an order have written to each other. The history comes as a list of them. */
+/** The history of a chat is sent as a list of these. */
 export interface ChatMessage {
   otcOrderNo: string | number
   fromUid: string | number
   toUid: string | number
   msgContent: string
-  /** A new message has the second one too, so that one delivered twice is recognised. */
+  /** A new message has both times. One that is delivered twice has the same `time`. */
   createTime?: number | string
   time?: number | string
 }
 
-/** What the app says on either kind of channel. */
+/** What the app sends, for notices and chats. */
 export interface ChannelFrame {
   event: 'addChannel' | 'removeChannel' | 'sendMsg' | 'msgRead'
   channel: OrderNotice['channel'] | typeof chatChannel
@@ -53,9 +49,9 @@ export interface ChannelFrame {
   otcOrderNo?: string | number
   msgId?: string | number
   msgContent?: string
-  /** The app itself, or one of its web screens. */
+  /** 1: shell, '1': web app. */
   source: 1 | '1'
-  /** Of the session, when a member joins. */
+  /** The session token, for joining a channel. */
   token?: string
   time?: number
 }

@@ -14,26 +14,26 @@ import { listParser, listsParser } from '../records/lists'
 import { queryForm, bareForm, bareGet, form } from './endpoint'
 import type { OrderFilter } from './orders'
 
-interface OfModel {
+interface WithPositionModel {
   positionModel?: PositionModel
 }
-const normal = { positionModel: 1 } as const
-/** Side of a position that is held. */
+const defaultModel = { positionModel: 1 } as const
+/** 0: long, 1: short. */
 export type HeldSide = 0 | 1
 
 /** Orders, positions and settings of perpetual contracts. */
 export const contracts = {
-  /** All that the tab needs of a pair to begin with. */
-  start: form<{ symbol: Pair }, ContractStart>('/swap/trade-init', { parse: readStart }),
+  /** The initial data of a pair for the trading tab. */
+  start: form<{ symbol: Pair }, ContractStart>('/swap/trade-init', { parse: parseStart }),
 
-  /** Code 10101: more than the leverage allows; `remainVolume` contracts would pass. */
+  /** Code 10101: the volume exceeds the limit of the leverage. `remainVolume` contracts are still allowed. */
   open: form<OpeningOrder, { remainVolume: number } | undefined>('/swap/order/open', {
     defaults: {
       type: 1,
       entrustPrice: 0,
       direction: 0,
       orderSource: 'APP',
-      ...normal,
+      ...defaultModel,
     },
     tracking: 'repeatable',
   }),
@@ -42,20 +42,22 @@ export const contracts = {
       type: 1,
       triggerPrice: 0,
       orderSource: 'APP',
-      ...normal,
+      ...defaultModel,
     },
     tracking: 'repeatable',
   }),
-  closeAll: form<OfModel & { type: HeldSide; contractCoinId: number; couponNo?: string }>(
+  closeAll: form<WithPositionModel & { type: HeldSide; contractCoinId: number; couponNo?: string }>(
     '/swap/order/close-all',
-    { defaults: normal, tracking: 'once' },
+    { defaults: defaultModel, tracking: 'once' },
   ),
-  cancel: form<OfModel & { entrustId: number | string }>('/swap/order/cancel', { defaults: normal }),
+  cancel: form<WithPositionModel & { entrustId: number | string }>('/swap/order/cancel', {
+    defaults: defaultModel,
+  }),
   current: bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/current', {
     defaults: {
       pageNo: 1,
       pageSize: 20,
-      ...normal,
+      ...defaultModel,
     },
     parse: listsParser({ content: ['id', 'symbol'] }, withKnownUnit),
   }),
@@ -63,13 +65,13 @@ export const contracts = {
     defaults: {
       pageNo: 1,
       pageSize: 20,
-      ...normal,
+      ...defaultModel,
     },
     parse: listsParser({ content: ['id', 'symbol'] }, withKnownUnit),
   }),
   detail: bareGet<{ id: string }, ContractOrder>('/swap/order/{id}', {
-    parse: (given) =>
-      hasValues(given, 'id', 'symbol') ? withKnownUnit(given as unknown as ContractOrder) : undefined,
+    parse: (payload) =>
+      hasValues(payload, 'id', 'symbol') ? withKnownUnit(payload as unknown as ContractOrder) : undefined,
   }),
 
   positions: queryForm<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
@@ -77,9 +79,9 @@ export const contracts = {
       pageNo: 1,
       pageSize: 20,
       type: 0,
-      ...normal,
+      ...defaultModel,
     },
-    parse: (given) => readHeld(given)?.map(withKnownUnit),
+    parse: (payload) => parsePositions(payload)?.map(withKnownUnit),
   }),
   positionHistory: queryForm<PositionFilter, { records: PositionHistory[]; pages: number }>(
     '/swap/order/positionHistory',
@@ -88,7 +90,7 @@ export const contracts = {
         pageNo: 1,
         pageSize: 20,
         type: 0,
-        ...normal,
+        ...defaultModel,
       },
       parse: listsParser({ records: ['id', 'symbol'] }, withKnownUnit),
     },
@@ -97,33 +99,35 @@ export const contracts = {
     defaults: {
       positionDirection: 0,
       orderSource: 'APP',
-      ...normal,
+      ...defaultModel,
     },
     tracking: 'repeatable',
   }),
-  /** Adds to the margin of a position (0), or takes from it (1). */
-  adjustMargin: form<OfModel & { contractCoinId: number; direction: Side; principal: string; type: 0 | 1 }>(
-    '/swap/order/ajust-principal',
-    { defaults: normal, tracking: 'repeatable' },
-  ),
-  previewReversal: queryForm<OfModel & { contractCoinId: number; direction?: HeldSide }, ReversalPreview>(
-    '/swap/order/backhand-view',
-    { defaults: { direction: 0, ...normal } },
-  ),
-  reverse: form<OfModel & { contractCoinId: number; direction?: HeldSide }>('/swap/order/backhand', {
-    defaults: {
-      direction: 0,
-      ...normal,
+  /** 0: adds margin to a position, 1: removes it. */
+  adjustMargin: form<
+    WithPositionModel & { contractCoinId: number; direction: Side; principal: string; type: 0 | 1 }
+  >('/swap/order/ajust-principal', { defaults: defaultModel, tracking: 'repeatable' }),
+  previewReversal: queryForm<
+    WithPositionModel & { contractCoinId: number; direction?: HeldSide },
+    ReversalPreview
+  >('/swap/order/backhand-view', { defaults: { direction: 0, ...defaultModel } }),
+  reverse: form<WithPositionModel & { contractCoinId: number; direction?: HeldSide }>(
+    '/swap/order/backhand',
+    {
+      defaults: {
+        direction: 0,
+        ...defaultModel,
+      },
+      tracking: 'repeatable',
     },
-    tracking: 'repeatable',
-  }),
+  ),
 
-  setLeverage: form<OfModel & { contractCoinId: number; leverage: number; direction: 1 }>(
+  setLeverage: form<WithPositionModel & { contractCoinId: number; leverage: number; direction: 1 }>(
     '/swap/order/modify-leverage',
-    { defaults: normal, tracking: 'lastWins' },
+    { defaults: defaultModel, tracking: 'lastWins' },
   ),
-  /** 0: all positions share their margin, 1: each has its own. */
-  setMarginMode: form<OfModel & { contractCoinId: number; targetPattern: 0 | 1 }>(
+  /** 0: cross margin, 1: isolated margin. */
+  setMarginMode: form<WithPositionModel & { contractCoinId: number; targetPattern: 0 | 1 }>(
     '/swap/order/switch-pattern',
     { tracking: 'lastWins' },
   ),
@@ -131,40 +135,41 @@ export const contracts = {
 }
 
 export interface ContractStart extends ContractSymbol {
-  /** The latest price, and the mark price. */
+  /** The last price. */
   price: number
+  /** The mark price. */
   close: number
   /** Best price first. */
   orderBook: { bid: BookRow[]; ask: BookRow[] }
 }
 
-const readHeld = listParser<PositionWallet>('id', 'symbol')
+const parsePositions = listParser<PositionWallet>('id', 'symbol')
 
-const readBook = listsParser<ContractStart['orderBook']>({
+const parseOrderBook = listsParser<ContractStart['orderBook']>({
   bid: ['price', 'amount'],
   ask: ['price', 'amount'],
 })
 
-/** Nobody trades by terms that don't say what one contract is, or how finely it is priced. */
-function readStart(given: unknown): ContractStart | undefined {
-  if (!hasValues(given, 'id', 'symbol', 'shareNumber', 'priceScale', 'openFee')) return undefined
-  const orderBook = readBook(given.orderBook)
-  return orderBook && { ...(given as unknown as ContractStart), orderBook }
+/** Rejects a pair without its contract size, price scale or fee: orders would be calculated wrongly. */
+function parseStart(payload: unknown): ContractStart | undefined {
+  if (!hasValues(payload, 'id', 'symbol', 'shareNumber', 'priceScale', 'openFee')) return undefined
+  const orderBook = parseOrderBook(payload.orderBook)
+  return orderBook && { ...(payload as unknown as ContractStart), orderBook }
 }
 
-/** At the market, at a limit, once a trigger price is reached. */
+/** 0: market, 1: limit, 2: trigger order. */
 export type OrderKind = 0 | 1 | 2
 
-export interface OpeningOrder extends OfModel {
+export interface OpeningOrder extends WithPositionModel {
   type?: OrderKind
   contractCoinId: number
-  /** 0 at the market. */
+  /** 0 for a market order. */
   entrustPrice?: string | number
   triggerPrice?: string | number
   leverage: number | string
   /** 0 opens a long, 1 a short. */
   direction?: 0 | 1
-  /** Exactly one of them: contracts, base coin, USDT. */
+  // Exactly one of these: contracts, base coin or USDT.
   volume?: string | number
   amount?: string | number
   turnover?: string | number
@@ -174,34 +179,35 @@ export interface OpeningOrder extends OfModel {
   orderSource?: 'APP'
 }
 
-export interface ClosingOrder extends OfModel {
+export interface ClosingOrder extends WithPositionModel {
   type?: OrderKind
   contractCoinId: number
   entrustPrice?: string | number
   triggerPrice?: string | number
   /** 0 buys and closes a short, 1 sells and closes a long. */
   direction: 0 | 1
-  /** Contracts. */
+  /** In contracts. */
   volume: string | number
   couponNo?: string
   orderSource?: 'APP'
 }
 
-export interface ContractOrderFilter extends OfModel, Omit<OrderFilter, 'direction' | 'symbol' | 'type'> {
-  /** Missing: of all contracts. */
+export interface ContractOrderFilter
+  extends WithPositionModel, Omit<OrderFilter, 'direction' | 'symbol' | 'type'> {
+  /** Missing for all contracts. */
   contractCoinId?: number
 }
 
-export interface PositionFilter extends OfModel {
+export interface PositionFilter extends WithPositionModel {
   pageNo?: number
   pageSize?: number
-  /** How they are sorted. */
+  /** The sort order. */
   type?: number
   symbol?: Pair
 }
 
-/** Closes a position by itself at a profit or a loss. Each amount is in one of the three units. */
-export interface Protection extends OfModel {
+/** Take profit and stop loss of a position. Each is given in one unit: contracts, coin or USDT. */
+export interface Protection extends WithPositionModel {
   positionDirection?: HeldSide
   symbol: Pair
   takeProfitPrice?: string

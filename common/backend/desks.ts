@@ -11,7 +11,7 @@ import {
 import { listsParser } from '../records/lists'
 import { queryForm, form } from './endpoint'
 
-/** Coins for a currency, bought from and sold to the exchange itself. */
+/** Buying from and selling to the exchange itself. */
 export const houseDesk = {
   terms: queryForm<object, HouseTerms>('/otc/ctcOrder/ctc-config', {
     parse: listsParser({ coinList: ['unit'], legalList: ['unit'] }),
@@ -22,46 +22,46 @@ export const houseDesk = {
     tracking: 'repeatable',
   }),
 
-  order: queryForm<OfHouseOrder, HouseOrder>('/otc/ctcOrder/order-details', { parse: readHouseOrder }),
-  /** The member has paid, and shows a picture of it. */
-  declarePaid: form<OfHouseOrder & { img: string }>('/otc/ctcOrder/buy-confirm', { tracking: 'once' }),
-  cancel: form<OfHouseOrder>('/otc/ctcOrder/buyOrder-cancel', { tracking: 'once' }),
-  /** The money for a sale has come. */
-  confirmReceipt: form<OfHouseOrder>('/otc/ctcOrder/sell-confirm', { tracking: 'once' }),
+  order: queryForm<HouseOrderId, HouseOrder>('/otc/ctcOrder/order-details', { parse: readHouseOrder }),
+  /** `img` shows the payment. */
+  declarePaid: form<HouseOrderId & { img: string }>('/otc/ctcOrder/buy-confirm', { tracking: 'once' }),
+  cancel: form<HouseOrderId>('/otc/ctcOrder/buyOrder-cancel', { tracking: 'once' }),
+  /** Confirms that the money for a sale has arrived. */
+  confirmReceipt: form<HouseOrderId>('/otc/ctcOrder/sell-confirm', { tracking: 'once' }),
   purchases: orderList<HouseOrder, { status?: number }>('/otc/ctcOrder/history-buy', 'id'),
   sales: orderList<HouseOrder, { status?: number }>('/otc/ctcOrder/history-sell', 'id'),
 }
 
-/** The same with the exchange's partners. */
+/** Buying from and selling to the exchange's partners. */
 export const partnerDesk = {
   terms: queryForm<object, PartnerTerms>('/otc/buy/coin/coin-price', {
     parse: listsParser({ coinList: ['unit'], legalList: ['legalUnit'] }),
   }),
-  /** For so much money. At `link` the member pays the partner. */
+  /** `payAmount` is in the currency. The member pays the partner at `link`. */
   buy: form<PartnerDeal, { otcOrderNo: string; link: string }>('/otc/buy/coin/optional-buy', {
     tracking: 'repeatable',
   }),
-  /** So many coins. */
+  /** `payAmount` is in coins. */
   sell: form<PartnerDeal, { otcOrderNo: string }>('/otc/sell/coin/fast-sell', { tracking: 'repeatable' }),
 
-  purchase: queryForm<OfPartnerOrder, PartnerOrder>('/otc/buy/coin/order-detail', {
+  purchase: queryForm<PartnerOrderId, PartnerOrder>('/otc/buy/coin/order-detail', {
     parse: readPartnerOrder,
   }),
-  sale: queryForm<OfPartnerOrder, PartnerOrder>('/otc/sell/coin/order-detail', { parse: readPartnerOrder }),
-  endPurchaseAppeal: form<OfPartnerOrder>('/otc/buy/coin/cancel-appeal', { tracking: 'once' }),
-  endSaleAppeal: form<OfPartnerOrder>('/otc/sell/coin/cancel-appeal', { tracking: 'once' }),
-  /** The money for a sale has come. */
-  confirmReceipt: form<OfPartnerOrder>('/otc/sell/coin/confirm-arrive', { tracking: 'once' }),
+  sale: queryForm<PartnerOrderId, PartnerOrder>('/otc/sell/coin/order-detail', { parse: readPartnerOrder }),
+  endPurchaseAppeal: form<PartnerOrderId>('/otc/buy/coin/cancel-appeal', { tracking: 'once' }),
+  endSaleAppeal: form<PartnerOrderId>('/otc/sell/coin/cancel-appeal', { tracking: 'once' }),
+  /** Confirms that the money for a sale has arrived. */
+  confirmReceipt: form<PartnerOrderId>('/otc/sell/coin/confirm-arrive', { tracking: 'once' }),
   purchases: orderList<PartnerOrder, { tradeStatus?: number }>('/otc/buy/coin/order-list', 'otcOrderNo'),
   sales: orderList<PartnerOrder, { tradeStatus?: number }>('/otc/sell/coin/order-list', 'otcOrderNo'),
 }
 
-/** The card to which the partners pay. */
+/** The bank card that receives the partners' payments. */
 export const deskCard = {
   card: queryForm<object, DeskCard>('/otc/bank/bank-detail', { parse: readCard }),
-  /** By mail, by phone. */
+  /** 1: by mail, 2: by SMS. */
   sendCode: form<{ type: 1 | 2 }>('/uc/mobile/bind-bank/code'),
-  /** For one right code, wherever it comes from. */
+  /** One of the codes is enough. */
   save: form<{
     bankCardNo: string
     bankName: string
@@ -84,11 +84,11 @@ interface PartnerDeal {
   payAmount: string
 }
 
-interface OfHouseOrder {
+interface HouseOrderId {
   orderId: number | string
 }
 
-interface OfPartnerOrder {
+interface PartnerOrderId {
   otcOrderNo: string
 }
 

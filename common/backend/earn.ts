@@ -10,7 +10,7 @@ import type { Page } from '../records/wallets'
 import { listsParser } from '../records/lists'
 import { queryForm, form, get } from './endpoint'
 
-/** Products that coins can be put into to earn more of them. */
+/** Savings and staking products. */
 export const earn = {
   products: get<
     {

@@ -4,9 +4,9 @@ import { listParser } from '../records/lists'
 import type { DecimalValue } from '../records/wallets'
 import { form, get } from './endpoint'
 
-/** Buying and selling at the best price of all ads, without choosing one. It ends in an order between two members. */
+/** C2C orders at the best price of all ads, which the exchange chooses. */
 export const fastTrade = {
-  /** In CNY for one coin. */
+  /** Prices of one coin in CNY. */
   rates: get<object, Record<`${'usdt' | 'dive'}-${'buy' | 'sell'}-rate`, DecimalValue>>(
     '/otc/ctc-fast/otc-usdt-rate',
   ),
@@ -14,33 +14,38 @@ export const fastTrade = {
   limits: get<{ coinUnit: string }, Record<'buy-min-limit' | 'sell-min-limit', DecimalValue>>(
     '/otc/ctc-fast/otc-amount-limit',
   ),
-  /** Only the first one counts. */
+  /** Only the first one is used. */
   currencies: get<object, FastCurrency[]>('/otc/ctc-fast/french-currency-select', {
     parse: listParser('maxOrderFrenchCurrencyAmount'),
   }),
-  offers: get<Wish & { advertiseDirection: Direction }, FastOffer[]>('/otc/ctc-fast/pay-info-list', {
+  offers: get<FastAmount & { advertiseDirection: Direction }, FastOffer[]>('/otc/ctc-fast/pay-info-list', {
     parse: listParser('payType'),
   }),
   buy: form<
-    Wish & {
+    FastAmount & {
       advertiseDirection: 0
       payType: PayType
       payTypeName: string
       payAccountNo?: string
-      /** Spelt so. */
+      /** The back end spells it differently for a sale. */
       receivedId?: number | string
     },
     { orderNo: string }
   >('/otc/ctc-fast/buy-order/add', { tracking: 'repeatable' }),
   sell: form<
-    Wish & { advertiseDirection: 1; payType: PayType; payAccountNo?: string; receiveId: number | string },
+    FastAmount & {
+      advertiseDirection: 1
+      payType: PayType
+      payAccountNo?: string
+      receiveId: number | string
+    },
     { orderNo: string }
   >('/otc/ctc-fast/sell-order/add', { tracking: 'repeatable' }),
 }
 
-interface Wish {
+interface FastAmount {
   amount: string
-  /** Of coins, or of the currency. */
+  /** 1: `amount` is in coins, 2: in the currency. */
   amountType: 1 | 2
   coinUnit: string
 }
@@ -50,13 +55,13 @@ export interface FastCurrency {
   maxOrderFrenchCurrencyAmount: DecimalValue
 }
 
-/** The best ad for one way of paying. */
+/** The best ad for a payment type. */
 export interface FastOffer {
   payType: PayType
   payTypeName: string
   bestPrice?: DecimalValue
-  /** The exchange recommends it. */
+  /** Recommended by the exchange. */
   isOptimal: boolean
-  /** One of the exchange's partners trades instead of a member. */
+  /** The other side is a partner of the exchange. */
   isChipPay: boolean
 }

@@ -2,36 +2,35 @@ import { listsParser } from '../records/lists'
 import type { DecimalValue } from '../records/wallets'
 import { queryForm, get } from './endpoint'
 
-interface Numbered {
+interface PageQuery {
   limit?: number
   page: number
-  /** Means nothing. */
+  /** Ignored by the back end, but required. */
   number?: number
 }
-const usual = { limit: 20, number: 1 }
+const defaults = { limit: 20, number: 1 }
 
-/** Friends whom a member brings along, and what that earns him. */
 export const invitations = {
-  /** Whether friends can be invited now, and newcomers are given something. */
+  /** Which campaigns are running. */
   campaigns: get<
     object,
     { activityInviteEnable: boolean; activityRegisterEnable: boolean; activityStartTime: number }
   >('/uc/invite/config'),
   advert: get<object, { isAdv: boolean }>('/uc/invite/adv'),
-  /** Parts of a friend's fees that go to the member who has invited him, and back to himself. */
+  /** The shares of a friend's fees that are paid to the inviting member, and back to the friend. */
   rates: get<object, { inviteRebate: number; invitedRebate: number }>(
     '/activity/welfare-center/invite-benefits',
   ),
-  /** What a member has earned so far, his link and his code. */
+  /** The member's rewards so far, invitation link and code. */
   own: get<object, { receivedRewardAmount: DecimalValue; promotionPrefix: string; promotionCode: string }>(
     '/activity/welfare-center/invite-benefits-reward',
   ),
-  friends: queryForm<Numbered, { records: InvitedFriend[]; pages: number }>('/uc/invite/list', {
-    defaults: usual,
+  friends: queryForm<PageQuery, { records: InvitedFriend[]; pages: number }>('/uc/invite/list', {
+    defaults,
     parse: listsParser({ records: ['invitedAccount'] }),
   }),
-  rewards: queryForm<Numbered, { records: InviteReward[]; pages: number }>('/uc/invite/reward-list', {
-    defaults: usual,
+  rewards: queryForm<PageQuery, { records: InviteReward[]; pages: number }>('/uc/invite/reward-list', {
+    defaults,
     parse: listsParser({ records: ['invitedAccount'] }),
   }),
   total: queryForm<object, { memberCount: number; sumAmount: DecimalValue }>('/uc/invite/total'),

@@ -20,11 +20,11 @@ import {
 import { listParser, listsParser } from '../records/lists'
 import { queryForm, bareGet, form, get } from './endpoint'
 
-interface Listing {
+interface PageQuery {
   pageNo?: number
   pageSize?: number
 }
-const wholeList = { pageNo: 1, pageSize: 1000 }
+const allRows = { pageNo: 1, pageSize: 1000 }
 interface CandleRange {
   symbol: Pair
   resolution: string
@@ -33,10 +33,10 @@ interface CandleRange {
 }
 
 const tickers = (path: string) =>
-  bareGet<Listing, Ticker[]>(path, { defaults: wholeList, parse: listParser('symbol') })
+  bareGet<PageQuery, Ticker[]>(path, { defaults: allRows, parse: listParser('symbol') })
 export const book = (path: string) => bareGet<{ symbol: Pair }, OrderBook>(path, { parse: readOrderBook })
 
-/** Prices, books, trades, rankings and rates. All but the favourites answer without a session. */
+/** Only the favourites need a session. */
 export const markets = {
   spotMarket: tickers('/market/symbol-thumb-trend'),
   contractMarket: tickers('/swap/symbol-thumb'),
@@ -68,7 +68,7 @@ export const markets = {
     parse: listParser('fullName', 'rate'),
   }),
 
-  rankList: queryForm<Listing & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
+  rankList: queryForm<PageQuery & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
     defaults: {
       topType: 'HOT',
       pageNo: 1,
@@ -91,31 +91,31 @@ export const markets = {
   removeContractFavourite: form<{ symbol: Pair }>('/swap/contract/favor/delete'),
 }
 
-/** What the exchange calls its two markets in addresses, topics and events. */
+/** How addresses, topics and events name the two markets. */
 export const marketSegment = { spot: 'market', contract: 'swap' } as const
 export type MarketSegment = (typeof marketSegment)[Market]
 
-/** Topics of the market sockets; the pair stands in them with its "/". */
+/** Topics of the market sockets. */
 export const topics = {
-  thumb: (line: MarketSegment) => `/topic/${line}/thumb`,
-  tradePlate: (line: MarketSegment, pair: Pair) => `/topic/${line}/trade-plate/${pair}`,
-  trade: (line: MarketSegment, pair: Pair) => `/topic/${line}/trade/${pair}`,
+  thumb: (segment: MarketSegment) => `/topic/${segment}/thumb`,
+  tradePlate: (segment: MarketSegment, pair: Pair) => `/topic/${segment}/trade-plate/${pair}`,
+  trade: (segment: MarketSegment, pair: Pair) => `/topic/${segment}/trade/${pair}`,
   spotCandles: (pair: Pair) => `/topic/market/kline/list/${pair}`,
   contractCandle: (pair: Pair) => `/topic/swap/kline/current/${pair}`,
 
-  // Of a member's own orders. Whoever hears of one asks for the rest: the bodies are empty.
+  // A member's own orders. The messages are empty: fetch the orders after each.
   spotOrderCanceled: (member: number | string) => `/topic/market/order-canceled/member/${member}`,
   spotOrderCompleted: (member: number | string) => `/topic/market/order-completed/member/${member}`,
   spotOrderTraded: (member: number | string) => `/topic/market/order-trade/member/${member}`,
-  /** An order, a position or their margin. */
+  /** Also sent for changes of positions and margins. */
   contractOrderChanged: (member: number | string) => `/topic/swap/order-changed/member/${member}`,
 }
 
 const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
-const below = (end: number) => Math.floor(Math.random() * end)
+const randomBelow = (end: number) => Math.floor(Math.random() * end)
 
-/** Where a market socket is opened: every connection has a server number and a session name of its own. */
+/** Returns the address for a new market socket. Each connection needs its own server number and session name. */
 export function transportAddress(endpoint: string): string {
-  const session = Array.from({ length: 8 }, () => letters[below(letters.length)]).join('')
-  return `${endpoint}/${below(10_000)}/${session}/websocket`.replace('http', 'ws')
+  const session = Array.from({ length: 8 }, () => letters[randomBelow(letters.length)]).join('')
+  return `${endpoint}/${randomBelow(10_000)}/${session}/websocket`.replace('http', 'ws')
 }

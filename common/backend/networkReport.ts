@@ -1,46 +1,45 @@
-/** Where a report on the lines comes from: the half of the app, its user and his phone. */
 export interface Reporter {
-  /** 0 the native half, 1 the web half. */
+  /** 0: shell, 1: web app. */
   type: 0 | 1
-  /** Who is logged in, if anybody. */
+  /** Missing for a guest. */
   uid?: string
   isLoggedIn: boolean
-  /** The phone's own name for itself. */
+  /** The id of the phone. */
   guid: string
   version?: string
   platform: string
   systemVersion: string
   browser?: string
   model: string
-  /** In pixels of the phone. */
+  /** In device pixels. */
   height: number
   width: number
 }
 
 export interface Findings {
   point: string
-  /** By line, or what went wrong. */
+  /** Results by line, or an error message. */
   result: Readonly<Record<string, string>> | string
   isSlow: boolean
 }
 
-/** What the network-report service takes. Its names are misspelt. */
-export const networkReport = (from: Reporter, { point, result, isSlow }: Findings) => ({
-  uid: from.uid ?? '',
-  guid: from.guid,
-  type: from.type,
-  version: from.version ?? '',
-  platform: from.platform,
-  platform_verision: from.systemVersion,
-  browser: from.browser ?? '',
-  model: from.model,
-  resolution: `${from.height}x${from.width}`,
+/** Builds the body for the network-report service. It expects the misspelt names. */
+export const networkReport = (reporter: Reporter, { point, result, isSlow }: Findings) => ({
+  uid: reporter.uid ?? '',
+  guid: reporter.guid,
+  type: reporter.type,
+  version: reporter.version ?? '',
+  platform: reporter.platform,
+  platform_verision: reporter.systemVersion,
+  browser: reporter.browser ?? '',
+  model: reporter.model,
+  resolution: `${reporter.height}x${reporter.width}`,
   result: typeof result === 'string' ? result : JSON.stringify(result),
   point,
   is_slow: isSlow ? 1 : 0,
-  is_login: from.isLoggedIn ? 1 : 0,
+  is_login: reporter.isLoggedIn ? 1 : 0,
 })
 
-/** A guest's probe is refused by a healthy exchange, so the service reads a refusal as "OK". */
+/** The check is sent as a guest, and a healthy exchange refuses that. So a refusal means "OK". */
 export const verdictOn = (answer: unknown): 'OK' | 'ERROR' =>
   typeof answer === 'object' && answer && 'code' in answer && answer.code ? 'OK' : 'ERROR'

@@ -5,7 +5,7 @@ import { bareForm, bareGet, form } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 20 }
 
-/** Orders that buy and sell coins. */
+/** Spot orders. */
 export const orders = {
   add: form<NewSpotOrder>('/exchange/order/add', {
     defaults: {
@@ -19,7 +19,7 @@ export const orders = {
     tracking: 'repeatable',
   }),
   cancel: form<{ orderId: string }>('/exchange/order/cancel/{orderId}'),
-  /** Of a pair, or of all with an empty `symbol`. Guests may ask, and have none. */
+  /** An empty `symbol` stands for all pairs. Guests get an empty list. */
   current: bareForm<{ symbol?: Pair; pageNo?: number; pageSize?: number }, Page<SpotOrder>>(
     '/exchange/order/current',
     { defaults: { symbol: '', ...firstPage }, parse: readSpotOrders },
@@ -37,9 +37,9 @@ export const orders = {
 
 export interface NewSpotOrder {
   symbol: Pair
-  /** 0 at the market. */
+  /** 0 for a market order. */
   price?: string | number
-  /** In the base coin; a buy at the market says what it may spend, in the quote coin. */
+  /** In the base coin; in the quote coin for buying at the market. */
   amount?: string | number
   type?: SpotOrder['type']
   direction?: Side
@@ -54,12 +54,11 @@ export interface OrderFilter {
   /** In ms. */
   startTime?: number
   endTime?: number
-  /** 0: by the time of the order, 1: of its last fill. */
+  /** 0: by creation time, 1: by the time of the last fill. */
   orderBy?: 0 | 1
-  /** 1: without cancelled ones. */
+  /** 1: leaves out cancelled orders. */
   hideCancel?: 0 | 1
   direction?: Side
   symbol?: Pair
-  /** Kind of order. */
   type?: string
 }

@@ -2,9 +2,9 @@ import { listParser } from '../records/lists'
 import type { DecimalValue } from '../records/wallets'
 import { queryForm, form, json } from './endpoint'
 
-/** Merchant orders that a member pays in the app. */
+/** Paying the order of a merchant, whose payment code the member has scanned. */
 export const payments = {
-  /** The response may name what the order really asks for, and who is paid. */
+  /** The response may correct the terms that the payment code contains. */
   sendCode: form<{ orderNo: string }, Partial<PaymentTerms> | undefined>('/uc/pay/code'),
   confirm: form<{ orderNo: string; code: string }>('/uc/pay/confirmPay', {
     tracking: 'once',
@@ -12,12 +12,12 @@ export const payments = {
   }),
 }
 
-/** Members pay somebody by his phone number; a merchant hands the money over. */
+/** Payments to a phone number, paid out by a merchant. */
 export const merchants = {
   all: queryForm<object, Merchant[]>('/uc/pay/merchant-list', { parse: listParser('id', 'merchantName') }),
-  /** Would it be taken? Changes nothing. */
+  /** Only checks whether the payment would be accepted. */
   check: json<MerchantPayment>('/uc/pay/merchant-transfer-check'),
-  /** By mail, by phone. */
+  /** 1: by mail, 2: by SMS. */
   sendCode: form<{ type: 1 | 2 }>('/uc/pay/transfer-code'),
   pay: json<
     MerchantPayment & { remark?: string; emailCode?: string; mobileCode?: string; googleCode?: string }

@@ -1,9 +1,9 @@
 import { get, json } from './endpoint'
 
-/** The platform back end: configuration, packages and the platform's own user. Success is code 200 here. */
+/** Calls of the platform back end. A success has code 200. */
 export const platform = {
   lumoConfig: get<object, string>('/api/lumoConfig'),
-  /** Has the member ever let a robot trade? */
+  /** Whether the member has ever used a trading bot. */
   hasStrategies: get<object, boolean>('/strategy/hasData'),
   checkDodu: get<object, { dodu: boolean; bool: string; text?: string[] }>('/api/dodu'),
 

@@ -9,51 +9,52 @@ import type {
 } from '../records/packets'
 import { queryForm, form, get } from './endpoint'
 
-interface Paged {
+interface PageQuery {
   pageNo: number
   pageSize: number
 }
-interface Counted<Row> {
+interface RowsPage<Row> {
   records: Row[]
   total: number
 }
 
-/** Coins that members send out to many people, with a link, a code or a poster. */
+/** Coins that a member gives away to several people by a link, a code or a poster. */
 export const redPackets = {
-  /** To the member's mail address (1) or phone (2). */
+  /** 1: by mail, 2: by SMS. */
   sendCode: form<{ sendType: 1 | 2 }>('/activity/lucky-money/send-verification-code'),
-  /** The code 501 stands for a wrong verification code. */
+  /** Code 501: the verification code is wrong. */
   create: form<NewRedPacket, RedPacket>('/activity/lucky-money/create', {
     tracking: 'repeatable',
     movesMoney: true,
   }),
 
   one: queryForm<{ luckyMoneyNo: string }, RedPacket>('/activity/lucky-money/detail'),
-  openings: queryForm<Paged & { luckyMoneyNo: string }, Counted<PacketOpening>>(
+  openings: queryForm<PageQuery & { luckyMoneyNo: string }, RowsPage<PacketOpening>>(
     '/activity/lucky-money-record/detail',
     { parse: listsParser({ records: [] }) },
   ),
-  sent: queryForm<Paged, Counted<RedPacket>>('/activity/lucky-money/mine', {
+  sent: queryForm<PageQuery, RowsPage<RedPacket>>('/activity/lucky-money/mine', {
     parse: listsParser({ records: ['luckyMoneyNo'] }),
   }),
-  received: queryForm<Paged, Counted<ReceivedShare>>('/activity/lucky-money-record/receive', {
+  received: queryForm<PageQuery, RowsPage<ReceivedShare>>('/activity/lucky-money-record/receive', {
     parse: listsParser({ records: [] }),
   }),
 
-  /** Pays a share of the packet with this code at once. */
+  /** Pays out the share at once. */
   openByCode: form<{ password: string }, PacketShare>('/activity/lucky-money/password/open', {
     tracking: 'once',
     movesMoney: true,
   }),
 
-  // A link is followed by people who may have no account yet. `secret` names their phone.
-  /** What is behind a link; the code 1002 stands for a packet that opens with a code. */
+  // Links are also opened by people without an account. `secret` identifies their phone.
+
+  /** Code 1002: the packet can only be opened with its code. */
   shared: get<SharedPacket, Pick<RedPacket, 'type' | 'username'>>('/activity/lucky-money/share', {
     defaults: {
       isLogin: false,
     },
   }),
-  /** Keeps a share for the phone, until its finder has logged in. */
+  /** Reserves a share for the phone until the user has logged in. */
   openShared: form<SharedPacket, PacketShare & { luckyMoneyKey: string }>(
     '/activity/lucky-money/share/open',
     {
@@ -62,7 +63,7 @@ export const redPackets = {
       },
     },
   ),
-  /** Pays the share that was kept for the phone, once. */
+  /** Pays out the reserved share, once. */
   settle: form<{ luckyMoneyKey: string; secret: string }, PaidClaim>('/activity/lucky-money/secret/settle', {
     movesMoney: true,
   }),
@@ -76,18 +77,18 @@ interface SharedPacket {
 
 export interface NewRedPacket {
   coin: string
-  /** Of shares. */
+  /** The number of shares. */
   number: string
   totalAmount: string
   /** In days. */
   expiration: string
-  /** For everybody (1) or for new members alone (2). */
+  /** 1: everyone can open it, 2: only new members. */
   openType: '1' | '2'
   openTypeText: string
   type: `${PacketKind}`
   typeText: string
   password?: string
-  /** Only friends whom the sender has invited get a share. */
+  /** Only friends invited by the sender can open it. */
   onlyInvite?: boolean
   onlyInviteCheck: false
   emailCode?: string

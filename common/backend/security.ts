@@ -1,16 +1,13 @@
 import type { DecimalValue } from '../records/wallets'
 import { queryForm, form } from './endpoint'
 
-/** Which code proves a change: one sent to the phone or to the mail address that is bound now. */
+/** What a verification code is for, and where it was sent. */
 export type ProofType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOSURE_MAIL'
 
-/**
- * The code of a refusal: what secures an account is changed only by a member who has just shown who he is
- * (`checkCode`). That holds for one change, and for ten minutes.
- */
+/** Refusal: this change needs a successful `checkCode` first, which is valid for one change and for ten minutes. */
 export const verificationRequiredCode = 602
 
-/** How the member proves who he is, and how he changes that. */
+/** Phone, mail address, authenticator and passwords of the member. */
 export const security = {
   checkCode: form<{ type: ProofType; code: string }>('/uc/approve/check-code'),
 
@@ -31,7 +28,7 @@ export const security = {
     fingerprint: {},
     tracking: 'once',
   }),
-  /** For a member who has lost it. */
+  /** For a member who has lost the authenticator. */
   closeAuthenticator: form<{ type: ProofType; code: string }>('/uc/google/close', { tracking: 'once' }),
 
   changePassword: form<{ oldPassWord: string; newPassWord: string; code?: string; phoneCode?: string }>(
@@ -40,7 +37,7 @@ export const security = {
   ),
   sendPasswordSMS: form('/uc/approve/password/send-sms'),
   sendPasswordMail: form('/uc/approve/password/send-mail'),
-  /** The first one of an account that has none. */
+  /** For an account without a password. */
   setPassword: form<{ password: string }>('/uc/approve/password/set', { tracking: 'secret' }),
 
   sendTransactionCode: form<{ type?: string }>('/uc/approve/transaction/code', {
@@ -59,9 +56,8 @@ export const security = {
   ),
 }
 
-/** How the member proves with his papers who he is. */
 export const identity = {
-  /** Answers "VERIFIED", "AUDITING" or what was wrong. */
+  /** The data is "VERIFIED", "AUDITING" or the reason of the rejection. */
   apply: form<IdentityPapers, string>('/uc/approve/kyc'),
   checkVideo: form<{ action: string; url: string }, { passed: boolean; featureImgUrl: string }>(
     '/uc/approve/kyc/video',
@@ -80,7 +76,7 @@ export interface IdentityPapers {
 }
 
 export const closure = {
-  /** A ticket, or "0" and the reasons against it. */
+  /** The data is a ticket, or "0" and the reasons why the account can't be closed. */
   check: queryForm<object, DecimalValue[]>('/uc/approve/closure/check'),
   confirm: form<{ password: string; google?: string; code: string }>('/uc/approve/closure/confirm', {
     fingerprint: {},

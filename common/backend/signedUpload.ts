@@ -1,14 +1,14 @@
 import { uuid } from '../records/ids'
 import type { UploadSignature } from '../records/wallets'
 
-/** How a file gets into the object store with a signature of the exchange, and where it lies afterwards. */
+/** Returns the request that uploads a file to the object store, and the file's address afterwards. */
 export function signedUpload(signed: UploadSignature, fileName: string) {
   const { host, dir, accessid, policy, signature } = signed
-  // Nobody can guess it: what members show of themselves lies there.
+  // Must be impossible to guess: the store holds identity documents.
   const key = dir + uuid() + (/\.[^.]*$/.exec(fileName)?.[0] ?? '')
   return {
     url: host,
-    /** The file goes after them. */
+    /** The file has to follow them in the form. */
     fields: {
       OSSAccessKeyId: accessid,
       policy,

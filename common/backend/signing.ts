@@ -2,15 +2,15 @@ import { ecb } from '@noble/ciphers/aes.js'
 import { exchangeNow } from '../time/exchangeTime'
 
 /**
- * Text as AES in ECB mode with PKCS#7 padding, in standard Base64. The bytes of `key` are the key: 16, 24 or 32 of
- * them. The back end and the makers of payment codes fix this form.
+ * Encrypts with AES-ECB and PKCS#7 padding, and returns Base64. `key` has 16, 24 or 32 characters. The back end and payment
+ * codes require this format.
  */
 export function encryptText(text: string, key: string): string {
   const utf8 = new TextEncoder()
   return btoa(String.fromCharCode(...ecb(utf8.encode(key)).encrypt(utf8.encode(text))))
 }
 
-/** Nothing when the text was made with another key, is cut short or isn't such a text at all. */
+/** Returns nothing for an invalid text or a wrong key. */
 export function decryptText(encrypted: string, key: string): string | undefined {
   try {
     const bytes = Uint8Array.from(atob(encrypted), (character) => character.charCodeAt(0))
@@ -21,12 +21,12 @@ export function decryptText(encrypted: string, key: string): string | undefined 
   }
 }
 
-/** What a logged-in member's requests carry as `v`: who asks, and when, under the session's key. */
+/** The value of `v` in a member's requests: time and member id, encrypted with the key of the session. */
 export function signature(now: number, memberId: string, key: string): string {
   return encryptText(`${now}-${memberId}`, key)
 }
 
-/** The same at this moment. Guests, and a session whose key can't sign, say the time in clear. */
+/** Signs with the current time. Guests and sessions with an unusable key send the time unencrypted. */
 export function signedNow(memberId: string, key: string): string {
   const now = exchangeNow()
   try {
@@ -36,7 +36,7 @@ export function signedNow(memberId: string, key: string): string {
   }
 }
 
-/** Who signed and when; nothing when `v` wasn't signed with this key. */
+/** Returns nothing if `v` wasn't signed with this key. */
 export function readSignature(v: string, key: string): { time: number; id: string } | undefined {
   const [, time, id] = /^(\d{1,15})-(.+)$/s.exec(decryptText(v, key) ?? '') ?? []
   return time && id ? { time: Number(time), id } : undefined

@@ -2,27 +2,27 @@ import { listParser, listsParser } from '../records/lists'
 import type { Page } from '../records/wallets'
 import { queryForm, bareForm, form } from './endpoint'
 
-interface Numbered {
+interface PageQuery {
   limit?: number
   page: number
 }
-const usual = { limit: 20 }
+const defaults = { limit: 20 }
 
-/** The member's messages, from the exchange and from the members he trades with. */
+/** Messages from the exchange and chats with other members. */
 export const inbox = {
-  home: queryForm<Numbered, InboxSummary>('/uc/message/home', {
-    defaults: usual,
+  home: queryForm<PageQuery, InboxSummary>('/uc/message/home', {
+    defaults,
     parse: listsParser({ ctcList: ['otcOrderNo'] }),
   }),
-  conversations: queryForm<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page', {
-    defaults: usual,
+  conversations: queryForm<PageQuery, { records: Conversation[]; total: number }>('/uc/message/ctc-page', {
+    defaults,
     parse: listsParser({ records: ['otcOrderNo'] }),
   }),
-  search: queryForm<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query', {
-    defaults: usual,
+  search: queryForm<PageQuery & { query: string }, { content: MessageHit[] }>('/uc/message/query', {
+    defaults,
     parse: listsParser({ content: ['type'] }),
   }),
-  /** The message stands where other answers have their words for the user. */
+  /** Here `message` is the payload, not a text for the user. */
   message: bareForm<{ sid: string }, { message: { title: string; content: string } }>('/uc/message/detail'),
 }
 
@@ -47,7 +47,7 @@ export interface Conversation {
 }
 
 export interface MessageHit {
-  /** 0 from the exchange, 1 from a trade. */
+  /** 0: from the exchange, 1: from the chat of a trade. */
   type: 0 | 1
   title: string
   content: string
@@ -56,9 +56,9 @@ export interface MessageHit {
   otcOrderNo?: string
 }
 
-/** Questions to the exchange's staff. */
+/** Support requests. */
 export const tickets = {
-  /** The choices of a named list; "tickets" are the kinds of question. */
+  /** The choices of a select field. With the code "tickets": the types of tickets. */
   choices: queryForm<{ code: string }, { id: number; content: string }[]>('/uc/dictionary/children', {
     parse: listParser('id', 'content'),
   }),
@@ -80,11 +80,11 @@ export const tickets = {
 export interface Ticket {
   id: number
   code: string
-  /** The name of its kind. */
+  /** The name of its type. */
   dictionary: string
-  /** 1 in progress, 0 closed. */
+  /** 1: open, 0: closed. */
   status: 0 | 1
-  /** 2: the staff has answered. */
+  /** 2: the support has replied. */
   statusReply: number
   mail: string
   comment: string
@@ -96,7 +96,7 @@ export interface Ticket {
 }
 
 export interface TicketReply {
-  /** 0: the member himself. */
+  /** 0 for a reply of the member. */
   adminId: number
   createTime: number
   comment: string

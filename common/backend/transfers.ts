@@ -2,9 +2,9 @@ import { listsParser, parseTexts } from '../records/lists'
 import type { DecimalValue, SavedAddress } from '../records/wallets'
 import { queryForm, form, get } from './endpoint'
 
-/** Addresses that a member withdraws to. */
+/** Saved withdrawal addresses. */
 export const addressBook = {
-  /** Of a coin, or the one entry with an `id`. */
+  /** The addresses of a coin, or one address by its `id`. */
   list: queryForm<
     { pageNo?: number; pageSize?: number; chainSymbol?: string; id?: number | string },
     { records: SavedAddress[]; pages: number }
@@ -24,18 +24,18 @@ export interface NewAddress {
   /** The coin's code. */
   chainSymbol: string
   protocol?: string
-  /** The member's own words for it. */
+  /** The name that the member has given it. */
   tag?: string
 }
 
-/** Addresses for deposits, and money that goes from member to member. */
+/** Deposit addresses and transfers to other members. */
 export const transfers = {
   popularCoins: get<object, string[]>('/uc/recharge/popular-coins', { parse: parseTexts }),
-  /** Nothing is answered while the member has no address on that network. */
+  /** Without data if the member has no address on that network yet. */
   readAddress: queryForm<{ protocol: string }, { address: string }>('/uc/recharge/address-read'),
   createAddress: form<{ protocol: string }, { address: string }>('/uc/recharge/address-create'),
 
-  /** `monthAmount` is what the member has sent this month; without a limit `maxAmount` is 0. */
+  /** `monthAmount`: sent by the member this month. `maxAmount` is 0 if there is no limit. */
   fee: get<
     { coinName: string },
     { fee: DecimalValue; minAmount: DecimalValue; maxAmount: DecimalValue; monthAmount: DecimalValue }
@@ -49,7 +49,7 @@ export const transfers = {
 }
 
 export interface InternalTransfer {
-  /** Which of the fields below names the receiver. */
+  /** Which of the fields below identifies the recipient. */
   way: 'phone' | 'email' | 'uid'
   areaCode?: string
   mobile?: string

@@ -16,7 +16,7 @@ import { queryForm, bareForm, form, get, json } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 10 }
 
-/** Spot and contract accounts, money in and out, and the bills about it. */
+/** Balances, transfers between own accounts, deposits, withdrawals and bills. */
 export const wallets = {
   assets: queryForm<object, SpotWallet[]>('/uc/asset/wallet', { parse: readWallets }),
   assetsCoin: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { defaults: { coin: 'USDT' } }),
@@ -28,7 +28,7 @@ export const wallets = {
       },
     },
   ),
-  /** Coins that he holds on chains, outside the exchange's own accounts. */
+  /** The member's coins on chains, outside the exchange's accounts. */
   onChains: get<{ pageNo?: number; pageSize?: number; symbol?: string }, Page<{ symbol: string }>>(
     '/defi/asset/page',
     { defaults: { pageNo: 1, pageSize: 1000 } },
@@ -73,7 +73,7 @@ export const wallets = {
     parse: listsParser({ firstLevelBillTypeList: ['billType'], secondLevelBillTypeList: ['billType'] }),
   }),
   unitList: get<object, string[]>('/uc/coin/unitSelect', { parse: parseTexts }),
-  /** Of the margin account. */
+  /** Records of the margin account. */
   marginRecords: bareForm<MarginFilter, { rows: MarginRecord[]; total: number }>(
     '/user/lend-view/fundRecord',
     {
@@ -92,15 +92,15 @@ export interface MarginFilter {
   offset?: number
   limit?: number
   time?: '1=WEEK' | '1=MONTH' | '3=MONTH' | '10=MONTH'
-  /** In from spot, out to spot, borrowed, repaid, interest; missing: all. */
+  /** 2: from spot, 3: to spot, 4: borrowed, 5: repaid, 7: interest. Missing for all. */
   type?: 2 | 3 | 4 | 5 | 7
   orderNum?: string
 }
 
 export interface MarginRecord {
-  /** Its type. */
+  /** The type of the record. */
   remark: number | string
-  /** Of the coin. */
+  /** The coin. */
   code: string
   count: number | string
   created: string
@@ -108,7 +108,7 @@ export interface MarginRecord {
 
 export interface WalletTransfer {
   unit: string
-  /** 0 spot, 1 contract. */
+  /** 0: spot, 1: contracts. */
   from: 0 | 1
   to: 0 | 1
   fromWalletId?: number | string
@@ -146,7 +146,7 @@ export interface BillFilter {
   firstLevelBillType?: number | string
   secondLevelBillType?: number | string
   tradeType?: number | string
-  /** By the codes of older lists. */
+  /** A type code of the older lists. */
   type?: number
   pageNo?: number
   pageSize?: number
