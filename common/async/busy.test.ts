@@ -1,22 +1,22 @@
 import { expect, test, vi } from 'vitest'
 import { useBusy, useBusyEach } from './busy'
 
-test('a second tap does nothing until the first is done, also when it failed', async () => {
+test('ignores a second action until the first has ended, also by an error', async () => {
   const { busy, run } = useBusy()
-  let lose = () => {}
-  const first = run(() => new Promise((_, fail) => (lose = () => fail(new Error('the line is lost')))))
+  let fail = () => {}
+  const first = run(() => new Promise((_, reject) => (fail = () => reject(new Error('connection lost')))))
   const second = vi.fn(async () => 'second')
 
   expect(await run(second)).toBeUndefined()
   expect(second).not.toHaveBeenCalled()
   expect(busy.value).toBe(true)
 
-  lose()
-  await expect(first).rejects.toThrow('the line is lost')
+  fail()
+  await expect(first).rejects.toThrow('connection lost')
   expect(await run(second)).toBe('second')
 })
 
-test('what waits for one pair holds up no other', async () => {
+test('blocks only actions with the same id', async () => {
   const { isBusy, run } = useBusyEach()
   const star = vi.fn(() => new Promise(() => {}))
   for (const pair of ['BTC/USDT', 'ETH/USDT', 'BTC/USDT']) void run(pair, star)

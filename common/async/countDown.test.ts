@@ -4,7 +4,7 @@ import { timeLeft, useCountDown } from './countDown'
 import { testRuntime } from '../runtime/testing'
 
 let page: ReturnType<typeof testRuntime>
-const countDown = (finish?: () => void) => page.setup(() => useCountDown(finish))
+const countDown = (onEnd?: () => void) => page.setup(() => useCountDown(onEnd))
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -12,15 +12,15 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('time is told in days, hours, minutes and seconds', () => {
+test('splits a time into days, hours, minutes and seconds', () => {
   expect(timeLeft(((26 * 60 + 3) * 60 + 4) * 1000)).toEqual({ days: 1, hours: 2, minutes: 3, seconds: 4 })
   expect(timeLeft(1)).toMatchObject({ seconds: 1 })
   expect(timeLeft(-5)).toMatchObject({ seconds: 0 })
 })
 
-test('it counts down second by second and finishes once', () => {
-  const finish = vi.fn()
-  const { left, start } = countDown(finish)
+test('counts down every second and ends once', () => {
+  const onEnd = vi.fn()
+  const { left, start } = countDown(onEnd)
   start(2500)
   const seen = [left.value.seconds]
   for (let second = 0; second < 4; second++) {
@@ -28,34 +28,34 @@ test('it counts down second by second and finishes once', () => {
     seen.push(left.value.seconds)
   }
   expect(seen).toEqual([3, 2, 1, 0, 0])
-  expect(finish).toHaveBeenCalledOnce()
+  expect(onEnd).toHaveBeenCalledOnce()
 })
 
-test('a phone that slept through the end finishes as soon as it wakes', () => {
-  const finish = vi.fn()
-  const { left, start } = countDown(finish)
+test('ends as soon as the phone wakes up after the end', () => {
+  const onEnd = vi.fn()
+  const { left, start } = countDown(onEnd)
   start(60_000)
   vi.setSystemTime(Date.now() + 90_000)
   vi.advanceTimersByTime(1000)
   expect(left.value.seconds).toBe(0)
-  expect(finish).toHaveBeenCalledOnce()
+  expect(onEnd).toHaveBeenCalledOnce()
 })
 
-test('nothing to count is over at once, and a new start replaces the old one', () => {
-  const finish = vi.fn()
-  const { left, start } = countDown(finish)
+test('ends at once for a time of 0, and a new start replaces the old one', () => {
+  const onEnd = vi.fn()
+  const { left, start } = countDown(onEnd)
   start(0)
-  expect(finish).toHaveBeenCalledOnce()
+  expect(onEnd).toHaveBeenCalledOnce()
   start(3000)
   start(10_000)
   vi.advanceTimersByTime(4000)
   expect(left.value.seconds).toBe(6)
-  expect(finish).toHaveBeenCalledOnce()
+  expect(onEnd).toHaveBeenCalledOnce()
 })
 
-test('the seconds rest while the page is covered, and the end comes in time', async () => {
-  const finish = vi.fn()
-  const { left, start } = countDown(finish)
+test('stops ticking while the page is covered, and still ends in time', async () => {
+  const onEnd = vi.fn()
+  const { left, start } = countDown(onEnd)
   start(60_000)
   page.cover()
   await nextTick()
@@ -69,10 +69,10 @@ test('the seconds rest while the page is covered, and the end comes in time', as
   page.cover()
   await nextTick()
   vi.advanceTimersByTime(39_500)
-  expect(finish).toHaveBeenCalledOnce()
+  expect(onEnd).toHaveBeenCalledOnce()
 })
 
-test('a clock that is put back on the way holds up nobody', () => {
+test('ends in time after the clock was set back', () => {
   const { left, isRunning, start } = countDown()
   start(60_000)
   vi.advanceTimersByTime(10_000)

@@ -18,9 +18,9 @@ const unknown: Envelope = { ...lost, msg: texts.outcomeUnknown, isUnknown: true 
 
 test.each<[string, (answer: Envelope) => unknown, Envelope, string[]]>([
   ['an outcome', showOutcome, { code: 1, msg: 'Closed' }, ['Closed']],
-  ['an outcome that the user knows', showOutcome, { code: 0, msg: 'Done', isSilent: true }, []],
+  ['an outcome that the user knows (none)', showOutcome, { code: 0, msg: 'Done', isSilent: true }, []],
   ['an error', showError, { code: 1, msg: 'Closed' }, ['Closed']],
-  ['an error that the user knows', showError, { code: 1, msg: 'Closed', isSilent: true }, []],
+  ['an error that the user knows (none)', showError, { code: 1, msg: 'Closed', isSilent: true }, []],
   ['a lost read', showError, lost, [texts.networkError]],
   ['a change without an outcome', showError, unknown, [texts.outcomeUnknown]],
   ['a late success', outboxNotices.late, { code: 0 }, [texts.doneAfterAll]],
@@ -30,8 +30,8 @@ test.each<[string, (answer: Envelope) => unknown, Envelope, string[]]>([
     { code: 1, msg: 'Closed' },
     ['What you sent earlier was refused: Closed'],
   ],
-  ['a late end without an outcome', outboxNotices.late, unknown, [texts.outcomeUnknown]],
-])('%s is shown as such', (_, show, answer, shown) => {
+  ['an outcome that remains unknown', outboxNotices.late, unknown, [texts.outcomeUnknown]],
+])('shows the right toast for %s', (_, show, answer, toasts) => {
   show(answer)
-  expect(toast.mock.calls.flat()).toEqual(shown)
+  expect(toast.mock.calls.flat()).toEqual(toasts)
 })

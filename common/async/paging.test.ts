@@ -1,44 +1,44 @@
 import { expect, test, vi } from 'vitest'
 import { type Page, usePages } from './paging'
 
-/** A back end that answers when the test says so. */
-function slowPages(size: number) {
-  const asked: {
+/** A list whose requests are answered by the test. */
+function createList(size: number) {
+  const requests: {
     page: number
     answer: (page?: Page<string> | { code: number; msg: string }) => Promise<void>
-    lose: () => Promise<void>
+    fail: () => Promise<void>
   }[] = []
   const list = usePages<string>(
     (page) =>
       new Promise((resolve, reject) => {
         const settled = () => new Promise<void>((done) => setTimeout(done))
-        asked.push({
+        requests.push({
           page,
           answer: (rows) => (resolve(rows), settled()),
-          lose: () => (reject(new Error('the line is lost')), settled()),
+          fail: () => (reject(new Error('connection lost')), settled()),
         })
       }),
     size,
   )
-  const last = () => asked.at(-1) ?? expect.fail('nothing was asked')
-  return { list, asked, last }
+  const last = () => requests.at(-1) ?? expect.fail('there is no request')
+  return { list, requests, last }
 }
 
-test('pages follow each other until a short one', async () => {
-  const { list, asked, last } = slowPages(2)
+test('loads page after page until one is short', async () => {
+  const { list, requests, last } = createList(2)
   void list.loadMore()
   void list.loadMore()
   await last().answer({ rows: ['a', 'b'] })
   void list.loadMore()
   await last().answer({ rows: ['c'] })
   void list.loadMore()
-  expect(asked.map(({ page }) => page)).toEqual([1, 2])
+  expect(requests.map(({ page }) => page)).toEqual([1, 2])
   expect(list.rows.value).toEqual(['a', 'b', 'c'])
   expect(list.finished.value).toBe(true)
 })
 
-test('a total ends the list where it is known', async () => {
-  const { list, last } = slowPages(2)
+test('ends at the total number of rows if it is known', async () => {
+  const { list, last } = createList(2)
   void list.loadMore()
   await last().answer({ rows: ['a'], total: 2 })
   expect(list.finished.value).toBe(false)
@@ -47,30 +47,30 @@ test('a total ends the list where it is known', async () => {
   expect(list.finished.value).toBe(true)
 })
 
-test('a failed page is asked again at the next touch, and only then', async () => {
-  const { list, asked, last } = slowPages(1)
+test('loads a failed page again only after the failure was cleared', async () => {
+  const { list, requests, last } = createList(1)
   void list.loadMore()
   await last().answer({ rows: ['a'] })
-  for (const fail of ['answer', 'lose'] as const) {
+  for (const outcome of ['answer', 'fail'] as const) {
     void list.loadMore()
-    await last()[fail]()
+    await last()[outcome]()
     void list.loadMore()
     expect(list.rows.value).toEqual(['a'])
     list.clearFailure()
   }
   void list.loadMore()
   await last().answer({ rows: ['b'] })
-  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 2])
+  expect(requests.map(({ page }) => page)).toEqual([1, 2, 2, 2])
   expect(list.rows.value).toEqual(['a', 'b'])
 })
 
-test('a refresh drops what was asked before it', async () => {
-  const { list, asked, last } = slowPages(1)
+test('drops responses to requests from before a refresh', async () => {
+  const { list, requests, last } = createList(1)
   void list.loadMore()
   await last().answer({ rows: ['old'] })
   void list.loadMore()
   void list.refresh()
-  await asked[1]?.answer({ rows: ['late'] })
+  await requests[1]?.answer({ rows: ['late'] })
   expect(list.rows.value).toEqual(['old'])
   expect(list.refreshing.value).toBe(true)
   await last().answer({ rows: ['new'] })
@@ -80,7 +80,7 @@ test('a refresh drops what was asked before it', async () => {
   expect(last().page).toBe(2)
 })
 
-test('whoever has scrolled on stays there when the list is renewed quietly', async () => {
+test('reloads all loaded pages in a quiet refresh', async () => {
   const all = ['d', 'c', 'b', 'a']
   const list = usePages(async (page) => ({ rows: all.slice(page * 2 - 2, page * 2), total: all.length }), 2)
   for (const _ of '12') await list.loadMore()
@@ -93,8 +93,8 @@ test('whoever has scrolled on stays there when the list is renewed quietly', asy
   expect(list.rows.value).toEqual(['f', 'e'])
 })
 
-test('a refusal is told until the page is there', async () => {
-  const { list, last } = slowPages(2)
+test('keeps a refusal until the page has loaded', async () => {
+  const { list, last } = createList(2)
   void list.loadMore()
   await last().answer({ code: 1, msg: 'Closed for an hour' })
   expect([list.failed.value, list.refusal.value?.msg]).toEqual([true, 'Closed for an hour'])
@@ -103,8 +103,8 @@ test('a refusal is told until the page is there', async () => {
   expect([list.failed.value, list.refusal.value]).toEqual([false, undefined])
 })
 
-test('what comes on top of the list meanwhile shows no row twice, and hides none that looks like another', async () => {
-  const { list, last } = slowPages(2)
+test('shows no row twice after new rows came on top, and keeps equal rows', async () => {
+  const { list, last } = createList(2)
   void list.loadMore()
   await last().answer({ rows: ['c', 'b'], total: 5 })
   void list.loadMore()
@@ -114,26 +114,23 @@ test('what comes on top of the list meanwhile shows no row twice, and hides none
   expect(list.rows.value).toEqual(['c', 'b', 'a', 'a', 'a'])
 })
 
-test.each(['id', 'otcOrderNo'])(
-  'whatever else changes, a row with the same %s is the same row',
-  async (name) => {
-    const pages = [
-      ['4 new', '3 sent'],
-      ['3 done', '2 done'],
-      ['2 done', '1 done'],
-    ]
-    const rowOf = (text: string) => ({ [name]: text.charAt(0), advertiseNo: 'of all', text })
-    const list = usePages(async (page) => ({ rows: pages[page - 1]?.map(rowOf) ?? [], total: 4 }), 2)
-    for (const _ of pages) await list.loadMore()
-    expect(list.rows.value.map(({ text }) => text)).toEqual(['4 new', '3 sent', '2 done', '1 done'])
-  },
-)
+test.each(['id', 'otcOrderNo'])('recognises a changed row by its %s', async (name) => {
+  const pages = [
+    ['4 new', '3 sent'],
+    ['3 done', '2 done'],
+    ['2 done', '1 done'],
+  ]
+  const rowOf = (text: string) => ({ [name]: text.charAt(0), advertiseNo: 'of all', text })
+  const list = usePages(async (page) => ({ rows: pages[page - 1]?.map(rowOf) ?? [], total: 4 }), 2)
+  for (const _ of pages) await list.loadMore()
+  expect(list.rows.value.map(({ text }) => text)).toEqual(['4 new', '3 sent', '2 done', '1 done'])
+})
 
-test('whoever comes back sees what has changed, unless he has scrolled far down', async () => {
+test('refreshes on return, unless the user has scrolled far down', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
-  const { list, asked, last } = slowPages(1)
+  const { list, requests, last } = createList(1)
   list.catchUp()
-  expect(asked).toHaveLength(0) // nobody has looked yet
+  expect(requests).toHaveLength(0) // not opened yet
   void list.loadMore()
   await last().answer({ rows: ['a'], total: 99 })
   vi.advanceTimersByTime(2000)
@@ -147,21 +144,21 @@ test('whoever comes back sees what has changed, unless he has scrolled far down'
   }
   vi.advanceTimersByTime(2000)
   list.catchUp()
-  expect(asked).toHaveLength(32)
+  expect(requests).toHaveLength(32)
   vi.useRealTimers()
 })
 
-test('an end that somebody sees stays while the list is quietly asked for again, until there is more or nothing', async () => {
-  const { list, asked, last } = slowPages(2)
+test('keeps the end of the list during a quiet refresh, until more rows or a failure arrive', async () => {
+  const { list, requests, last } = createList(2)
   void list.loadMore()
   await last().answer({ rows: [] })
   void list.refresh({ quiet: true })
   expect(list.finished.value).toBe(true)
-  await last().lose()
+  await last().fail()
   expect([list.finished.value, list.failed.value]).toEqual([false, true])
   void list.retry()
   await last().answer({ rows: ['a', 'b'] })
   expect(list.finished.value).toBe(false)
   void list.loadMore()
-  expect(asked.at(-1)?.page).toBe(2)
+  expect(requests.at(-1)?.page).toBe(2)
 })

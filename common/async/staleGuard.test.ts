@@ -1,20 +1,20 @@
 import { expect, test } from 'vitest'
 import { staleGuard } from './staleGuard'
 
-test('an answer counts while its pair is shown and no newer one came before it', () => {
+test('accepts a response unless the pair has changed or a newer response came first', () => {
   let pair = 'BTC/USDT'
-  const ask = staleGuard(() => [pair, 'cny'])
-  const first = ask()
-  const second = ask()
-  const third = ask()
-  expect(first()).toBe(true) // on a slow line every poll is overtaken by the next question, yet each one counts
+  const startRequest = staleGuard(() => [pair, 'cny'])
+  const first = startRequest()
+  const second = startRequest()
+  const third = startRequest()
+  expect(first()).toBe(true) // a slow response counts although newer requests are under way
   expect(third()).toBe(true)
   expect(second()).toBe(false)
-  expect(third()).toBe(true) // a later step of the same work
+  expect(third()).toBe(true) // may be checked again
 
-  const old = ask()
+  const isOldCurrent = startRequest()
   pair = 'ETH/USDT'
-  const fresh = ask()
-  expect(old()).toBe(false)
-  expect(fresh()).toBe(true)
+  const isNewCurrent = startRequest()
+  expect(isOldCurrent()).toBe(false)
+  expect(isNewCurrent()).toBe(true)
 })

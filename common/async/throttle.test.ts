@@ -5,7 +5,7 @@ import { throttle } from './throttle'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('figures arrive at most once a wait, and the newest one always does', () => {
+test('runs at most once an interval, and always with the latest value', () => {
   const shown: number[] = []
   const show = throttle(500, (price: number) => shown.push(price))
   for (const price of [1, 2, 3]) show(price)
@@ -19,16 +19,16 @@ test('figures arrive at most once a wait, and the newest one always does', () =>
   expect(shown).toEqual([1, 3, 4, 5])
 })
 
-test('what comes during the wait can be forgotten, and nothing runs after its screen is gone', () => {
+test('can drop calls during the interval, and stops with its component', () => {
   const tap = vi.fn()
   const scope = effectScope()
-  const [once, show] = scope.run(() => [throttle(150, tap, { last: false }), throttle(150, tap)]) ?? []
-  once?.()
-  once?.()
+  const [dropping, keeping] = scope.run(() => [throttle(150, tap, { last: false }), throttle(150, tap)]) ?? []
+  dropping?.()
+  dropping?.()
   vi.advanceTimersByTime(1000)
   expect(tap).toHaveBeenCalledTimes(1)
-  show?.()
-  show?.()
+  keeping?.()
+  keeping?.()
   scope.stop()
   vi.advanceTimersByTime(1000)
   expect(tap).toHaveBeenCalledTimes(2)

@@ -5,29 +5,29 @@ import { memberId } from '../runtime/runtime'
 import { testRuntime } from '../runtime/testing'
 import { useAsyncData, type AsyncData } from './useAsyncData'
 
-let half: ReturnType<typeof testRuntime>
+let runtime: ReturnType<typeof testRuntime>
 let list: AsyncData<string>
 const member = ref<number | undefined>()
 const load = vi.fn<() => Promise<boolean | Envelope<string>>>()
 const after = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
 
 async function open(): Promise<void> {
-  list = half.setup(() => useAsyncData(load, () => member.value))
+  list = runtime.setup(() => useAsyncData(load, () => member.value))
   await after(0)
 }
 
 beforeEach(() => {
   vi.useFakeTimers()
-  half = testRuntime()
+  runtime = testRuntime()
   member.value = 1
   load.mockReset().mockResolvedValue(false)
 })
 afterEach(() => {
-  half.close()
+  runtime.close()
   vi.useRealTimers()
 })
 
-test('one failure is made good before anybody hears of it', async () => {
+test('retries once before showing an error', async () => {
   await open()
   expect(list.state).toBe('loading')
   load.mockResolvedValue(true)
@@ -37,7 +37,7 @@ test('one failure is made good before anybody hears of it', async () => {
   expect(load).toHaveBeenCalledTimes(2)
 })
 
-test('after a second one the user knows, and the list still comes by itself', async () => {
+test('shows the second failure, and still retries', async () => {
   await open()
   await after(2000)
   expect(list.state).toBe('failed')
@@ -47,9 +47,9 @@ test('after a second one the user knows, and the list still comes by itself', as
 })
 
 test.each([
-  ['the user wants it', () => void list.again()],
-  ['the line is back', () => half.findNewWay()],
-])('it is asked for at once when %s', async (_, happen) => {
+  ['the user retries', () => void list.again()],
+  ['the connection is back', () => runtime.findNewWay()],
+])('loads at once when %s', async (_, happen) => {
   await open()
   await after(60_000)
   const asked = load.mock.calls.length
@@ -59,19 +59,19 @@ test.each([
   expect([load.mock.calls.length - asked, list.state]).toEqual([1, 'there'])
 })
 
-test('renews what came before an outage, until it has succeeded', async () => {
+test('refreshes after a reconnect until it succeeds', async () => {
   load.mockResolvedValue(true)
   await open()
   await after(60_000)
   load.mockResolvedValueOnce(false)
-  half.findNewWay()
+  runtime.findNewWay()
   await after(0)
   expect([load.mock.calls.length, list.state]).toEqual([2, 'there'])
   await after(60_000)
   expect(load).toHaveBeenCalledTimes(3)
 })
 
-test('another member starts afresh at once, whatever comes late for the last one', async () => {
+test('loads anew for another member, and drops the late response for the previous one', async () => {
   const answers: ((went: boolean) => void)[] = []
   load.mockImplementation(() => new Promise((resolve) => void answers.push(resolve)))
   await open()
@@ -86,7 +86,7 @@ test('another member starts afresh at once, whatever comes late for the last one
   expect(list.state).toBe('there')
 })
 
-test('without a member nothing is asked, until there is one', async () => {
+test('loads nothing until there is a member', async () => {
   member.value = undefined
   await open()
   await after(60_000)
@@ -98,15 +98,15 @@ test('without a member nothing is asked, until there is one', async () => {
   expect(load).toHaveBeenCalledOnce()
 })
 
-test('whoever isn’t logged in is asked to, where something is a member’s own', async () => {
-  const own = half.setup(() => useAsyncData(load, memberId))
+test('asks a guest to log in for a member’s own data', async () => {
+  const own = runtime.setup(() => useAsyncData(load, memberId))
   await after(0)
   expect([own.needsLogin, load.mock.calls.length]).toEqual([true, 0])
   load.mockResolvedValue(true)
-  half.logIn('7')
+  runtime.logIn('7')
   await after(0)
   expect(own).toMatchObject({ needsLogin: false, state: 'there' })
-  half.logIn()
+  runtime.logIn()
   expect(own.needsLogin).toBe(true)
 })
 
@@ -129,9 +129,9 @@ test('what has come stays until there is something newer', async () => {
   expect(list).toMatchObject({ data: 'third', state: 'there', reason: '' })
 })
 
-test('what asks people to act ends when the exchange does not answer for it any more', async () => {
+test('removes the data after repeated refusals with mayEnd, but not after lost responses', async () => {
   load.mockResolvedValue({ code: 0, data: 'Pay 1,500' })
-  const order = half.setup(() => useAsyncData(load, () => 1, { mayEnd: true }))
+  const order = runtime.setup(() => useAsyncData(load, () => 1, { mayEnd: true }))
   order.keepFresh(5000)
   await after(0)
   load.mockResolvedValue({ code: 500, isLost: true })
@@ -147,7 +147,7 @@ test('what asks people to act ends when the exchange does not answer for it any 
   expect(order.state).toBe('there')
 })
 
-test('a refusal is told at once, and heals like a lost line', async () => {
+test('shows a refusal at once, and still retries', async () => {
   load.mockResolvedValue({ code: 500, msg: 'Busy' })
   await open()
   expect(list).toMatchObject({ state: 'failed', reason: 'Busy', needsLogin: false })
@@ -156,17 +156,17 @@ test('a refusal is told at once, and heals like a lost line', async () => {
   expect(list).toMatchObject({ state: 'there', data: 'rows', reason: '' })
 })
 
-test('nothing is asked in vain for somebody whose session has ended, and all of it once he is back', async () => {
+test('pauses after the session has ended, and loads after the next login', async () => {
   load.mockResolvedValue({ code: 4000, msg: 'Please log in' })
   await open()
   expect(list.needsLogin).toBe(true)
   await after(60_000)
   expect(load).toHaveBeenCalledOnce()
-  half.cover()
+  runtime.cover()
   load.mockResolvedValue({ code: 0, data: 'rows' })
-  half.logIn('7')
+  runtime.logIn('7')
   await after(0)
-  half.uncover()
+  runtime.uncover()
   await after(0)
   expect(list).toMatchObject({ state: 'there', data: 'rows', needsLogin: false })
 })

@@ -3,110 +3,113 @@ import { ref } from 'vue'
 import { testRuntime } from '../runtime/testing'
 import { usePolling } from './usePolling'
 
-let half: ReturnType<typeof testRuntime>
+let runtime: ReturnType<typeof testRuntime>
 let polling: ReturnType<typeof usePolling>
-/** What has been asked; each answers after a second. */
-let asked: number
-const every = ref<number | undefined>()
+/** Each request takes a second. */
+let requestCount: number
+const intervalMs = ref<number | undefined>()
 const after = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
 
 beforeEach(async () => {
   vi.useFakeTimers()
-  half = testRuntime()
-  asked = 0
-  every.value = 3000
-  const ask = () => new Promise<void>((resolve) => void (asked++, setTimeout(resolve, 1000)))
-  polling = half.setup(() => usePolling(ask, every))
+  runtime = testRuntime()
+  requestCount = 0
+  intervalMs.value = 3000
+  const request = () => new Promise<void>((resolve) => void (requestCount++, setTimeout(resolve, 1000)))
+  polling = runtime.setup(() => usePolling(request, intervalMs))
   await after(0)
 })
 afterEach(() => {
-  half.close()
+  runtime.close()
   vi.useRealTimers()
 })
 
-test('asks at once, and again a while after each answer', async () => {
-  expect(asked).toBe(1)
+test('sends a request at once, and again some time after each response', async () => {
+  expect(requestCount).toBe(1)
   await after(3990)
-  expect(asked).toBe(1)
+  expect(requestCount).toBe(1)
   await after(10)
-  expect(asked).toBe(2)
+  expect(requestCount).toBe(2)
 })
 
 test.each([
-  ['page', () => half.cover(), () => half.uncover()],
-  ['app', () => half.hideApp(), () => half.showApp()],
-])('rests while the %s is hidden, and asks at once when it is back', async (_, hide, show) => {
-  await after(2000)
-  hide()
+  ['page', () => runtime.cover(), () => runtime.uncover()],
+  ['app', () => runtime.hideApp(), () => runtime.showApp()],
+])(
+  'pauses while the %s is hidden, and sends a request as soon as it is visible again',
+  async (_, hide, show) => {
+    await after(2000)
+    hide()
+    await after(60_000)
+    expect(requestCount).toBe(1)
+    show()
+    await after(0)
+    expect(requestCount).toBe(2)
+    await after(4000)
+    expect(requestCount).toBe(3)
+  },
+)
+
+test('pauses without an interval', async () => {
+  intervalMs.value = undefined
   await after(60_000)
-  expect(asked).toBe(1)
-  show()
+  expect(requestCount).toBe(1)
+  intervalMs.value = 5000
   await after(0)
-  expect(asked).toBe(2)
-  await after(4000)
-  expect(asked).toBe(3)
+  expect(requestCount).toBe(2)
 })
 
-test('asks nothing while there is nothing to ask for', async () => {
-  every.value = undefined
-  await after(60_000)
-  expect(asked).toBe(1)
-  every.value = 5000
-  await after(0)
-  expect(asked).toBe(2)
-})
-
-test('asks at once over a new line, and no longer waits for what was sent over the old one', async () => {
+test('sends the request again at once after a reconnect', async () => {
   await after(500)
-  half.findNewWay()
+  runtime.findNewWay()
   await after(0)
-  expect(asked).toBe(2)
+  expect(requestCount).toBe(2)
   await after(2000)
-  half.findNewWay()
+  runtime.findNewWay()
   await after(0)
-  expect(asked).toBe(3)
+  expect(requestCount).toBe(3)
 })
 
-test('an answer that never comes holds up nothing for long, least of all somebody who has just placed an order', async () => {
-  half.close()
-  half = testRuntime()
-  const questions: (() => void)[] = []
-  const ask = () => new Promise<void>((resolve) => void questions.push(resolve))
-  polling = half.setup(() => usePolling(ask, every))
+test('replaces a lost request, and sooner when the user waits for new data', async () => {
+  runtime.close()
+  runtime = testRuntime()
+  const pendingRequests: (() => void)[] = []
+  const request = () => new Promise<void>((resolve) => void pendingRequests.push(resolve))
+  polling = runtime.setup(() => usePolling(request, intervalMs))
   await after(3990)
-  expect(questions).toHaveLength(1)
+  expect(pendingRequests).toHaveLength(1)
   await after(20)
-  expect(questions).toHaveLength(2)
-  // A line may as well be slow, and would never be heard out.
+  expect(pendingRequests).toHaveLength(2)
+  // The second timeout is longer, since the connection may just be slow.
   await after(7900)
-  expect(questions).toHaveLength(2)
-  questions[1]?.()
+  expect(pendingRequests).toHaveLength(2)
+  pendingRequests[1]?.()
   await after(3000)
-  expect(questions).toHaveLength(3)
+  expect(pendingRequests).toHaveLength(3)
 
-  const shown = vi.fn()
-  void polling.askNow().then(shown)
+  const onResponse = vi.fn()
+  void polling.askNow().then(onResponse)
   await after(1520)
-  expect(questions).toHaveLength(4)
-  questions[3]?.()
+  expect(pendingRequests).toHaveLength(4)
+  pendingRequests[3]?.()
   await after(0)
-  expect(shown).toHaveBeenCalledOnce()
+  expect(onResponse).toHaveBeenCalledOnce()
 })
 
-test('ends with its page', async () => {
-  half.close()
+test('stops when the page closes', async () => {
+  runtime.close()
   await after(60_000)
-  expect(asked).toBe(1)
+  expect(requestCount).toBe(1)
 })
 
-test('whoever asks now gets an answer from after his question, and nothing is asked twice at a time', async () => {
-  const answered = vi.fn()
-  void polling.askNow().then(answered)
+test('askNow resolves with a response to a later request, and never sends two at once', async () => {
+  const onResponse = vi.fn()
+  void polling.askNow().then(onResponse)
   void polling.askNow()
   await after(1500)
-  expect([asked, answered.mock.calls.length]).toEqual([2, 0])
+  expect([requestCount, onResponse.mock.calls.length]).toEqual([2, 0])
   await after(500)
-  expect(answered).toHaveBeenCalledOnce()
+  expect(onResponse).toHaveBeenCalledOnce()
   await after(3000)
-  expect(asked).toBe(3)
+  expect(requestCount).toBe(3)
 })

@@ -11,88 +11,88 @@ const join = (otcOrderNo: string): ChannelFrame => ({
   source: '1',
 })
 
-let connections: { sent: string[]; open(): void; message(text: string): void; close(): void }[]
+let sockets: { sent: string[]; open(): void; message(text: string): void; close(): void }[]
 let isSeen = shallowRef(true)
 let channels = shallowRef<ChannelFrame[]>([])
-let line: C2cConnection
-const hear = vi.fn()
+let connection: C2cConnection
+const onMessage = vi.fn()
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
-const last = () => connections.at(-1)
+const last = () => sockets.at(-1)
 
 beforeEach(() => {
   vi.useFakeTimers()
-  connections = []
+  sockets = []
   isSeen = shallowRef(true)
   channels = shallowRef([join('1')])
-  hear.mockClear()
-  line = openC2cConnection({
+  onMessage.mockClear()
+  connection = openC2cConnection({
     open(handlers) {
       const sent: string[] = []
-      connections.push({ ...handlers, sent })
+      sockets.push({ ...handlers, sent })
       return { send: (text) => void sent.push(text), close: () => {} }
     },
     isSeen: () => isSeen.value,
     channels: () => channels.value,
-    hear,
+    hear: onMessage,
   })
 })
 afterEach(() => {
-  line.close()
+  connection.close()
   vi.useRealTimers()
 })
 
-test('each connection joins the channels, and what is added while it is there', () => {
-  expect(line.say(join('9'))).toBe(false)
+test('joins all channels on each connection, and new ones at once', () => {
+  expect(connection.say(join('9'))).toBe(false)
   last()?.open()
   channels.value = [join('1'), join('2')]
   expect(last()?.sent.map((text) => JSON.parse(text).otcOrderNo)).toEqual(['1', '2'])
-  expect(line.say(join('9'))).toBe(true)
-  line.renew()
-  expect([connections.length, line.isLive.value]).toEqual([2, false])
+  expect(connection.say(join('9'))).toBe(true)
+  connection.renew()
+  expect([sockets.length, connection.isLive.value]).toEqual([2, false])
   last()?.open()
   expect(last()?.sent).toHaveLength(2)
 })
 
-test('it comes back after five seconds while somebody looks, else when somebody does', async () => {
+test('reconnects after five seconds, or when the page is visible again', async () => {
   last()?.open()
   last()?.close()
-  expect(line.isLive.value).toBe(false)
+  expect(connection.isLive.value).toBe(false)
   await pass(4.9)
-  expect(connections).toHaveLength(1)
+  expect(sockets).toHaveLength(1)
   await pass(0.1)
-  expect(connections).toHaveLength(2)
+  expect(sockets).toHaveLength(2)
   last()?.close()
   isSeen.value = false
   await pass(60)
-  expect(connections).toHaveLength(2)
+  expect(sockets).toHaveLength(2)
   isSeen.value = true
-  expect(connections).toHaveLength(3)
+  expect(sockets).toHaveLength(3)
 })
 
-test('a connection that never opens, or has stopped to answer, is given up', async () => {
+test('replaces a socket that never opens or has stopped answering pings', async () => {
   await pass(15)
-  expect(connections).toHaveLength(2)
+  expect(sockets).toHaveLength(2)
   last()?.open()
   await pass(60)
-  expect(line.isLive.value).toBe(true) // this one has never answered a sign of life
+  expect(connection.isLive.value).toBe(true) // it has never answered a ping
   last()?.message('pong')
   await pass(30)
-  expect(line.isLive.value).toBe(false)
-  expect(hear).not.toHaveBeenCalled()
+  expect(connection.isLive.value).toBe(false)
+  expect(onMessage).not.toHaveBeenCalled()
 })
 
-test('who has slept has lost the connection without hearing of it', async () => {
+test('reconnects after the phone has slept', async () => {
   last()?.open()
   vi.setSystemTime(Date.now() + 60_000)
   await pass(10)
-  expect(connections).toHaveLength(2)
+  expect(sockets).toHaveLength(2)
 })
 
-test('a line that is closed is heard of no more', async () => {
+test('ignores everything after it was closed', async () => {
   const old = last()
-  line.close()
+  connection.close()
   old?.open()
   old?.message('[]')
   await pass(60)
-  expect([connections.length, line.isLive.value, hear.mock.calls.length]).toEqual([1, false, 0])
+  expect([sockets.length, connection.isLive.value, onMessage.mock.calls.length]).toEqual([1, false, 0])
 })

@@ -9,46 +9,49 @@ const order = form<Record<string, string>>('/order')
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-/** A phone with two lines. What is sent waits until the test answers it. */
-function phone({ otherLives = false, ...more }: Partial<ClientOptions> & { otherLives?: boolean } = {}) {
+/** A client with two lines, whose requests are answered by the test. */
+function testClient({
+  isOtherLineAlive = false,
+  ...more
+}: Partial<ClientOptions> & { isOtherLineAlive?: boolean } = {}) {
   let line = 'https://first.test'
   const sent: (PreparedRequest & {
     answer(body: unknown, status?: number): void
     fail(): void
-    isOver: boolean
+    isAborted: boolean
   })[] = []
-  const ways = new Set<() => void>()
-  const move = () => {
+  const reconnectListeners = new Set<() => void>()
+  const changeLine = () => {
     line = 'https://second.test'
-    ways.forEach((tell) => tell())
+    reconnectListeners.forEach((listener) => listener())
   }
   const call = createClient({
-    send: (request, signal) =>
+    send: (prepared, signal) =>
       new Promise((resolve, reject) => {
-        const one = {
-          ...request,
-          isOver: false,
+        const request = {
+          ...prepared,
+          isAborted: false,
           answer: (body: unknown, status = 200) =>
             resolve({ status, headers: {}, text: typeof body === 'string' ? body : JSON.stringify(body) }),
           fail: () => reject(new Error('cut')),
         }
-        signal.addEventListener('abort', () => (one.isOver = true))
-        sent.push(one)
+        signal.addEventListener('abort', () => (request.isAborted = true))
+        sent.push(request)
       }),
     address: () => line,
     token: () => '',
     headers: () => ({}),
     errorText: () => 'no answer',
-    onReconnect: (listener) => (ways.add(listener), () => ways.delete(listener)),
-    findOtherLine: async () => otherLives && move(),
+    onReconnect: (listener) => (reconnectListeners.add(listener), () => reconnectListeners.delete(listener)),
+    findOtherLine: async () => isOtherLineAlive && changeLine(),
     ...more,
   })
-  return { call, sent, move, settle: () => vi.advanceTimersByTimeAsync(300) }
+  return { call, sent, changeLine, settle: () => vi.advanceTimersByTimeAsync(300) }
 }
 
-describe('a question', () => {
-  test('travels once for all who ask it at the same time, and each may do with the answer what he likes', async () => {
-    const { call, sent } = phone()
+describe('a read', () => {
+  test('is sent once for equal calls at the same time, and each gets an object of its own', async () => {
+    const { call, sent } = testClient()
     const answers = [call(prices), call(prices), call(prices, { coin: 'BTC' })]
     expect(sent).toHaveLength(2)
     sent.forEach(({ answer }) => answer({ code: 0, data: [{ coin: 'ETH' }] }))
@@ -60,26 +63,29 @@ describe('a question', () => {
   })
 
   test.each([
-    ['an order', ({ call }: ReturnType<typeof phone>) => void call(order, { coin: 'BTC' }), 3],
-    ['news of a change', invalidateReads, 2],
-    ['some seconds', () => void vi.advanceTimersByTime(2500), 2],
-  ])('that was asked before %s does not answer one that is asked after it', (_, happen, requests) => {
-    const one = phone()
-    void one.call(prices)
-    happen(one)
-    void one.call(prices)
-    expect(one.sent).toHaveLength(requests)
+    ['a change', ({ call }: ReturnType<typeof testClient>) => void call(order, { coin: 'BTC' }), 3],
+    ['an invalidation', invalidateReads, 2],
+    ['2.5 seconds', () => void vi.advanceTimersByTime(2500), 2],
+  ])('sent before %s is not shared with a later call', (_, happen, requests) => {
+    const client = testClient()
+    void client.call(prices)
+    happen(client)
+    void client.call(prices)
+    expect(client.sent).toHaveLength(requests)
   })
 
   test.each([
-    ['is cut', (one: { fail(): void }) => one.fail()],
+    ['loses its connection', (request: { fail(): void }) => request.fail()],
     [
       'is answered by a gateway',
-      (one: { answer(body: unknown, status?: number): void }) => one.answer('', 502),
+      (request: { answer(body: unknown, status?: number): void }) => request.answer('', 502),
     ],
-    ['is answered by a hotel', (one: { answer(body: unknown): void }) => one.answer('<html>Welcome</html>')],
-  ])('that %s is put again over the line that lives', async (_, happen) => {
-    const { call, sent, settle } = phone({ otherLives: true })
+    [
+      'is answered by a captive portal',
+      (request: { answer(body: unknown): void }) => request.answer('<html>Welcome</html>'),
+    ],
+  ])('that %s is retried on the other line', async (_, happen) => {
+    const { call, sent, settle } = testClient({ isOtherLineAlive: true })
     const answer = call(prices)
     sent.forEach(happen)
     await settle()
@@ -88,18 +94,18 @@ describe('a question', () => {
     expect(await answer).toEqual({ code: 0, data: [] })
   })
 
-  test('that waits for a line which somebody has left is put again', async () => {
-    const { call, sent, move, settle } = phone()
+  test('under way during a line change is retried on the new line', async () => {
+    const { call, sent, changeLine, settle } = testClient()
     const answer = call(prices)
-    move()
+    changeLine()
     await settle()
-    expect(sent.map(({ isOver }) => isOver)).toEqual([true, false])
+    expect(sent.map(({ isAborted }) => isAborted)).toEqual([true, false])
     sent[1]?.answer({ code: 0 })
     expect(await answer).toEqual({ code: 0 })
   })
 
-  test('without an answer on any line says so', async () => {
-    const { call, sent } = phone()
+  test('fails when no line responds', async () => {
+    const { call, sent } = testClient()
     const answer = call(prices)
     sent[0]?.fail()
     expect(await answer).toEqual({ code: 500, msg: 'no answer', isLost: true })

@@ -14,8 +14,8 @@ const response = (body: object | string, status = 200): RawResponse => ({
   text: typeof body === 'string' ? body : JSON.stringify(body),
 })
 
-/** A phone, the form in front, and a server that carries out each key once. */
-function phone() {
+/** An outbox on a phone with a form in front, and a server that executes each key once. */
+function testOutbox() {
   const device = {
     stored: [] as readonly OutboxEntry[],
     member: '7',
@@ -23,22 +23,22 @@ function phone() {
     isOnline: true,
     wantsRepeat: true,
     whenSeen: Promise.resolve(),
-    seen: [] as string[],
-    questions: 0,
+    notices: [] as string[],
+    confirmations: 0,
   }
   const server = new Map<string, RawResponse | 'underWay' | 'unanswered'>()
   const sent: {
     key: string
     fields: object
     answer(body: object | string, status?: number): void
-    cut(): void
+    disconnect(): void
   }[] = []
 
   function start() {
     const outbox = createOutbox({
       stored: { get: () => device.stored, set: (entries) => void (device.stored = entries) },
       async fetchStatus(key, age) {
-        if (!device.isOnline) throw new Error('no line')
+        if (!device.isOnline) throw new Error('no connection')
         return server.get(key) ?? (age === undefined ? 'unknown' : { status: 0, headers: {}, text: '' })
       },
       memberId: () => device.member,
@@ -47,11 +47,11 @@ function phone() {
         return () => device.form === form
       },
       whenSeen: () => device.whenSeen,
-      confirmRepeat: async () => (device.questions++, device.wantsRepeat),
+      confirmRepeat: async () => (device.confirmations++, device.wantsRepeat),
       notify: {
-        slow: () => void device.seen.push('slow'),
-        duplicate: () => void device.seen.push('once'),
-        late: ({ code, isUnknown }) => void device.seen.push(isUnknown ? 'unknown' : `late ${code}`),
+        slow: () => void device.notices.push('slow'),
+        duplicate: () => void device.notices.push('duplicate'),
+        late: ({ code, isUnknown }) => void device.notices.push(isUnknown ? 'unknown' : `late ${code}`),
       },
     })
     const call = (fields: object, endpoint: Endpoint<unknown> = order, path = '/order') =>
@@ -70,7 +70,7 @@ function phone() {
                 server.set(key, response(body, status))
                 resolve(response(body, status))
               },
-              cut: () => reject(new Error('cut')),
+              disconnect: () => reject(new Error('connection lost')),
             })
           }),
         read: ({ text }, isOwn) => ({ ...JSON.parse(text), ...(!isOwn && { isOld: true }) }),
@@ -80,20 +80,17 @@ function phone() {
   return { device, server, sent, start, call: start(), pass: (ms: number) => vi.advanceTimersByTimeAsync(ms) }
 }
 
-test.each([0, 8000, 25_000])(
-  'the same again after a success that took %i ms is another order',
-  async (ms) => {
-    const { call, sent, pass, device } = phone()
-    for (const times of [1, 2, 3]) {
-      const answer = call({ amount: 5 })
-      await pass(ms)
-      sent[times - 1]?.answer(done)
-      expect(await answer).toEqual(done)
-    }
-    expect(new Set(sent.map(({ key }) => key)).size).toBe(3)
-    expect([device.questions, device.stored]).toEqual([0, []])
-  },
-)
+test.each([0, 8000, 25_000])('sends the same order again after a success that took %i ms', async (ms) => {
+  const { call, sent, pass, device } = testOutbox()
+  for (const times of [1, 2, 3]) {
+    const answer = call({ amount: 5 })
+    await pass(ms)
+    sent[times - 1]?.answer(done)
+    expect(await answer).toEqual(done)
+  }
+  expect(new Set(sent.map(({ key }) => key)).size).toBe(3)
+  expect([device.confirmations, device.stored]).toEqual([0, []])
+})
 
 const codes = (value: string) =>
   Object.fromEntries(
@@ -101,16 +98,21 @@ const codes = (value: string) =>
       .split(' ')
       .map((name) => [name, value]),
   )
-const logIn = form('/order')
+const login = form('/order')
 
 test.each([
-  ['an order with other codes of any kind', order, { amount: 5, ...codes('2') }, 1],
+  ['an order with other verification codes', order, { amount: 5, ...codes('2') }, 1],
   ['an order for another amount', order, { amount: 6, ...codes('1') }, 2],
-  ['an edit like the last one', { ...order, tracking: 'lastWins' } as const, { amount: 5, ...codes('2') }, 1],
-  ['a log-in with another code', logIn, { amount: 5, ...codes('2') }, 2],
-  ['a log-in with the same code', logIn, { amount: 5, ...codes('1') }, 1],
-])('%s is sent while the first one is under way', async (_, endpoint, fields, times) => {
-  const { call, sent, pass } = phone()
+  [
+    'an edit equal to the last one',
+    { ...order, tracking: 'lastWins' } as const,
+    { amount: 5, ...codes('2') },
+    1,
+  ],
+  ['a login with another code', login, { amount: 5, ...codes('2') }, 2],
+  ['a login with the same code', login, { amount: 5, ...codes('1') }, 1],
+])('handles %s while the first change is under way', async (_, endpoint, fields, times) => {
+  const { call, sent, pass } = testOutbox()
   void call({ amount: 5, ...codes('1') }, endpoint)
   await pass(15_000)
   void call(fields, endpoint)
@@ -118,8 +120,8 @@ test.each([
   expect(sent).toHaveLength(times)
 })
 
-test('what a guest sends is never stored, and neither is anything that the user has typed', () => {
-  const { call, device } = phone()
+test('stores no typed text, and nothing of a guest', () => {
+  const { call, device } = testOutbox()
   void call({ note: 'secret' })
   expect(JSON.stringify(device.stored)).not.toContain('secret')
   device.stored = []
@@ -130,26 +132,26 @@ test('what a guest sends is never stored, and neither is anything that the user 
 
 test.each([
   ['a gateway', 502, '<h1>Bad gateway</h1>'],
-  ['a hotel', 200, '<h1>Welcome</h1>'],
-])('a response of %s in place of the exchange leaves the outcome unknown', async (_, status, text) => {
-  const { call, sent, pass, device } = phone()
+  ['a captive portal', 200, '<h1>Welcome</h1>'],
+])('treats a response of %s as an unknown outcome', async (_, status, text) => {
+  const { call, sent, pass, device } = testOutbox()
   const answer = call({ amount: 5 })
   sent[0]?.answer(text, status)
   expect(await answer).toMatchObject({ isUnknown: true })
   void call({ amount: 5 })
   await pass(0)
-  expect([device.questions, sent.length]).toEqual([1, 2])
+  expect([device.confirmations, sent.length]).toEqual([1, 2])
 })
 
 describe('a change whose connection breaks', () => {
   test.each([
-    ['is answered as soon as the line is back', done, done],
-    ['shows why it was refused', refused, refused],
+    ['gets its response after the reconnect', done, done],
+    ['gets its refusal after the reconnect', refused, refused],
   ])('%s', async (_, body, expected) => {
-    const { call, sent, pass, device } = phone()
+    const { call, sent, pass, device } = testOutbox()
     device.isOnline = false
     const answer = call({ amount: 5 })
-    sent[0]?.cut()
+    sent[0]?.disconnect()
     await pass(3000)
     sent[0]?.answer(body)
     device.isOnline = true
@@ -158,11 +160,11 @@ describe('a change whose connection breaks', () => {
     expect(sent).toHaveLength(1)
   })
 
-  test('has not happened when it never reached the server', async () => {
-    const { call, sent, server, pass, device } = phone()
+  test('fails when it has never reached the server', async () => {
+    const { call, sent, server, pass, device } = testOutbox()
     const answer = call({ amount: 5 })
     server.clear()
-    sent[0]?.cut()
+    sent[0]?.disconnect()
     await pass(6000)
     expect(await answer).toMatchObject({ code: 500 })
     expect((await answer).isUnknown).toBeUndefined()
@@ -170,26 +172,25 @@ describe('a change whose connection breaks', () => {
   })
 })
 
-describe('after a restart, a change under way', () => {
-  async function restarted() {
-    const one = phone()
-    void one.call({ amount: 5, emailCode: '1' })
-    await one.pass(1000)
-    return { ...one, call: one.start() }
+describe('a change under way before a restart', () => {
+  async function restart() {
+    const setup = testOutbox()
+    void setup.call({ amount: 5, emailCode: '1' })
+    await setup.pass(1000)
+    return { ...setup, call: setup.start() }
   }
 
-  test('is the same order when it is sent again', async () => {
-    const { call, sent, server, pass, device } = await restarted()
+  test('is not sent a second time', async () => {
+    const { call, sent, server, pass, device } = await restart()
     const answer = call({ amount: 5, emailCode: '2' })
     server.set(sent[0]?.key ?? '', response(done))
     await pass(2000)
-    // It says nothing about the session that is in use now.
     expect(await answer).toEqual({ ...done, isOld: true })
-    expect([sent.length, device.seen, device.stored]).toEqual([1, ['once'], []])
+    expect([sent.length, device.notices, device.stored]).toEqual([1, ['duplicate'], []])
   })
 
-  test('that was refused is sent anew, with the code that was typed last', async () => {
-    const { call, sent, server, pass } = await restarted()
+  test('is sent with the new code if it was refused', async () => {
+    const { call, sent, server, pass } = await restart()
     const answer = call({ amount: 5, emailCode: '2' })
     server.set(sent[0]?.key ?? '', response(refused))
     await pass(2000)
@@ -201,77 +202,77 @@ describe('after a restart, a change under way', () => {
     expect(await answer).toEqual(done)
   })
 
-  test('whose outcome the server has forgotten is asked about before it is sent again', async () => {
-    const { call, sent, server, pass, device } = await restarted()
+  test('needs a confirmation if its outcome is lost', async () => {
+    const { call, sent, server, pass, device } = await restart()
     server.set(sent[0]?.key ?? '', 'unanswered')
     const answer = call({ amount: 5 })
     await pass(2000)
     expect(await answer).toMatchObject({ isUnknown: true })
     void call({ amount: 5 })
     await pass(0)
-    expect([device.questions, sent.length]).toEqual([1, 2])
+    expect([device.confirmations, sent.length]).toEqual([1, 2])
   })
 })
 
 describe('an outcome that reaches no form', () => {
-  async function late(endpoint = order, body: object | string = done, seen = 'late 0') {
-    const one = phone()
-    const answer = one.call({ amount: 5 }, endpoint)
-    await one.pass(31_000)
+  async function receiveLate(endpoint = order, body: object | string = done, notice = 'late 0') {
+    const setup = testOutbox()
+    const answer = setup.call({ amount: 5 }, endpoint)
+    await setup.pass(31_000)
     expect(await answer).toMatchObject({ isUnknown: true })
-    one.sent[0]?.answer(body)
-    await one.pass(2000)
-    // The form has said already that nothing is known.
-    expect(one.device.seen).toEqual(seen ? ['slow', seen] : ['slow'])
+    setup.sent[0]?.answer(body)
+    await setup.pass(2000)
+    // An unknown outcome isn't shown again: the form has already shown it.
+    expect(setup.device.notices).toEqual(notice ? ['slow', notice] : ['slow'])
     return one
   }
 
   test.each([
-    ['sends another one', true, 2],
-    ['shows the first one', false, 1],
-  ])('is asked about for a minute: the user %s', async (_, wantsRepeat, times) => {
-    const { call, sent, pass, device } = await late()
+    ['confirms', true, 2],
+    ['declines', false, 1],
+  ])('needs a confirmation for a minute: the user %s', async (_, wantsRepeat, times) => {
+    const { call, sent, pass, device } = await receiveLate()
     device.wantsRepeat = wantsRepeat
     const answer = call({ amount: 5 })
     await pass(0)
-    expect([device.questions, sent.length]).toEqual([1, times])
+    expect([device.confirmations, sent.length]).toEqual([1, times])
     sent[1]?.answer(done)
     expect(await answer).toMatchObject(done)
   })
 
-  test('is forgotten after a minute', async () => {
-    const { call, sent, pass, device } = await late()
+  test('needs no confirmation after a minute', async () => {
+    const { call, sent, pass, device } = await receiveLate()
     await pass(60_000)
     void call({ amount: 5 })
     await pass(0)
-    expect([device.questions, sent.length]).toEqual([0, 2])
+    expect([device.confirmations, sent.length]).toEqual([0, 2])
   })
 
   test.each([
     ['that went through', done, 'late 0'],
     ['whose outcome will never be known', '', ''],
-  ])('asks nothing about a change %s where nobody wants another one', async (_, body, seen) => {
-    const { call, sent, pass, device } = await late({ ...order, tracking: 'once' }, body, seen)
+  ])('needs no confirmation for a non-repeatable change %s', async (_, body, notice) => {
+    const { call, sent, pass, device } = await receiveLate({ ...order, tracking: 'once' }, body, notice)
     void call({ amount: 5 }, { ...order, tracking: 'once' })
     await pass(0)
-    expect([device.questions, sent.length]).toEqual([0, 2])
+    expect([device.confirmations, sent.length]).toEqual([0, 2])
   })
 
-  test('is shown by its caller where the user has left the form, and asked about', async () => {
-    const { call, sent, pass, device } = phone()
+  test('goes to the caller after the user has left the form, and then needs a confirmation', async () => {
+    const { call, sent, pass, device } = testOutbox()
     const answer = call({ amount: 5 })
     device.form = 'home'
     sent[0]?.answer(done)
     expect(await answer).toEqual(done)
-    expect(device.seen).toEqual([])
+    expect(device.notices).toEqual([])
     void call({ amount: 5 })
     await pass(0)
-    expect(device.questions).toBe(1)
+    expect(device.confirmations).toBe(1)
   })
 })
 
-test('edits are sent one after the other, and the last one wins', async () => {
-  const { call, sent, pass } = phone()
+test('sends edits one after the other', async () => {
+  const { call, sent, pass } = testOutbox()
   const edit = form('/edit', { tracking: 'lastWins' })
   for (const name of ['A', 'B', 'A']) void call({ name }, edit, '/edit')
   await pass(10_000)
@@ -284,43 +285,43 @@ test('edits are sent one after the other, and the last one wins', async () => {
 })
 
 test.each([
-  ['in front of the form', 0],
-  ['after the form has given up', 31_000],
-])('another user sees nothing of it %s, and its sender does at the next log-in', async (_, ms) => {
-  const { call, sent, pass, device } = phone()
+  ['while the form waits', 0],
+  ['after the form has timed out', 31_000],
+])('shows an outcome %s only to its sender, at the next login', async (_, ms) => {
+  const { call, sent, pass, device } = testOutbox()
   const answer = call({ amount: 5 })
   await pass(ms)
-  device.seen = []
+  device.notices = []
   device.member = '8'
   sent[0]?.answer(done)
   await pass(0)
   expect(await answer).toMatchObject(ms ? { isUnknown: true } : { code: 500, isSilent: true })
   call.resume()
   await pass(5000)
-  expect(device.seen).toEqual([])
+  expect(device.notices).toEqual([])
   device.member = '7'
   call.resume()
   await pass(5000)
-  expect(device.seen).toEqual(['late 0'])
+  expect(device.notices).toEqual(['late 0'])
 })
 
-test('an answer that comes while the app is in the background waits for the user', async () => {
-  const { call, sent, pass, device } = phone()
-  let comeBack = () => {}
-  device.whenSeen = new Promise((resolve) => (comeBack = resolve))
-  let isTold = false
-  void call({ amount: 5 }).then(() => (isTold = true))
+test('holds back an outcome until the app is in the foreground', async () => {
+  const { call, sent, pass, device } = testOutbox()
+  let showApp = () => {}
+  device.whenSeen = new Promise((resolve) => (showApp = resolve))
+  let isResolved = false
+  void call({ amount: 5 }).then(() => (isResolved = true))
   await pass(2000)
   sent[0]?.answer(done)
   await pass(60_000)
-  expect([isTold, device.stored.length]).toEqual([false, 1])
-  comeBack()
+  expect([isResolved, device.stored.length]).toEqual([false, 1])
+  showApp()
   await pass(0)
-  expect([isTold, device.stored.length]).toEqual([true, 0])
+  expect([isResolved, device.stored.length]).toEqual([true, 0])
 })
 
-test('of two forms that have sent the same, the last one shows the outcome', async () => {
-  const { call, sent, pass, device } = phone()
+test('lets the last of two forms that have sent the same show the outcome', async () => {
+  const { call, sent, pass, device } = testOutbox()
   const first = call({ amount: 5 })
   device.form = 'another'
   const last = call({ amount: 5 })
@@ -330,18 +331,18 @@ test('of two forms that have sent the same, the last one shows the outcome', asy
   expect([device.stored, sent.length]).toEqual([[], 1])
 })
 
-test('nothing of a password lies on the phone, and its late outcome is shown all the same', async () => {
-  const { call, sent, pass, device } = phone()
+test('stores nothing of a password change, and still shows its late outcome', async () => {
+  const { call, sent, pass, device } = testOutbox()
   void call({ password: 'a' }, { ...order, tracking: 'secret' })
   expect(device.stored).toEqual([])
   await pass(31_000)
   sent[0]?.answer(done)
   await pass(2000)
-  expect(device.seen).toEqual(['slow', 'late 0'])
+  expect(device.notices).toEqual(['slow', 'late 0'])
 })
 
-test('an entry of the version before is the same order', async () => {
-  const { call, sent, pass, device, start } = phone()
+test('recognises an entry stored by the previous version', async () => {
+  const { call, sent, pass, device, start } = testOutbox()
   void call({ amount: 5 })
   device.stored = device.stored.map((entry) => ({ ...entry, surprise: 3000 }))
   void start()({ amount: 5 })

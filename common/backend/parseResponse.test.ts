@@ -13,26 +13,26 @@ import { wallets } from './wallets'
 const china = { name: '中国', zhName: '中国', enName: 'China', areaCode: 86, twoCode: 'CN' }
 const home = { id: 7, address: 'T7', protocol: 'TRC20' }
 const list = (given: unknown) => (Array.isArray(given) ? given : undefined)
-const unread = { code: 500 }
+const invalid = { code: 500 }
 const lost = { code: 500, isLost: true }
 
 test.each([
   ['a list', account.countries, { code: 0, data: [china] }, { data: [china] }],
   [
-    'entries that are none',
+    'a list with invalid entries',
     account.countries,
     { code: 0, data: [null, 7, { name: 'x' }, china] },
     { data: [china] },
   ],
-  ['another thing than promised', account.countries, { code: 0, data: { list: [] } }, unread],
+  ['an object instead of a list', account.countries, { code: 0, data: { list: [] } }, invalid],
   [
-    'rows that are none, in a page',
+    'a page with invalid rows',
     addressBook.list,
     { code: 0, data: { records: [null, home, {}], pages: 2 } },
     { data: { records: [home], pages: 2 } },
   ],
-  ['no page at all', addressBook.list, { code: 0, data: null }, { data: { records: [] } }],
-  ['a page without its list', addressBook.list, { code: 0, data: { pages: 2 } }, unread],
+  ['an empty page', addressBook.list, { code: 0, data: null }, { data: { records: [] } }],
+  ['a page without its list', addressBook.list, { code: 0, data: { pages: 2 } }, invalid],
   [
     'a coin without a name',
     wallets.assets,
@@ -40,7 +40,7 @@ test.each([
     { data: [{ coin: { name: 'BTC', nameCn: '' } }] },
   ],
   [
-    'a network that names no limits',
+    'a network without limits',
     wallets.withdrawCoinList,
     {
       code: 0,
@@ -54,32 +54,32 @@ test.each([
     { content: null, totalElements: '0' },
     { content: [], totalElements: 0 },
   ],
-  ['nobody', account.userInfo, { code: 0, data: {} }, unread],
+  ['a member without an id', account.userInfo, { code: 0, data: {} }, invalid],
   ['a refusal', account.userInfo, { code: 4000, msg: 'gone' }, { code: 4000, msg: 'gone' }],
   ['a bare list', bareGet('/list', { parse: list }), [1], [1]],
-  ['junk without an envelope', bareGet('/list', { parse: list }), 'down for maintenance', unread],
-  ['a refusal without an envelope', bareGet('/list', { parse: list }), { code: 1 }, { code: 1 }],
-  ['nothing at all', form('/any'), null, lost],
-  ['the page of a gateway', form('/any'), '<html>Bad gateway</html>', lost],
-  ['nothing in place of a page', contracts.current, null, unread],
+  ['a text instead of a bare list', bareGet('/list', { parse: list }), 'down for maintenance', invalid],
+  ['a refusal of a bare call', bareGet('/list', { parse: list }), { code: 1 }, { code: 1 }],
+  ['an empty response', form('/any'), null, lost],
+  ['the error page of a gateway', form('/any'), '<html>Bad gateway</html>', lost],
+  ['`null` instead of a page', contracts.current, null, invalid],
   [
-    'an order that is counted in nothing known',
+    'an order with an unknown unit',
     contracts.current,
     { content: [{ id: 7, symbol: 'BTC/USDT', unitType: null }] },
     { content: [{ unitType: 1 }] },
   ],
   [
-    'the step of a newcomer, written as a text,',
+    'a number written as a text',
     tasks.newcomerProgress,
     { code: 0, data: { currentShowBonus: '2' } },
     { data: { currentShowBonus: 2 } },
   ],
-])('%s arrives as it can be used', (_, endpoint, reply, read) => {
+])('parses %s', (_, endpoint, reply, expected) => {
   const answer = parseResponse(endpoint, reply)
-  expect(answer).toMatchObject(read)
+  expect(answer).toMatchObject(expected)
 })
 
-test('numbers that are written as texts are numbers again, and no amount or id loses a digit', () => {
+test('converts numbers written as texts, but no amounts and ids', () => {
   const position = {
     id: '90071992547409931',
     symbol: 'BTC/USDT',
@@ -105,7 +105,7 @@ test('numbers that are written as texts are numbers again, and no amount or id l
 })
 
 test.each(['2026-01-01 08:00:00', '2026-01-01T00:00:00Z', '1767225600000', 1767225600000])(
-  'reads a time given as %j in ms, and leaves durations alone',
+  'converts a time given as %j to ms, but no durations',
   (time) => {
     const trade = { timeOutTime: time, releaseTimeOutTime: '900000', orderNo: '1767225600' }
     expect(parseResponse(tradeSteps.buyer.trade, { code: 0, data: trade })).toMatchObject({
@@ -114,7 +114,7 @@ test.each(['2026-01-01 08:00:00', '2026-01-01T00:00:00Z', '1767225600000', 17672
   },
 )
 
-test('a price of the market is a number, where the same name stands for an amount elsewhere', () => {
+test('converts prices of the order book, but not those of orders', () => {
   const [row, trade] = [
     { price: '0.10', amount: '2' },
     { price: '0.10', amount: '2.000000000000000001' },

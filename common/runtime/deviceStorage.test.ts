@@ -10,7 +10,7 @@ test.each([
   ['2', true, 2, 2],
   ['3', true, 3, 1],
   ['x', false, 1, 1],
-])('"%s" on the phone means: confirmed %s, unit %i, colours %i', (text, isConfirmed, unit, colours) => {
+])('reads "%s" as confirmation %s, unit %i, colours %i', (text, isConfirmed, unit, colours) => {
   const { confirmsOrders, contractUnit, colouring } = deviceStorage
   expect([confirmsOrders.read(text), contractUnit.read(text), colouring.read(text)]).toEqual([
     isConfirmed,
@@ -19,7 +19,7 @@ test.each([
   ])
 })
 
-test('pages of the web half reach a few things, and never a session', () => {
+test('gives web pages access to a few values, and never to a session', () => {
   const rights = (key: unknown) => [mayPages('read', key), mayPages('write', key)]
   expect(rights('quon_confirm_order')).toEqual([true, true])
   expect(rights('tarv_lumo_app_version')).toEqual([true, false])
@@ -28,21 +28,21 @@ test('pages of the web half reach a few things, and never a session', () => {
     expect(rights(key)).toEqual([false, false])
 })
 
-test('a log-out takes what a member owns, and leaves how he likes the app', () => {
+test('removes the data of a member at logout, and keeps their settings', () => {
   testRuntime()
   const anna = { id: 7, uid: 'U7', username: 'anna' }
-  const his = memberStorage(anna)
+  const ofAnna = memberStorage(anna)
   deviceStorage.member.set(anna as Parameters<typeof deviceStorage.member.set>[0])
   deviceStorage.chosenAddress.set('0x1')
-  his.total.set('3690.53')
-  his.shortcuts.set([{ code: 'kyc', needLogin: true }])
+  ofAnna.total.set('3690.53')
+  ofAnna.shortcuts.set([{ code: 'kyc', needLogin: true }])
   deviceStorage.currency.set('usd')
 
   clearOnLogOut()
-  expect([deviceStorage.member.get(), deviceStorage.chosenAddress.get(), his.total.get()]).toEqual([
+  expect([deviceStorage.member.get(), deviceStorage.chosenAddress.get(), ofAnna.total.get()]).toEqual([
     undefined,
     '',
     '',
   ])
-  expect([storage().get('quon_currency'), his.shortcuts.get()?.length]).toEqual(['usd', 1])
+  expect([storage().get('quon_currency'), ofAnna.shortcuts.get()?.length]).toEqual(['usd', 1])
 })
