@@ -224,7 +224,7 @@ describe('an outcome that reaches no form', () => {
     await setup.pass(2000)
     // An unknown outcome isn't shown again: the form has already shown it.
     expect(setup.device.notices).toEqual(notice ? ['slow', notice] : ['slow'])
-    return one
+    return setup
   }
 
   test.each([

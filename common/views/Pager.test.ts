@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import Pager from './Pager.vue'
 
-test('nobody gets to the pages beside the one that he sees', () => {
+test('makes the pages beside the visible one inert', () => {
   const pager = mount(Pager<string>, {
     props: { pages: ['left', 'middle', 'right'], modelValue: 'left' },
     slots: { default: ({ page }: { page: string }) => page },

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { h } from 'vue'
 import PopUp from './PopUp.vue'
 
-test('back closes the panel in front, and nothing else, after its tapped button has made room for the next step', async () => {
+test('keeps the focus in the front panel after the focused button was removed', async () => {
   const sheet = mount(PopUp, {
     props: { show: true },
     slots: { default: () => h(PopUp, { show: true, label: 'Packet' }, () => h('button', 'Open')) },

@@ -3,7 +3,7 @@ import { nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
 import PullRefresh from './PullRefresh.vue'
 
-test('an answer that got lost lets go of the list after some seconds, and it can be pulled again', async () => {
+test('can be pulled again when a response takes longer than six seconds', async () => {
   vi.useFakeTimers()
   const list = mount(PullRefresh, { props: { triggered: false } })
   const pull = async () => {

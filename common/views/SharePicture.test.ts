@@ -12,13 +12,13 @@ test.each([
   [true, 1],
   [undefined, 1],
   [false, 0],
-])('a picture whose saving answers %s counts as saved %i times', async (answer, times) => {
+])('emits `saved` for a result of %s: %i times', async (result, times) => {
   const toast = vi.fn()
-  testRuntime({ toast, savePicture: async () => answer })
+  testRuntime({ toast, savePicture: async () => result })
   const sheet = mount(SharePicture)
   await sheet.get('button').trigger('click')
   await flushPromises()
   expect(sheet.emitted('saved') ?? []).toHaveLength(times)
-  // Where the app says so itself, nobody says it twice.
-  expect(toast).toHaveBeenCalledTimes(answer === undefined ? 0 : 1)
+  // Without a result, the app has shown the outcome itself.
+  expect(toast).toHaveBeenCalledTimes(result === undefined ? 0 : 1)
 })

@@ -7,11 +7,16 @@ import TextField from './TextField.vue'
 
 afterEach(() => void (document.body.innerHTML = ''))
 
-/** A form of three fields, of which the first may be empty. Answers which is marked after a tap on the button. */
-async function send(texts: string[], isWrong = false, busy = false) {
+/** Submits a form with an optional and two required fields, and returns the names of the marked ones. */
+async function submitForm(texts: string[], isWrong = false, busy = false) {
   vi.spyOn(HTMLElement.prototype, 'getClientRects').mockReturnValue([{}] as unknown as DOMRectList)
-  const field = (label: string, at: number) =>
-    h(TextField, { label, modelValue: texts[at] ?? '', isOptional: at === 0, isWrong: at === 2 && isWrong })
+  const field = (label: string, index: number) =>
+    h(TextField, {
+      label,
+      modelValue: texts[index] ?? '',
+      isOptional: index === 0,
+      isWrong: index === 2 && isWrong,
+    })
   const form = mount(
     () => h('form', [...['code', 'name', 'password'].map(field), h(SubmitButton, { busy }, () => 'go')]),
     { attachTo: document.body },
@@ -21,25 +26,25 @@ async function send(texts: string[], isWrong = false, busy = false) {
   await flushPromises()
   const marked = form.findAll('[aria-invalid=true]')
   expect(marked.map(({ element }) => element)).toEqual(marked.length ? [document.activeElement] : [])
-  return { form, names: marked.map((each) => each.attributes('aria-label')) }
+  return { form, names: marked.map((field) => field.attributes('aria-label')) }
 }
 
 test.each([
-  ['the first that is empty', ['', '', ''], false, ['name']],
-  ['one that won’t do', ['', 'anna', '123'], true, ['password']],
-  ['none when all is well', ['', 'anna', '123'], false, []],
-])('a form that can’t be sent shows which field is to blame: %s', async (_, texts, isWrong, expected) => {
-  expect((await send(texts, isWrong)).names).toEqual(expected)
+  ['the first empty required field', ['', '', ''], false, ['name']],
+  ['an invalid field', ['', 'anna', '123'], true, ['password']],
+  ['no field when all are valid', ['', 'anna', '123'], false, []],
+])('marks %s', async (_, texts, isWrong, expected) => {
+  expect((await submitForm(texts, isWrong)).names).toEqual(expected)
 })
 
-test('a form on its way is left alone, and whoever writes on is no longer blamed', async () => {
-  expect((await send([], false, true)).names).toEqual([])
-  const { form } = await send([])
+test('marks nothing while the form is submitted, and removes the mark on typing', async () => {
+  expect((await submitForm([], false, true)).names).toEqual([])
+  const { form } = await submitForm([])
   await form.get('[aria-invalid=true]').setValue('a')
   expect(form.find('[aria-invalid=true]').exists()).toBe(false)
 })
 
-test('where something has to be chosen first, that is shown until somebody sees to it', async () => {
+test('marks a missing choice until it is tapped', async () => {
   vi.spyOn(HTMLElement.prototype, 'getClientRects').mockReturnValue([{}] as unknown as DOMRectList)
   const fields = () => [h(SelectField, { hint: 'reason' }), h(TextField, { label: 'name', modelValue: '' })]
   const form = mount(() => h('form', [...fields(), h(SubmitButton, () => 'go')]), { attachTo: document.body })

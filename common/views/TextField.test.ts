@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import TextField from './TextField.vue'
 
-function field(holds?: 'code' | 'secret') {
+function mountField(holds?: 'code' | 'secret') {
   const view = mount(TextField, {
     props: {
       label: 'memo',
@@ -12,7 +12,7 @@ function field(holds?: 'code' | 'secret') {
     },
   })
   const input = view.get('input')
-  return { input, seen: () => [input.element.value, view.props('modelValue')] }
+  return { input, values: () => [input.element.value, view.props('modelValue')] }
 }
 
 test.each([
@@ -20,23 +20,23 @@ test.each([
   ['code', ' １０４\u202c ', ' 104 ', '104'],
   ['secret', ' Pa\u200bss１ ', ' Pa\u200bss１ ', ' Pa\u200bss１ '],
 ] as const)(
-  'a field for a %s that is given %j shows "%s" and holds "%s"',
-  async (holds, text, shown, held) => {
-    const { input, seen } = field(holds)
+  'with `holds` %s and %j typed, shows "%s" and emits "%s"',
+  async (holds, text, shown, emitted) => {
+    const { input, values } = mountField(holds)
     await input.setValue(text)
-    expect(seen()).toEqual([shown, held])
+    expect(values()).toEqual([shown, emitted])
     await input.trigger('blur')
-    expect(seen()).toEqual([held, held])
+    expect(values()).toEqual([emitted, emitted])
   },
 )
 
-test('nothing is written among the letters of an input method', async () => {
-  const { input, seen } = field()
+test('leaves the text alone while an input method composes it', async () => {
+  const { input, values } = mountField()
   input.element.value = 'ni\u2006hao\u200b'
   input.element.dispatchEvent(new InputEvent('input', { isComposing: true }))
   await input.trigger('keyup')
-  expect(seen()).toEqual(['ni\u2006hao\u200b', 'ni hao'])
+  expect(values()).toEqual(['ni\u2006hao\u200b', 'ni hao'])
   input.element.value = '你好'
   await input.trigger('compositionend')
-  expect(seen()).toEqual(['你好', '你好'])
+  expect(values()).toEqual(['你好', '你好'])
 })

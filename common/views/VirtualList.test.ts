@@ -3,9 +3,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import VirtualList from './VirtualList.vue'
 
-/** In pixels: what can be seen at once, and what stands above the list. */
-const view = 600
-const above = 500
+const viewHeight = 600
+const heightAbove = 500
 
 let measure: () => void
 beforeEach(() => {
@@ -13,8 +12,8 @@ beforeEach(() => {
   vi.stubGlobal(
     'ResizeObserver',
     class {
-      constructor(tell: () => void) {
-        measure = tell
+      constructor(callback: () => void) {
+        measure = callback
       }
       observe() {}
       disconnect() {}
@@ -26,7 +25,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-function show(rowHeight: number | ((row: number) => number)) {
+function mountList(rowHeight: number | ((row: number) => number)) {
   const items = Array.from({ length: 300 }, (_, index) => index)
   const scroller = document.createElement('div')
   scroller.style.overflowY = 'auto'
@@ -36,25 +35,25 @@ function show(rowHeight: number | ((row: number) => number)) {
     slots: { default: ({ item }: { item: number }) => `row ${item}` },
     attachTo: scroller,
   })
-  Object.defineProperty(scroller, 'clientHeight', { value: view })
-  list.element.getBoundingClientRect = () => new DOMRect(0, above - scroller.scrollTop)
+  Object.defineProperty(scroller, 'clientHeight', { value: viewHeight })
+  list.element.getBoundingClientRect = () => new DOMRect(0, heightAbove - scroller.scrollTop)
   measure()
 
   const heightOf = (row: number) => (typeof rowHeight === 'number' ? rowHeight : rowHeight(row))
   return {
     list,
-    async scrollTo(place: number) {
-      scroller.scrollTop = place
+    async scrollTo(position: number) {
+      scroller.scrollTop = position
       scroller.dispatchEvent(new Event('scroll'))
       await nextTick()
     },
-    missing() {
-      const there = new Set(list.findAll('.row:not(.far)').map((row) => row.text()))
-      let edge = above - scroller.scrollTop
+    findMissingRows() {
+      const rendered = new Set(list.findAll('.row:not(.far)').map((row) => row.text()))
+      let edge = heightAbove - scroller.scrollTop
       return items.filter((row) => {
-        const isSeen = edge < view && edge + heightOf(row) > 0
+        const isSeen = edge < viewHeight && edge + heightOf(row) > 0
         edge += heightOf(row)
-        return isSeen && !there.has(`row ${row}`)
+        return isSeen && !rendered.has(`row ${row}`)
       })
     },
   }
@@ -63,26 +62,26 @@ function show(rowHeight: number | ((row: number) => number)) {
 test.each([
   { rows: 'of one height', rowHeight: 64 },
   { rows: 'of different heights', rowHeight: (row: number) => (row % 3 ? 50 : 120) },
-])('rows $rows are there wherever somebody scrolls, at once and later on', async ({ rowHeight }) => {
-  const { scrollTo, missing } = show(rowHeight)
+])('renders all visible rows $rows at any scroll position', async ({ rowHeight }) => {
+  const { scrollTo, findMissingRows } = mountList(rowHeight)
   await nextTick()
-  expect(missing()).toEqual([])
+  expect(findMissingRows()).toEqual([])
   vi.runAllTimers()
-  const slowly = Array.from({ length: 60 }, (_, step) => step * 37)
-  for (const place of [...slowly, 9000, 8800, 8300, 12_000, 400, 0, 700]) {
-    await scrollTo(place)
-    expect(missing(), `at ${place}`).toEqual([])
+  const smallSteps = Array.from({ length: 60 }, (_, step) => step * 37)
+  for (const position of [...smallSteps, 9000, 8800, 8300, 12_000, 400, 0, 700]) {
+    await scrollTo(position)
+    expect(findMissingRows(), `at ${position}`).toEqual([])
     vi.runAllTimers()
     await nextTick()
-    expect(missing(), `at ${place}, later on`).toEqual([])
+    expect(findMissingRows(), `at ${position}, later on`).toEqual([])
   }
 })
 
-test('the Tab key goes from row to row, also to those that have taken the place of others', async () => {
-  const { list, scrollTo } = show(64)
+test('sorts the reused elements when the Tab key is pressed', async () => {
+  const { list, scrollTo } = mountList(64)
   const order = () => list.findAll('.row').map((row) => Number(row.text().slice(4)))
   vi.runAllTimers()
-  for (const place of [1500, 2200, 1100]) await scrollTo(place)
+  for (const position of [1500, 2200, 1100]) await scrollTo(position)
   await list.trigger('keydown', { key: 'Tab' })
-  expect(order()).toEqual(order().toSorted((one, other) => one - other))
+  expect(order()).toEqual(order().toSorted((a, b) => a - b))
 })

@@ -1,4 +1,4 @@
-/** What a field passes on to its input: above all, which keyboard and which help of the phone belong to it. */
+/** Attributes that a text field passes on to its `input` element. */
 export interface FieldAttributes {
   type?: 'text' | 'tel' | 'email' | 'password'
   inputmode?: 'numeric' | 'tel' | 'email'

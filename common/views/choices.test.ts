@@ -8,11 +8,11 @@ test.each([
   ['bt', ['BTC', 'WBTC']],
   [' ', ['Pi Coin']],
   [' bt', []],
-])('searching for "%s"', (text, found) => {
-  expect(matching(coins, text).map(({ name }) => name)).toEqual(found)
+])('finds the names that contain "%s"', (text, names) => {
+  expect(matching(coins, text).map(({ name }) => name)).toEqual(names)
 })
 
-test('codes are compared by value, and nothing is like nothing', () => {
+test('compares codes by value; missing codes are never the same', () => {
   expect(isSameCode(2, '2')).toBe(true)
   expect(isSameCode(0, '')).toBe(false)
   expect(isSameCode(undefined, undefined)).toBe(false)

@@ -23,7 +23,7 @@ function day(text: string): Day {
 const today = day('2025/02/15')
 const offered = lastDays(today, 90)
 
-test('the last 90 days begin 89 days ago', () => {
+test('starts the last 90 days 89 days ago', () => {
   expect(dayText(offered.start)).toBe('2024/11/18')
   expect(periodOf(offered, today)).toBe(90)
   expect(periodOf({ ...offered, end: day('2025/02/14') }, today)).toBe(0)
@@ -34,12 +34,12 @@ test.each([
   ['2024/3/7', '2024/03/07'],
   ['2024-02-30', undefined],
   ['yesterday', undefined],
-])('%s is read as %s', (text, read) => {
+])('parses %s as %s', (text, read) => {
   const found = readDay(text)
   expect(found && dayText(found)).toBe(read)
 })
 
-test('a range that was kept over midnight moves into what is offered now', () => {
+test('moves a range from yesterday into the selectable dates of today', () => {
   const kept = { start: day('2024/11/17'), end: day('2025/02/14') }
   expect(fitInto(kept, offered)).toEqual({ start: offered.start, end: kept.end })
   const longGone = { start: day('2024/01/01'), end: day('2024/01/07') }
@@ -62,7 +62,7 @@ describe('the wheels', () => {
     expect(wheels.days[wheels.positions.day]).toBe(day(date).day)
   })
 
-  test('start and end never pass each other, also within one month', () => {
+  test('keeps start and end in order within one month', () => {
     const within = { start: day('2025/02/03'), end: day('2025/02/10') }
     expect(at('2025/02/03', 'start', within).days.at(-1)).toBe(10)
     expect(at('2025/02/10', 'end', within)).toMatchObject({
@@ -78,7 +78,7 @@ test.each<[End, string, string, string, string]>([
   ['start', '2025/02/09', '2025/02/15', '2024/11/18', '2025/02/15'],
   ['end', '2025/02/09', '2025/02/15', '2025/02/09', '2025/02/15'],
   ['end', '2024/11/07', '2025/02/01', '2024/11/07', '2025/02/04'],
-])('the %s of a range that can slide, from %s to %s, is chosen between %s and %s', (end, ...days) => {
+])('limits the %s of a sliding range from %s to %s to dates between %s and %s', (end, ...days) => {
   const [start, last, first, latest] = days.map(day) as [Day, Day, Day, Day]
   expect(slidingWindow(end, { start, end: last }, today, 90)).toEqual({ start: first, end: latest })
 })
@@ -98,7 +98,7 @@ describe('turning a wheel', () => {
   })
 })
 
-test('a chosen range runs from the first second to the last', () => {
+test('converts a range from its first to its last second', () => {
   expect(chosen({ start: day('2024/03/01'), end: day('2024/03/07') })).toEqual({
     startDate: '2024-03-01 00:00:00',
     startDateTimeStamp: new Date('2024-03-01T00:00:00').getTime(),

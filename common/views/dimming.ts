@@ -1,12 +1,12 @@
 import { computed, shallowRef } from 'vue'
 
-const panels = shallowRef(0)
+const panelCount = shallowRef(0)
 
-/** Does a panel dim the page? */
-export const isDimmed = computed(() => panels.value > 0)
+/** Whether a panel dims the page. */
+export const isDimmed = computed(() => panelCount.value > 0)
 
-/** Counts one more panel, until the answer is called. */
+/** Dims the page until the returned function is called. */
 export function dim(): () => void {
-  panels.value++
-  return () => void panels.value--
+  panelCount.value++
+  return () => void panelCount.value--
 }

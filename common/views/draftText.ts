@@ -1,8 +1,8 @@
 import { computed, type Ref, shallowRef } from 'vue'
 
 /**
- * A field whose owner always has the tidy text in `model`, while the user sees what he has typed, until he leaves. What
- * the owner puts there himself, or has made of the text, is seen at once.
+ * Separates the text that the user is typing, which may be incomplete, from the finished text in `model`. `shown` is the typed
+ * text until the field loses focus or `model` changes from outside.
  */
 export function useDraftText(model: Ref<string>) {
   const typed = shallowRef<{ text: string; tidy: string }>()

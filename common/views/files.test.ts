@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { base64AsBlob, getBase64Content } from './files'
 
-test('data addresses become files', async () => {
+test('converts data URLs to files', async () => {
   const uri = 'data:text/plain;base64,aGVs\nbG8='
   expect(getBase64Content('data:text/plain;base64,aGVsbG8=')).toEqual({
     mimeType: 'text/plain',

@@ -6,7 +6,7 @@ interface DataContent {
   content: string
 }
 
-/** What a data address holds; nothing when the text is none. */
+/** Returns nothing if the text isn't a data URL. */
 export function getBase64Content(uri: string): DataContent | undefined {
   const [, mimeType, content] = dataUri.exec(uri) ?? []
   if (mimeType === undefined || content === undefined) return undefined
@@ -14,22 +14,22 @@ export function getBase64Content(uri: string): DataContent | undefined {
 }
 
 export function base64AsBlob(uri: string, mimeType?: string): Blob {
-  const found = getBase64Content(uri)
-  const [digits = ''] = (found?.content ?? '').replace(/[^A-Za-z0-9+/=]/g, '').split('=')
+  const data = getBase64Content(uri)
+  const [digits = ''] = (data?.content ?? '').replace(/[^A-Za-z0-9+/=]/g, '').split('=')
   const bytes = Uint8Array.from(atob(digits), (character) => character.charCodeAt(0))
-  return new Blob([bytes], { type: mimeType ?? found?.mimeType })
+  return new Blob([bytes], { type: mimeType ?? data?.mimeType })
 }
 
-export function readWith(start: (reader: FileReader) => void): Promise<ProgressEvent<FileReader>> {
+export function readWith(startReading: (reader: FileReader) => void): Promise<ProgressEvent<FileReader>> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader()
     reader.onload = (event) =>
       event.target?.result == null ? reject(new Error('read error')) : resolve(event)
     reader.onerror = () => reject(new Error('read error'))
-    start(reader)
+    startReading(reader)
   })
 }
 
-/** A file as an address that holds it. */
+/** Converts a file to a data URL. */
 export const dataAddressOf = async (file: Blob): Promise<string> =>
   String((await readWith((reader) => reader.readAsDataURL(file))).target?.result)

@@ -1,32 +1,26 @@
 type Field = HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement
 
-/**
- * Shows the user the field of a form that isn't right yet: it gets the focus, and stays marked until it is right or
- * he writes something else.
- */
+/** Focuses an invalid field, and marks it until it is valid or the user changes it. */
 export function focusField(field: Field): void {
-  const over = new AbortController()
+  const disposal = new AbortController()
   const frame = field.closest('.field-frame')
-  const end = () => {
+  const removeMark = () => {
     field.removeAttribute('aria-invalid')
     frame?.removeAttribute('data-wrong')
-    over.abort()
+    disposal.abort()
   }
   field.focus()
   field.setAttribute('aria-invalid', 'true')
   frame?.setAttribute('data-wrong', '')
-  field.addEventListener(isChosen(field) ? 'click' : 'input', end, { signal: over.signal })
-  field.addEventListener('blur', () => field.validity.valid && end(), { signal: over.signal })
+  field.addEventListener(isSelect(field) ? 'click' : 'input', removeMark, { signal: disposal.signal })
+  field.addEventListener('blur', () => field.validity.valid && removeMark(), { signal: disposal.signal })
 }
 
-/** Nobody types into it: a tap leads to what there is to choose from. */
-const isChosen = (field: Field) => field instanceof HTMLButtonElement
+/** A `SelectField`. */
+const isSelect = (field: Field) => field instanceof HTMLButtonElement
 
-/**
- * The first field that is empty or wrong, from top to bottom. Those that may be empty aren't `required`; one in which nothing
- * is chosen yet says so by the class `missing`.
- */
+/** Returns the first visible field that is invalid. A `SelectField` without a choice has the class `missing`. */
 export const firstInvalidField = (form: HTMLFormElement): Field | undefined =>
   [...form.querySelectorAll<Field>('input, textarea, button.missing')].find(
-    (field) => (isChosen(field) || !field.validity.valid) && field.getClientRects().length,
+    (field) => (isSelect(field) || !field.validity.valid) && field.getClientRects().length,
   )

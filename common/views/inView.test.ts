@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { shallowRef } from 'vue'
 import { freezeWhileHidden } from './inView'
 
-test('what arrives while nobody looks is taken over once, and then stands still until somebody does', () => {
+test('takes the first value while hidden, and later ones only when visible', () => {
   const price = shallowRef<number>()
   const isSeen = shallowRef(false)
   const shown = freezeWhileHidden(() => price.value, isSeen)

@@ -13,48 +13,62 @@ import {
 const inView: InjectionKey<Readonly<Ref<boolean>>> = Symbol('in view')
 const always = shallowRef(true)
 
-/** Can the component be seen? Not on a page beside the screen, nor while another page covers its own. */
+/** Whether the component can be seen: not on a page beside the screen, and not while another page covers its own. */
 export const useInView = (): Readonly<Ref<boolean>> => inject(inView, always)
 
-/** Says of everything inside this component whether it can be seen, as far as the parts around it are seen too. */
+/** Sets `useInView` for everything inside the component. Also considers the components around it. */
 export function provideInView(isSeen: () => boolean): void {
-  const around = useInView()
+  const isParentInView = useInView()
   provide(
     inView,
-    computed(() => around.value && isSeen()),
+    computed(() => isParentInView.value && isSeen()),
   )
 }
 
-/**
- * Has nobody scrolled the element out of sight? `ahead` is how near, in pixels, it counts as seen already; a strip too
- * narrow for a word or a figure doesn't count.
- */
-export function useSight(element: Readonly<Ref<Element | null>>, ahead = -12): Readonly<Ref<boolean>> {
+/** Whether the element is within the scrolled area. `marginPx` extends that area; by default a narrow strip doesn't count. */
+export function useSight(element: Readonly<Ref<Element | null>>, marginPx = -12): Readonly<Ref<boolean>> {
   const isSeen = shallowRef(false)
-  const watcher = new IntersectionObserver(
-    (changes) => (isSeen.value = changes.at(-1)?.isIntersecting ?? false),
-    { scrollMargin: `${ahead}px` },
+  const observer = new IntersectionObserver(
+    (entries) => (isSeen.value = entries.at(-1)?.isIntersecting ?? false),
+    { scrollMargin: `${marginPx}px` },
   )
   watch(
     element,
-    (now) => {
-      watcher.disconnect()
-      if (now) watcher.observe(now)
+    (current) => {
+      observer.disconnect()
+      if (current) observer.observe(current)
     },
     { flush: 'post', immediate: true },
   )
-  onScopeDispose(() => watcher.disconnect())
+  onScopeDispose(() => observer.disconnect())
   return isSeen
 }
 
-/**
- * A value that stands still while nobody can see it, from the moment that there is one: moving prices then cost a page
- * beside the screen nothing. Back in view it is up to date at once.
- */
+/** Stops updating a value while the component is out of view, once there is a value. Saves work for live prices. */
 export function freezeWhileHidden<Value>(read: () => Value, isSeen = useInView()): ComputedRef<Value> {
-  let last: Value | undefined
+  let lastValue: Value | undefined
   return computed(() => {
-    if (isSeen.value || last === undefined) last = read()
-    return last
+    if (isSeen.value || lastValue === undefined) lastValue = read()
+    return lastValue
   })
+}
+
+const visibleCallbacks = new WeakMap<Element, () => void>()
+let sharedObserver: IntersectionObserver | undefined
+
+/** Calls back once the element is visible. Returns a function that cancels it. */
+export function onFirstVisible(element: Element, callback: () => void): () => void {
+  sharedObserver ??= new IntersectionObserver((entries) => {
+    for (const { isIntersecting, target } of entries) if (isIntersecting) visibleCallbacks.get(target)?.()
+  })
+  const cancel = () => {
+    sharedObserver?.unobserve(element)
+    visibleCallbacks.delete(element)
+  }
+  visibleCallbacks.set(element, () => {
+    cancel()
+    callback()
+  })
+  sharedObserver.observe(element)
+  return cancel
 }

@@ -1,34 +1,30 @@
 import { dataAddressOf } from './files'
 import { sleep } from '../time/pauses'
 
-/** As sharp as a good phone shows it. */
-const scale = 3
+const pixelRatio = 3
 
-/** What draws them: whoever sees something to share may want its picture next. */
+/** Call it in advance where the user can share something. */
 export const loadPainter = () => import('modern-screenshot')
 
-interface Wish {
+interface PictureOptions {
   type?: 'png' | 'jpeg'
-  /** As if nobody had scrolled. */
+  /** Ignores the scroll position. */
   fromTop?: boolean
-  /** In pixels; less than the whole. */
+  /** In pixels. Cuts off the rest. */
   height?: number
-  /** A selector: what means nothing on a picture. What stands below it moves up. */
+  /** A selector of elements that are left out. */
   without?: string
 }
 
-/**
- * A picture of what an element shows, as a data address. What it takes to draw it is given back whatever happens. Fails where
- * the browser can't draw it.
- */
+/** Renders an element, and resolves with a data URL. Rejects where the browser can't do that. */
 export async function pictureOf(
   element: HTMLElement,
-  { type = 'png', fromTop = false, height, without }: Wish = {},
+  { type = 'png', fromTop = false, height, without }: PictureOptions = {},
 ): Promise<string> {
   const { createContext, destroyContext, domToBlob } = await loadPainter()
-  const pause = pauses()
+  const yieldToScreen = createYield()
   const context = await createContext(element, {
-    scale,
+    scale: pixelRatio,
     height,
     type: `image/${type}`,
     quality: 0.9,
@@ -36,17 +32,17 @@ export async function pictureOf(
     backgroundColor: getComputedStyle(element).getPropertyValue('--surface'),
     filter: (node) => !without || !(node instanceof Element) || !node.matches(without),
     features: { restoreScrollPosition: !fromTop },
-    includeStyleProperties: [...getComputedStyle(element)].filter(isSeen),
+    includeStyleProperties: [...getComputedStyle(element)].filter(isVisibleStyle),
     onCloneEachNode(node) {
       hideScrollbar(node)
       hideButton(node)
-      return pause()
+      return yieldToScreen()
     },
-    onCreateForeignObjectSvg: pause,
-    // The app draws with the phone's own.
+    onCreateForeignObjectSvg: yieldToScreen,
+    // The app uses the system font.
     font: false,
   })
-  // What the picture leaves out of an element's style is up to the browser that draws it, and some add margins.
+  // Keeps styles that equal the defaults of this browser: the one that draws the picture may have others, such as margins.
   context.defaultComputedStyles = Object.assign(new Map(), { has: () => true, get: () => new Map() })
   try {
     return await dataAddressOf(await domToBlob(context))
@@ -55,35 +51,36 @@ export async function pictureOf(
   }
 }
 
-/** Some browsers give every scroller of a picture its bar. */
+/** Some browsers draw scrollbars into the picture. */
 function hideScrollbar(node: Node): void {
   if (node instanceof HTMLElement) node.style.setProperty('scrollbar-width', 'none')
 }
 
-/** An icon to tap is none on a picture. Words stay, and so does its place. */
+/** Hides icon buttons. Their space stays. */
 function hideButton(node: Node): void {
   if (node instanceof HTMLElement && node.matches('button[aria-label]')) node.style.opacity = '0'
 }
 
-/** Styles that no picture shows, by how their names begin. To copy one costs time on every element. */
-const unseen =
+/** Prefixes of styles that don't change the picture. Copying them would cost time for every element. */
+const invisibleStyles =
   `anchor animation break caret column-rule contain corner counter cursor hyph interest marker math offset
   orphans overscroll page pointer position- print reading resize row-rule ruby scroll speak text-emphasis text-spacing
   timeline touch transition trigger user- view- widows will-`.split(/\s+/)
-/** The edges by the direction of the text, which say no more than left and right. The shape of a path is no style. */
-const repeated = /^d$|(^|-)(block|inline)(-|$)|^border-(start|end)/
+/** Logical properties, which repeat the physical ones, and the path of an SVG element. */
+const repeatedStyles = /^d$|(^|-)(block|inline)(-|$)|^border-(start|end)/
 
-const isSeen = (style: string) => !repeated.test(style) && !unseen.some((start) => style.startsWith(start))
+const isVisibleStyle = (style: string) =>
+  !repeatedStyles.test(style) && !invisibleStyles.some((prefix) => style.startsWith(prefix))
 
-/** In ms. A slow phone does as much between two frames. */
-const workload = 6
+/** Short enough for a slow phone to do it between two frames. */
+const maxWorkMs = 6
 
-/** Lets others have their turn once this has been at work for a while: the screen goes on moving meanwhile. */
-function pauses(): () => Promise<void> {
-  let start = performance.now()
+/** Returns a function that pauses the work when it has taken too long, so that animations continue. */
+function createYield(): () => Promise<void> {
+  let startedAt = performance.now()
   return async () => {
-    if (performance.now() - start < workload) return
+    if (performance.now() - startedAt < maxWorkMs) return
     await sleep(0)
-    start = performance.now()
+    startedAt = performance.now()
   }
 }

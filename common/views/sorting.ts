@@ -1,14 +1,14 @@
 import Sortable, { type Options } from 'sortablejs'
 
-/** Takes an entry out of its place and puts it into another. */
+/** Returns the list with one item moved. */
 export function moved<Item>(items: readonly Item[], from: number, to: number): Item[] {
   const rest = items.toSpliced(from, 1)
   return rest.toSpliced(to, 0, ...items.slice(from, from + 1))
 }
 
 /**
- * Lets a person drag the entries of a list that a view draws. The dragged one has the class "lifted", its old place
- * "gap". `move` tells the owner of the entries what to do; places count the entries that can be dragged.
+ * Makes the items of a list draggable. The dragged one has the class "lifted", its old place "gap". `move` must change the
+ * data; its indexes count only the draggable items.
  */
 export const makeSortable = (
   list: HTMLElement,
@@ -22,9 +22,9 @@ export const makeSortable = (
     ghostClass: 'gap',
     ...options,
     onEnd({ item, oldIndex = 0, oldDraggableIndex = 0, newDraggableIndex = 0 }) {
-      // It goes back to where the view has drawn it; the view then moves it for good.
-      const others = [...list.children].filter((entry) => entry !== item)
-      list.insertBefore(item, others[oldIndex] ?? null)
+      // Vue has to find the element where it has rendered it.
+      const otherItems = [...list.children].filter((child) => child !== item)
+      list.insertBefore(item, otherItems[oldIndex] ?? null)
       move(oldDraggableIndex, newDraggableIndex)
     },
   })

@@ -23,31 +23,31 @@ interface Order {
 }
 
 test.each([
-  ['waits after the first row has gone', ['b', 'c'], 0],
-  ['waits after a new one has come above', ['n', 'a', 'b', 'c'], 0],
-  ['counts after the same rows have come again, with one more below', ['a', 'b', 'c', 'd'], 1],
-  ['counts after those at the end have gone', ['a', 'b'], 1],
-])('a tap on a row %s', async (_, after, counted) => {
+  ['ignored after the first row has disappeared', ['b', 'c'], 0],
+  ['ignored after a new row has appeared above', ['n', 'a', 'b', 'c'], 0],
+  ['accepted after a row was added below', ['a', 'b', 'c', 'd'], 1],
+  ['accepted after a row at the end has disappeared', ['a', 'b'], 1],
+])('a tap on a row is %s', async (_, newIds, accepted) => {
   let taps = 0
   const orders = (ids: string[]): Order[] => ids.map((id) => ({ id }))
   const list = mount(VirtualList<Order>, {
     props: { items: orders(['a', 'b', 'c']), rowHeight: 50, keyOf: ({ id }) => id },
   })
   list.element.addEventListener('click', () => void taps++)
-  await list.setProps({ items: orders(after) })
+  await list.setProps({ items: orders(newIds) })
   await nextTick()
   const tapFirst = () =>
     list
       .find('[aria-posinset="1"]')
       .element.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }))
   tapFirst()
-  expect(taps).toBe(counted)
+  expect(taps).toBe(accepted)
   vi.advanceTimersByTime(500)
   tapFirst()
-  expect(taps).toBe(counted + 1)
+  expect(taps).toBe(accepted + 1)
 })
 
-test('a slow second tap doesn’t count on the row that has moved under the finger', async () => {
+test('ignores a slow second tap on a row that has moved under the finger', async () => {
   let taps = 0
   const list = mount(VirtualList<Order>, {
     props: { items: [{ id: 'a' }, { id: 'b' }], rowHeight: 50, keyOf: ({ id }) => id },

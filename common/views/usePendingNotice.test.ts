@@ -13,16 +13,16 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('a list is renewed, and says what it looks for, until it is known what has become of that', async () => {
-  let open: PendingRequest[] = [
+test('refreshes the list and shows a notice until the outcome is known', async () => {
+  let pending: PendingRequest[] = [
     { path: tickets.add.path, at: Date.now() },
     { path: '/other', at: Date.now() },
   ]
-  const look = vi.fn()
-  testRuntime({ pendingRequests: async () => open })
+  const refresh = vi.fn()
+  testRuntime({ pendingRequests: async () => pending })
   const list = mount({
     setup() {
-      const text = usePendingNotice(() => [tickets.add], look)
+      const text = usePendingNotice(() => [tickets.add], refresh)
       return () => text.value
     },
   })
@@ -30,18 +30,18 @@ test('a list is renewed, and says what it looks for, until it is known what has 
   expect(list.text()).toBe('')
   await vi.advanceTimersByTimeAsync(10_000)
   expect(list.text()).toBe('Looking for what you sent at 13:05…')
-  const looks = look.mock.calls.length
-  expect(looks).toBeGreaterThan(2)
+  const refreshCount = refresh.mock.calls.length
+  expect(refreshCount).toBeGreaterThan(2)
 
-  open = open.slice(1)
+  pending = pending.slice(1)
   await vi.advanceTimersByTimeAsync(60_000)
   expect(list.text()).toBe('')
-  expect(look).toHaveBeenCalledTimes(looks + 1)
+  expect(refresh).toHaveBeenCalledTimes(refreshCount + 1)
 })
 
-test('what is sent from the page of its own list is looked for as well', async () => {
-  let open: PendingRequest[] = []
-  testRuntime({ pendingRequests: async () => open })
+test('also finds a change that was sent after the list was opened', async () => {
+  let pending: PendingRequest[] = []
+  testRuntime({ pendingRequests: async () => pending })
   const list = mount({
     setup() {
       const text = usePendingNotice(
@@ -52,7 +52,7 @@ test('what is sent from the page of its own list is looked for as well', async (
     },
   })
   await vi.advanceTimersByTimeAsync(60_000)
-  open = [{ path: tickets.add.path, at: Date.now() }]
+  pending = [{ path: tickets.add.path, at: Date.now() }]
   await vi.advanceTimersByTimeAsync(10_000)
   expect(list.text()).toContain('13:06')
 })

@@ -8,32 +8,30 @@ import { formatTime } from '../time/dates'
 import { exchangeNow } from '../time/exchangeTime'
 import { useInView } from './inView'
 
-/** From one look to the next, in ms. */
-const pause = 4000
-/** Most answers come within so many ms, and nobody has to hear that they are awaited. */
-const usualWait = 3000
+const pollIntervalMs = 4000
+/** Most requests have an outcome before this time, and need no notice. */
+const noticeDelayMs = 3000
 
-/** What people may look for in a list: `[tickets.add]`. */
+/** The calls whose results appear in a list: `[tickets.add]`. */
 export type PendingKinds = readonly Pick<Endpoint, 'path'>[]
 
 /**
- * Whoever has got no answer is sent to a list, to see there what has become of it. As long as nobody knows, `look` renews the
- * list, and the answer says what is looked for; it is empty otherwise. A form may stand above its list, so something may be
- * sent at any time: only the phone is asked whether it has been.
+ * Returns a notice while the outcome of a change that belongs into the list is unknown, else an empty text. Calls `refresh`
+ * until the outcome is known.
  */
-export function usePendingNotice(sought: () => PendingKinds, look: () => unknown): ComputedRef<string> {
+export function usePendingNotice(kinds: () => PendingKinds, refresh: () => unknown): ComputedRef<string> {
   const isInView = useInView()
   const sentAt = shallowRef<number>()
   usePolling(
     async () => {
-      const open = (await pendingRequests()).filter((order) =>
-        sought().some(({ path }) => path === order.path),
+      const pending = (await pendingRequests()).filter((request) =>
+        kinds().some(({ path }) => path === request.path),
       )
-      // Once more when its outcome is known.
-      if (open.length || sentAt.value) void look()
-      sentAt.value = open.findLast(({ at }) => exchangeNow() - at > usualWait)?.at
+      // Refreshes once more after the last outcome.
+      if (pending.length || sentAt.value) void refresh()
+      sentAt.value = pending.findLast(({ at }) => exchangeNow() - at > noticeDelayMs)?.at
     },
-    () => (sought().length && isInView.value ? pause : undefined),
+    () => (kinds().length && isInView.value ? pollIntervalMs : undefined),
   )
   return computed(() =>
     sentAt.value ? interpolate(translate('lookingFor'), { time: formatTime(sentAt.value, 'hh:mm') }) : '',

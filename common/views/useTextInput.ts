@@ -2,40 +2,40 @@ import type { Ref } from 'vue'
 import { cleanLine } from '../texts/cleanInput'
 import { useDraftText } from './draftText'
 
-export interface Writing {
-  /** What may stay of a text. It is asked before the user sees the text. */
+export interface TextInputRules {
+  /** Removes what isn't allowed, before the text appears. */
   clean: (text: string) => string
-  /** What the owner gets: without the blanks around a word, unless this says otherwise. */
+  /** Converts the text for `model`. By default it removes spaces at both ends. */
   tidy?: (text: string) => string
-  /** What a text means already in which an input method has set letters apart that aren't a word yet. */
+  /** Like `tidy`, while an input method is composing a word. */
   begun?: (text: string) => string
 }
 
 /**
- * A field for words, names and codes, which may be unfinished while the user types. Numbers have `useMaskedInput`.
+ * Handles an input for texts. Numbers have `useMaskedInput`.
  *
- *     const { shown, listeners } = useWriting(model, () => ({ clean: seenIn }))
+ *     const { shown, listeners } = useTextInput(model, () => ({ clean: cleanText }))
  *     <input :value="shown" v-on="listeners" />
  */
-export function useTextInput(model: Ref<string>, rules: () => Writing) {
+export function useTextInput(model: Ref<string>, rules: () => TextInputRules) {
   const { shown, keep, finish } = useDraftText(model)
 
-  function take(event: Event): void {
+  function handleInput(event: Event): void {
     const { target: input } = event
     if (!(input instanceof HTMLInputElement)) return
     const { clean, tidy = cleanLine, begun = tidy } = rules()
     const { value, selectionEnd } = input
-    // Whatever was written into the field now would end up among the letters of the input method.
+    // Changing the field now would confuse the input method.
     if (event instanceof InputEvent && event.isComposing) return keep(value, begun(value))
-    const kept = clean(value)
-    if (kept !== value) {
-      input.value = kept
-      // What stands behind the caret stays there. A field for mail addresses doesn't tell where that is.
-      const caret = selectionEnd && Math.max(0, kept.length - value.length + selectionEnd)
+    const cleaned = clean(value)
+    if (cleaned !== value) {
+      input.value = cleaned
+      // Keeps the text after the caret there. Fields of type "email" have no caret position.
+      const caret = selectionEnd && Math.max(0, cleaned.length - value.length + selectionEnd)
       if (caret !== null) input.setSelectionRange(caret, caret)
     }
-    keep(kept, tidy(kept))
+    keep(cleaned, tidy(cleaned))
   }
 
-  return { shown, listeners: { input: take, compositionend: take, blur: finish } }
+  return { shown, listeners: { input: handleInput, compositionend: handleInput, blur: finish } }
 }

@@ -1,9 +1,6 @@
-/** In pixels, from the configuration of the build. */
+/** In pixels, set by the build. */
 declare const zoomedInWidth: number
 
-/**
- * A row's height for lists that calculate where their rows lie: the user may have zoomed in so far that things stand
- * below each other. Styles ask by `@media (--zoomed-in)`.
- */
-export const heightFor = (height: number, zoomedIn: number): number =>
-  globalThis.innerWidth <= zoomedInWidth ? zoomedIn : height
+/** Returns a row's height in pixels. Zoomed in, rows have another layout, which styles select with `@media (--zoomed-in)`. */
+export const heightFor = (height: number, zoomedInHeight: number): number =>
+  globalThis.innerWidth <= zoomedInWidth ? zoomedInHeight : height
