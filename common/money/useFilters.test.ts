@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { parseTime } from '../time/dates'
-import { chosen } from '../views/dateRange'
+import { toChosenRange } from '../views/dateRange'
 import { filterFields } from './useFilters'
 
 test('a day is the member’s own, wherever he is, and told by the exchange’s clocks', () => {
   const day = { year: 2027, month: 1, day: 2 }
-  const { startTime, endTime } = filterFields({ coin: '', range: chosen({ start: day, end: day }) })
+  const { startTime, endTime } = filterFields({ coin: '', range: toChosenRange({ start: day, end: day }) })
   expect([startTime, endTime].map(parseTime)).toEqual([
     new Date(2027, 0, 2),
     new Date(2027, 0, 2, 23, 59, 59),

@@ -1,4 +1,4 @@
-import { base64AsBlob, getBase64Content, readWith } from '../views/files'
+import { base64AsBlob, getBase64Content, readFile } from '../views/files'
 
 /** A file from whatever holds one; nothing when it holds none. */
 export function getBlobData(data: unknown, mimeType?: string): Blob | undefined {
@@ -40,9 +40,9 @@ export async function downloadFile({ file, fileName, mimeType, isRemote }: Downl
 
 /** Settles with the reader's event, whose target holds the text. */
 export function arrayBufferToStr(buffer: ArrayBuffer) {
-  return readWith((reader) => reader.readAsText(new Blob([buffer]), 'utf-8'))
+  return readFile((reader) => reader.readAsText(new Blob([buffer]), 'utf-8'))
 }
 
 export function strToArrayBuffer(text: string) {
-  return readWith((reader) => reader.readAsArrayBuffer(new Blob([text])))
+  return readFile((reader) => reader.readAsArrayBuffer(new Blob([text])))
 }

@@ -5,7 +5,7 @@ import SharePicture from './SharePicture.vue'
 
 vi.mock('./picture', () => ({
   pictureOf: async () => 'data:image/png;base64,AA==',
-  loadPainter: async () => {},
+  loadRenderer: async () => {},
 }))
 
 test.each([

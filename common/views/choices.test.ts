@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isSameCode, matching } from './choices'
+import { isSameCode, filterChoices } from './choices'
 
 const coins = ['BTC', 'USDT', 'WBTC', 'Pi Coin'].map((name, code) => ({ code, name }))
 
@@ -9,7 +9,7 @@ test.each([
   [' ', ['Pi Coin']],
   [' bt', []],
 ])('finds the names that contain "%s"', (text, names) => {
-  expect(matching(coins, text).map(({ name }) => name)).toEqual(names)
+  expect(filterChoices(coins, text).map(({ name }) => name)).toEqual(names)
 })
 
 test('compares codes by value; missing codes are never the same', () => {

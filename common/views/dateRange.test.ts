@@ -1,21 +1,21 @@
 import { describe, expect, test } from 'vitest'
 import {
-  chosen,
-  dayText,
-  fitInto,
+  toChosenRange,
+  formatDay,
+  limitRange,
   lastDays,
-  periodOf,
-  readDay,
-  slidingWindow,
-  turn,
-  wheelsFor,
-  windowOf,
+  countDaysUntilToday,
+  parseDay,
+  slidingDates,
+  setDatePart,
+  createWheels,
+  selectableDates,
   type Day,
-  type End,
+  type RangeEnd,
 } from './dateRange'
 
 function day(text: string): Day {
-  const read = readDay(text)
+  const read = parseDay(text)
   if (!read) throw new Error(`${text} is no day`)
   return read
 }
@@ -24,9 +24,9 @@ const today = day('2025/02/15')
 const offered = lastDays(today, 90)
 
 test('starts the last 90 days 89 days ago', () => {
-  expect(dayText(offered.start)).toBe('2024/11/18')
-  expect(periodOf(offered, today)).toBe(90)
-  expect(periodOf({ ...offered, end: day('2025/02/14') }, today)).toBe(0)
+  expect(formatDay(offered.start)).toBe('2024/11/18')
+  expect(countDaysUntilToday(offered, today)).toBe(90)
+  expect(countDaysUntilToday({ ...offered, end: day('2025/02/14') }, today)).toBe(0)
 })
 
 test.each([
@@ -35,20 +35,20 @@ test.each([
   ['2024-02-30', undefined],
   ['yesterday', undefined],
 ])('parses %s as %s', (text, read) => {
-  const found = readDay(text)
-  expect(found && dayText(found)).toBe(read)
+  const found = parseDay(text)
+  expect(found && formatDay(found)).toBe(read)
 })
 
 test('moves a range from yesterday into the selectable dates of today', () => {
   const kept = { start: day('2024/11/17'), end: day('2025/02/14') }
-  expect(fitInto(kept, offered)).toEqual({ start: offered.start, end: kept.end })
+  expect(limitRange(kept, offered)).toEqual({ start: offered.start, end: kept.end })
   const longGone = { start: day('2024/01/01'), end: day('2024/01/07') }
-  expect(fitInto(longGone, offered)).toEqual({ start: offered.start, end: offered.start })
+  expect(limitRange(longGone, offered)).toEqual({ start: offered.start, end: offered.start })
 })
 
 describe('the wheels', () => {
   const range = { start: day('2024/11/18'), end: today }
-  const at = (date: string, end: End, within = range) => wheelsFor(day(date), windowOf(end, within, offered))
+  const at = (date: string, end: RangeEnd, within = range) => createWheels(day(date), selectableDates(end, within, offered))
 
   test.each([
     ['2024/11/18', [11, 12], 18, 30],
@@ -74,18 +74,18 @@ describe('the wheels', () => {
   })
 })
 
-test.each<[End, string, string, string, string]>([
+test.each<[RangeEnd, string, string, string, string]>([
   ['start', '2025/02/09', '2025/02/15', '2024/11/18', '2025/02/15'],
   ['end', '2025/02/09', '2025/02/15', '2025/02/09', '2025/02/15'],
   ['end', '2024/11/07', '2025/02/01', '2024/11/07', '2025/02/04'],
 ])('limits the %s of a sliding range from %s to %s to dates between %s and %s', (end, ...days) => {
   const [start, last, first, latest] = days.map(day) as [Day, Day, Day, Day]
-  expect(slidingWindow(end, { start, end: last }, today, 90)).toEqual({ start: first, end: latest })
+  expect(slidingDates(end, { start, end: last }, today, 90)).toEqual({ start: first, end: latest })
 })
 
 describe('turning a wheel', () => {
   const year = { start: day('2023/03/20'), end: day('2024/08/10') }
-  test.each<[string, keyof Day, number, End, string]>([
+  test.each<[string, keyof Day, number, RangeEnd, string]>([
     ['2024/03/31', 'day', 7, 'start', '2024/03/07'],
     ['2024/03/15', 'month', 4, 'start', '2024/04/15'],
     ['2024/03/31', 'month', 4, 'start', '2024/04/01'], // April has no 31st: the start falls to its first day,
@@ -94,12 +94,12 @@ describe('turning a wheel', () => {
     ['2023/12/24', 'year', 2024, 'end', '2024/08/10'],
     ['2024/05/17', 'year', 2023, 'end', '2023/05/17'],
   ])('%s, its %s to %i, as the %s, gives %s', (date, wheel, value, end, result) => {
-    expect(dayText(turn(day(date), wheel, value, end, year))).toBe(result)
+    expect(formatDay(setDatePart(day(date), wheel, value, end, year))).toBe(result)
   })
 })
 
 test('converts a range from its first to its last second', () => {
-  expect(chosen({ start: day('2024/03/01'), end: day('2024/03/07') })).toEqual({
+  expect(toChosenRange({ start: day('2024/03/01'), end: day('2024/03/07') })).toEqual({
     startDate: '2024-03-01 00:00:00',
     startDateTimeStamp: new Date('2024-03-01T00:00:00').getTime(),
     endDate: '2024-03-07 23:59:59',

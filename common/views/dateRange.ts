@@ -9,7 +9,7 @@ export interface Range {
   end: Day
 }
 
-export type End = keyof Range
+export type RangeEnd = keyof Range
 
 /** The values of the three wheels, and the index of the chosen one on each. */
 interface Wheels {
@@ -21,24 +21,24 @@ interface Wheels {
 
 const twoDigits = (value: number) => String(value).padStart(2, '0')
 
-export const dayText = ({ year, month, day }: Day, separator = '/') =>
+export const formatDay = ({ year, month, day }: Day, separator = '/') =>
   [year, twoDigits(month), twoDigits(day)].join(separator)
 
 /** Returns the calendar day in the phone's time zone. */
-export const dayOf = (time: Date): Day => ({
+export const toDay = (time: Date): Day => ({
   year: time.getFullYear(),
   month: time.getMonth() + 1,
   day: time.getDate(),
 })
 
 /** Parses "yyyy-MM-dd" or "yyyy/MM/dd", and ignores what follows. Returns nothing for an invalid date. */
-export function readDay(text: string): Day | undefined {
+export function parseDay(text: string): Day | undefined {
   const [, year, month, day] = /^\s*(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?!\d)/.exec(text) ?? []
   const date = { year: Number(year), month: Number(month), day: Number(day) }
-  return year && dayText(date) === dayText(addDays(date, 0)) ? date : undefined
+  return year && formatDay(date) === formatDay(addDays(date, 0)) ? date : undefined
 }
 
-const addDays = ({ year, month, day }: Day, days: number) => dayOf(new Date(year, month - 1, day + days))
+const addDays = ({ year, month, day }: Day, days: number) => toDay(new Date(year, month - 1, day + days))
 const dayNumber = ({ year, month, day }: Day) => Date.UTC(year, month - 1, day) / 86_400_000
 const earliest = (a: Day, b: Day) => (dayNumber(a) <= dayNumber(b) ? a : b)
 const latest = (a: Day, b: Day) => (dayNumber(a) >= dayNumber(b) ? a : b)
@@ -48,21 +48,21 @@ const isSame = (a: Day, b: Day) => dayNumber(a) === dayNumber(b)
 export const lastDays = (today: Day, days: number): Range => ({ start: addDays(today, 1 - days), end: today })
 
 /** Limits a range, which may be from an earlier day, to what can be selected today. */
-export function fitInto({ start, end }: Range, limits: Range): Range {
+export function limitRange({ start, end }: Range, limits: Range): Range {
   const last = latest(earliest(end, limits.end), limits.start)
   return { start: earliest(latest(start, limits.start), last), end: last }
 }
 
 /** Returns the number of days in a range that ends today, else 0. */
-export const periodOf = ({ start, end }: Range, today: Day) =>
+export const countDaysUntilToday = ({ start, end }: Range, today: Day) =>
   isSame(end, today) ? dayNumber(end) - dayNumber(start) + 1 : 0
 
 /** Returns the dates that can be selected for one end of a range. */
-export const windowOf = (side: End, range: Range, limits: Range): Range =>
+export const selectableDates = (side: RangeEnd, range: Range, limits: Range): Range =>
   side === 'start' ? { start: limits.start, end: range.end } : { start: range.start, end: limits.end }
 
 /** Like `selectableDates`, for a range of at most `maxDays` anywhere in the past. */
-export const slidingWindow = (side: End, { start, end }: Range, today: Day, maxDays: number): Range =>
+export const slidingDates = (side: RangeEnd, { start, end }: Range, today: Day, maxDays: number): Range =>
   side === 'start'
     ? { start: addDays(end, 1 - maxDays), end }
     : { start, end: earliest(addDays(start, maxDays - 1), today) }
@@ -79,7 +79,7 @@ function daysOf(year: number, month: number, { start, end }: Range): number[] {
   return listNumbers(isInMonth(start) ? start.day : 1, isInMonth(end) ? end.day : length)
 }
 
-export function wheelsFor({ year, month, day }: Day, window: Range): Wheels {
+export function createWheels({ year, month, day }: Day, window: Range): Wheels {
   const years = listNumbers(window.start.year, window.end.year)
   const months = monthsOf(year, window)
   const days = daysOf(year, month, window)
@@ -88,7 +88,7 @@ export function wheelsFor({ year, month, day }: Day, window: Range): Wheels {
 }
 
 /** Sets one part of a date, and moves the other parts to the nearest value within the window. */
-export function turn(date: Day, part: keyof Day, value: number, side: End, window: Range): Day {
+export function setDatePart(date: Day, part: keyof Day, value: number, side: RangeEnd, window: Range): Day {
   if (part === 'day') return { ...date, day: value }
 
   const fit = (value: number, values: number[], takesFirst: boolean) =>
@@ -110,10 +110,10 @@ export interface ChosenRange {
 }
 
 /** Converts a range to texts and times, from the first to the last second, in the phone's time zone. */
-export const chosen = ({ start, end }: Range): ChosenRange => ({
-  startDate: `${dayText(start, '-')} 00:00:00`,
+export const toChosenRange = ({ start, end }: Range): ChosenRange => ({
+  startDate: `${formatDay(start, '-')} 00:00:00`,
   startDateTimeStamp: new Date(start.year, start.month - 1, start.day).getTime(),
-  endDate: `${dayText(end, '-')} 23:59:59`,
+  endDate: `${formatDay(end, '-')} 23:59:59`,
   endDateTimeStamp: new Date(end.year, end.month - 1, end.day, 23, 59, 59).getTime(),
 })
 

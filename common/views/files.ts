@@ -20,7 +20,7 @@ export function base64AsBlob(uri: string, mimeType?: string): Blob {
   return new Blob([bytes], { type: mimeType ?? data?.mimeType })
 }
 
-export function readWith(startReading: (reader: FileReader) => void): Promise<ProgressEvent<FileReader>> {
+export function readFile(startReading: (reader: FileReader) => void): Promise<ProgressEvent<FileReader>> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader()
     reader.onload = (event) =>
@@ -32,4 +32,4 @@ export function readWith(startReading: (reader: FileReader) => void): Promise<Pr
 
 /** Converts a file to a data URL. */
 export const dataAddressOf = async (file: Blob): Promise<string> =>
-  String((await readWith((reader) => reader.readAsDataURL(file))).target?.result)
+  String((await readFile((reader) => reader.readAsDataURL(file))).target?.result)

@@ -4,7 +4,7 @@ import { sleep } from '../time/pauses'
 const pixelRatio = 3
 
 /** Call it in advance where the user can share something. */
-export const loadPainter = () => import('modern-screenshot')
+export const loadRenderer = () => import('modern-screenshot')
 
 interface PictureOptions {
   type?: 'png' | 'jpeg'
@@ -21,7 +21,7 @@ export async function pictureOf(
   element: HTMLElement,
   { type = 'png', fromTop = false, height, without }: PictureOptions = {},
 ): Promise<string> {
-  const { createContext, destroyContext, domToBlob } = await loadPainter()
+  const { createContext, destroyContext, domToBlob } = await loadRenderer()
   const yieldToScreen = createYield()
   const context = await createContext(element, {
     scale: pixelRatio,

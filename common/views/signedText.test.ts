@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { signedText, type SignedFormat } from './signedText'
+import { formatSigned, type SignedFormat } from './signedText'
 
 const bills = { showPrefix: true, decimals: 8, zeroFormat: '0.00000000', trimMantissa: true }
 
@@ -16,5 +16,5 @@ test.each<[number | string | undefined, Partial<SignedFormat>, string]>([
   ['', {}, '0.00000000'],
   [undefined, {}, '0.00000000'],
 ])('formats %s with %o as "%s"', (data, format, text) => {
-  expect(signedText(data, { ...bills, ...format })).toBe(text)
+  expect(formatSigned(data, { ...bills, ...format })).toBe(text)
 })

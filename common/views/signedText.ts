@@ -9,7 +9,7 @@ export interface SignedFormat {
 }
 
 /** Formats as "+ 1,234.5" or "- 0.25". An amount that would be rounded to zero keeps all its decimals. */
-export function signedText(data: number | string | null | undefined, format: SignedFormat): string {
+export function formatSigned(data: number | string | null | undefined, format: SignedFormat): string {
   const amount = parseDecimal(data) ?? ''
   if (!Number(amount)) return format.zeroFormat
   const absolute = amount.replace('-', '')
