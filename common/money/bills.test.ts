@@ -17,8 +17,8 @@ const bill = (fields: Partial<BillRecord>): BillRecord => ({
   ...fields,
 })
 
-/** "+" is signed, "*" coloured. */
-const figuresOf = (fields: Partial<BillRecord>) =>
+/** "+" stands for a signed figure, "*" for a coloured one. */
+const showFigures = (fields: Partial<BillRecord>) =>
   textOf(bill(fields)).figures.map(({ label, value, unit, isSigned, isColoured }) =>
     [label, `${isSigned ? '+' : ''}${isColoured ? '*' : ''}${value}`, unit].filter(Boolean).join(' '),
   )
@@ -32,7 +32,7 @@ test.each<[string, Partial<BillRecord>, string[]]>([
   ['a spot trade', { ...trade, fee: -0.1 }, ['+*5', 'Fee +*-0.1']],
   ['an opened position', { ...trade, ...contract, secondLevelBillType: 16, fee: 0 }, ['5 Cont', 'Fee +*0']],
   [
-    'one that a bonus has paid for',
+    'a position paid by a bonus',
     { ...trade, ...contract, secondLevelBillType: 17, fee: 0, deductionBonus: 2, deductionBonusStr: '2.0' },
     ['Paid by bonus 2.0', '5 Cont', 'Fee +*0'],
   ],
@@ -53,7 +53,7 @@ test.each<[string, Partial<BillRecord>, string[]]>([
   ['a withdrawal from a chain', { tradeType: 3, firstLevelBillType: 3 }, ['+*5']],
   ['money sent to a member', { secondLevelBillType: 55, fee: 0 }, ['+*5', 'Fee +*0']],
   ['earnings', { tradeType: 4, ...trade }, ['+*5']],
-])('%s', (_, fields, figures) => expect(figuresOf(fields)).toEqual(figures))
+])('shows the figures of %s', (_, fields, figures) => expect(showFigures(fields)).toEqual(figures))
 
 test.each<[Partial<BillRecord>, string]>([
   [{ exchangeName: 'BTC/USDT' }, 'BTC/USDT Kind'],
@@ -61,12 +61,12 @@ test.each<[Partial<BillRecord>, string]>([
   [{ exchangeName: 'Corner Café', secondLevelBillType: 10 }, 'Kind - Corner Café'],
   [{ transferAccount: 'a***@b.c', secondLevelBillType: 13 }, 'Kind - a***@b.c'],
   [{ blindBoxTypeName: 'Gold', secondLevelBillType: 49 }, 'Gold'],
-])('%o is about "%s"', (fields, about) => {
+])('describes %o as "%s"', (fields, about) => {
   const { about: lines, who } = textOf(bill(fields))
   expect([lines.slice(1).join(' '), who].filter(Boolean).join(' - ')).toBe(about)
 })
 
-test('a trial position says who pays', () => {
+test('shows that a trial position costs nothing', () => {
   const trial = { ...contract, ...liquidation, couponType: 3, trialFeeAmount: 50, profitLoss: -1 }
   expect(textOf(bill(trial))).toMatchObject({
     title: '50 USDT Trial funds',

@@ -4,38 +4,37 @@ import { contractName } from '../records/pairs'
 import { accounts, type BillRecord, type DecimalValue } from '../records/wallets'
 import { translate } from '../texts/translate'
 
-/** A figure of a bill with what stands around it. */
 interface BillFigure {
   label?: string
   value: DecimalValue | undefined
   unit?: string
-  /** A plus or a minus says what it has done to the account, and a colour says it louder. */
+  /** With a plus or minus. */
   isSigned: boolean
   isColoured: boolean
-  /** It counts things: no decimals that aren't there. */
+  /** A number of contracts, shown without trailing zeros. */
   isCount?: boolean
 }
 
 interface BillText {
   title: string
-  /** Beside the title, more quietly. */
+  /** Shown beside the title, with less emphasis. */
   marks: string[]
   about: string[]
-  /** The other member, a merchant, or whoever else has paid or was paid. */
+  /** The other side of a payment. */
   who?: string
   figures: BillFigure[]
-  /** What a coupon has paid, in brackets at the end. */
+  /** The amount paid by a coupon. */
   coupon?: string
 }
 
-const change = (value?: DecimalValue, label?: string, unit?: string): BillFigure => ({
+const createChange = (value?: DecimalValue, label?: string, unit?: string): BillFigure => ({
   label,
   value,
   unit,
   isSigned: true,
   isColoured: true,
 })
-const plain = (value?: DecimalValue, label?: string, unit?: string): BillFigure => ({
+const createPlain = (value?: DecimalValue, label?: string, unit?: string): BillFigure => ({
   label,
   value,
   unit,
@@ -43,7 +42,7 @@ const plain = (value?: DecimalValue, label?: string, unit?: string): BillFigure 
   isColoured: false,
 })
 
-// The exchange tells kinds of bills by numbers. These are drawn in their own way.
+// Codes of the exchange: groups of bills, types of bills and types of coupons.
 const trades = 2
 const onChain = 3
 const liquidations = 7
@@ -57,7 +56,7 @@ const betweenMembers = [55, 56]
 const withdrawals = [8, 9]
 const trialCoupon = 3
 
-/** What a bill says, in the words of the user. Both halves draw it with `BillRow`. */
+/** Returns the texts and figures of a bill for `BillRow`. */
 export function textOf(bill: BillRecord): BillText {
   const { firstLevelBillType: group, secondLevelBillType: kind, tradeType, profitLoss, deductionFee } = bill
   const isTrial = bill.couponType === trialCoupon
@@ -74,15 +73,15 @@ export function textOf(bill: BillRecord): BillText {
 
   const marks = []
   if (isClosing && isTrial && Number(profitLoss) < 0) marks.push(`(${translate('trailNo')})`)
-  const figures = [amountOf(bill), ...feeOf(bill)]
-  if (isClosing) figures.unshift(change(profitLoss, translate('yingkui')))
+  const figures = [getAmount(bill), ...getFee(bill)]
+  if (isClosing) figures.unshift(createChange(profitLoss, translate('yingkui')))
   if (bonus && [...openings, ...closings].includes(kind))
-    figures.unshift(plain(bonus, translate('futuesBonusDeduction')))
+    figures.unshift(createPlain(bonus, translate('futuesBonusDeduction')))
 
   return {
     title: title.join(' '),
     marks,
-    about: [formatTime(bill.createTime, 'yyyy/MM/dd hh:mm:ss'), pairOf(bill), nameOf(bill)].filter(Boolean),
+    about: [formatTime(bill.createTime, 'yyyy/MM/dd hh:mm:ss'), getPair(bill), getName(bill)].filter(Boolean),
     who: bill.transferAccount || (isPair(bill) ? undefined : bill.exchangeName),
     figures,
     coupon:
@@ -92,42 +91,45 @@ export function textOf(bill: BillRecord): BillText {
   }
 }
 
-const nameOf = ({ secondLevelBillType: kind, secondLevelBillTypeName: name, blindBoxTypeName }: BillRecord) =>
-  (kind === mysteryBox && blindBoxTypeName) || name
+const getName = ({
+  secondLevelBillType: kind,
+  secondLevelBillTypeName: name,
+  blindBoxTypeName,
+}: BillRecord) => (kind === mysteryBox && blindBoxTypeName) || name
 
-/** In the same field the exchange tells a pair, or who or what else a bill is about. */
+/** `exchangeName` is a pair, or the name of the other side of a payment. */
 const isPair = ({ exchangeName = '' }: BillRecord): boolean => /^[^\s/]+\/[^\s/]+$/.test(exchangeName)
 
-function pairOf(bill: BillRecord): string {
+function getPair(bill: BillRecord): string {
   const { exchangeName = '', tradeType } = bill
   if (!isPair(bill)) return ''
   return tradeType === accounts.contract ? contractName(exchangeName) : exchangeName
 }
 
-function amountOf(bill: BillRecord): BillFigure {
+function getAmount(bill: BillRecord): BillFigure {
   const { firstLevelBillType: group, secondLevelBillType: kind, amount } = bill
-  if (kind === gas) return { ...change(amount, translate('gasFee'), '$'), isColoured: false }
+  if (kind === gas) return { ...createChange(amount, translate('gasFee'), '$'), isColoured: false }
   const isInContracts = group === liquidations || (group === trades && bill.tradeType === accounts.contract)
-  if (!isInContracts) return change(amount)
-  if (kind === bonusUsed) return change(negated(amount))
+  if (!isInContracts) return createChange(amount)
+  if (kind === bonusUsed) return createChange(negate(amount))
   return kind === bonusGranted
-    ? plain(amount)
-    : { ...plain(amount, undefined, translate('cont')), isCount: true }
+    ? createPlain(amount)
+    : { ...createPlain(amount, undefined, translate('cont')), isCount: true }
 }
 
-function feeOf(bill: BillRecord): BillFigure[] {
+function getFee(bill: BillRecord): BillFigure[] {
   const { firstLevelBillType: group, secondLevelBillType: kind, tradeType } = bill
   if (kind === gas || tradeType === accounts.earn) return []
   if (tradeType === accounts.defi && group !== onChain)
-    return [change(bill.chainFee, translate('gasFee'), '$')]
+    return [createChange(bill.chainFee, translate('gasFee'), '$')]
   const isCharged =
     (group === trades && ![bonusGranted, bonusUsed].includes(kind)) ||
     group === liquidations ||
     [...withdrawals, ...betweenMembers].includes(kind)
-  return isCharged ? [change(bill.fee, translate('shouxf'))] : []
+  return isCharged ? [createChange(bill.fee, translate('shouxf'))] : []
 }
 
-const negated = (amount: DecimalValue): DecimalValue => {
+const negate = (amount: DecimalValue): DecimalValue => {
   const text = String(amount)
   return text.startsWith('-') ? text.slice(1) : `-${text}`
 }

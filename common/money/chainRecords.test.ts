@@ -15,19 +15,19 @@ test.each<[ChainKind, number, string]>([
   ['withdrawal', 3, ''],
   ['withdrawal', 4, 'withdrawApplication chulxinx yiquxiao |'],
   ['withdrawal', 9, '| withdrawApplication chulxinx beingProcessed transferOut'],
-])('a %s of status %i has come so far: %s', (kind, status, expected) => {
+])('returns the steps of a %s with status %i: %s', (kind, status, expected) => {
   const steps = stepsOf(kind, { status: status as 0 })
   const texts = (isReached: boolean) =>
     steps.filter((step) => step.isReached === isReached).map(({ text }) => text)
   expect(steps.length ? [...texts(true), '|', ...texts(false)].join(' ') : '').toBe(expected)
 })
 
-test('an amount keeps every digit that the exchange tells', () => {
+test('keeps all digits of an amount', () => {
   expect(amountText('deposit', { money: '1234567.000000000000000001' })).toBe('+1,234,567.000000000000000001')
   expect(amountText('withdrawal', { money: 1e-7 })).toBe('-0.0000001')
 })
 
-test('a withdrawal that was refused says why; what it lacks is said in place of a crash', () => {
+test('shows the reason of a rejected withdrawal, and dashes for missing values', () => {
   setDictionary(() => money)
   const entry = {
     coinUnit: 'BTC',
@@ -48,7 +48,7 @@ test('a withdrawal that was refused says why; what it lacks is said in place of 
 test.each([
   [0, 'Expected within: 12 min'],
   [1, 'Type: On-chain deposit'],
-] as const)('a deposit of status %i begins with "%s"', (status, first) => {
+] as const)('begins the details of a deposit with status %i with "%s"', (status, first) => {
   setDictionary(() => money)
   const [fact] = factsOf('deposit', { coinUnit: 'BTC', status, arrival: '12' } as DepositRecord)
   expect(`${fact?.name}: ${fact?.value}`).toBe(first)

@@ -3,18 +3,17 @@ import { formatDecimal } from '../numbers'
 import type { DecimalValue, DepositRecord, WithdrawalRecord } from '../records/wallets'
 import { translate, type SharedKey } from '../texts/translate'
 
-/** What comes in over a chain, and what goes out. Both halves show their records with these rules and views. */
 export type ChainKind = 'deposit' | 'withdrawal'
 export type ChainEntry = DepositRecord | WithdrawalRecord
 
-/** Addresses of screens say "recharge" for deposits, and anything else for withdrawals. */
+/** In the addresses of pages, "recharge" stands for deposits, and anything else for withdrawals. */
 export const kindOf = (type?: string): ChainKind => (type === 'recharge' ? 'deposit' : 'withdrawal')
 export const typeOf = { deposit: 'recharge', withdrawal: 'withdraw' } as const
 
 interface Status {
   code: ChainEntry['status']
   text: SharedKey
-  /** How it has ended; missing while something still happens. */
+  /** Missing while the record is pending. */
   end?: 'good' | 'bad' | 'cancelled'
 }
 
@@ -36,54 +35,53 @@ export const statuses: Record<ChainKind, readonly Status[]> = {
 
 type Progress = Pick<ChainEntry, 'status'> & Pick<DepositRecord, 'arrivalTime'>
 
-/** Nothing for a status that this app doesn't know, unless the record says when it arrived. */
+/** Returns nothing for an unknown status, unless the record has an arrival time. */
 export const statusOf = (kind: ChainKind, { status, arrivalTime }: Progress): Status | undefined =>
   statuses[kind].find(({ code }) => code === status) ??
   (arrivalTime ? statuses[kind].find(({ end }) => end === 'good') : undefined)
 
-/** Only what the exchange hasn't reviewed yet can be taken back. */
+/** Only withdrawals that the exchange hasn't reviewed yet can be cancelled. */
 export const canCancel = (kind: ChainKind, { status }: Progress): boolean =>
   kind === 'withdrawal' && status === 0
 
-/** With every digit that the exchange tells. */
-const written = (amount?: DecimalValue): string => formatDecimal(amount, 20)
+const formatExact = (amount?: DecimalValue): string => formatDecimal(amount, 20)
 
-/** With the sign of the way that it went. */
+/** Formats with a sign: "+" for deposits, "-" for withdrawals. */
 export const amountText = (kind: ChainKind, { money }: { money: DecimalValue }): string =>
-  (kind === 'deposit' ? '+' : '-') + written(money)
+  (kind === 'deposit' ? '+' : '-') + formatExact(money)
 
-/** The same where only one record is shown: what was withdrawn stands there as it was entered. */
+/** Like `amountText`, but without the sign of a withdrawal. */
 export const sumText = (kind: ChainKind, { money }: { money: DecimalValue }): string =>
-  kind === 'deposit' ? amountText(kind, { money }) : written(money)
+  kind === 'deposit' ? amountText(kind, { money }) : formatExact(money)
 
 export interface Step {
   text: SharedKey
   isReached: boolean
 }
 
-const ways = {
+const steps = {
   deposit: ['rechargeApplication', 'didNotArrive', 'transferIn'],
   withdrawal: ['withdrawApplication', 'chulxinx', 'beingProcessed', 'transferOut'],
   cancelled: ['withdrawApplication', 'chulxinx', 'yiquxiao'],
 } as const
 
-/** How far a record is on its way. One that has arrived or failed has none any more. */
+/** Returns the progress of a record; empty once it has succeeded or failed. */
 export function stepsOf(kind: ChainKind, progress: Progress): Step[] {
   const status = statusOf(kind, progress)
   if (status?.end === 'good' || status?.end === 'bad') return []
-  const way = status?.end ? ways.cancelled : ways[kind]
-  const reached = status?.end ? way.length : status ? 2 + status.code : 0
-  return way.map((text, place) => ({ text, isReached: place < reached }))
+  const texts = status?.end ? steps.cancelled : steps[kind]
+  const reachedCount = status?.end ? texts.length : status ? 2 + status.code : 0
+  return texts.map((text, index) => ({ text, isReached: index < reachedCount }))
 }
 
 export interface Fact {
   name: string
   value: string
-  /** The member may need it elsewhere. */
+  /** Gets a copy button. */
   isCopied?: boolean
 }
 
-/** All there is to know about a record beside its amount and its progress. */
+/** Returns the details of a record, without its amount and progress. */
 export function factsOf(kind: ChainKind, entry: ChainEntry): Fact[] {
   const { reason, protocolName, address, hash, addTime, arrival, coinUnit } = entry
   const status = statusOf(kind, entry)
@@ -107,8 +105,8 @@ export function factsOf(kind: ChainKind, entry: ChainEntry): Fact[] {
     })
   if ('fee' in entry)
     facts.push(
-      { name: translate('withdraw.network-fee'), value: `${written(entry.fee)} ${coinUnit}` },
-      { name: translate('daozhangshuliang'), value: `${written(entry.realMoney)} ${coinUnit}` },
+      { name: translate('withdraw.network-fee'), value: `${formatExact(entry.fee)} ${coinUnit}` },
+      { name: translate('daozhangshuliang'), value: `${formatExact(entry.realMoney)} ${coinUnit}` },
     )
   return [...facts, { name: translate('time'), value: formatTime(addTime, 'yyyy/MM/dd hh:mm:ss', '-') }]
 }

@@ -13,24 +13,24 @@ const cardano =
 test.each([
   ['an address', ' TNPeeaaFB7K9cmo4\nuQpcU32zGK8G1NYqeL ', 'TNPeeaaFB7K9cmo4uQpcU32zGK8G1NYqeL', undefined],
   [
-    'an address with marks that nobody sees',
+    'an address with invisible characters',
     `\u2066${ledger.slice(0, 9)}\u200b${ledger.slice(9)}\u2069`,
     ledger,
     undefined,
   ],
   ['a link with an amount', 'bitcoin:bc1qar0srrr7?amount=0.1&label=Rent', 'bc1qar0srrr7', undefined],
-  ['a link that names the chain', `ethereum:pay-${wallet}@1?value=1e18`, wallet, undefined],
-  ['a link about a token', `ethereum:${token}@1/transfer?address=${wallet}&uint256=1e6`, wallet, undefined],
+  ['a link with a chain id', `ethereum:pay-${wallet}@1?value=1e18`, wallet, undefined],
+  ['a link for a token', `ethereum:${token}@1/transfer?address=${wallet}&uint256=1e6`, wallet, undefined],
   ['a link with a memo', `xrpl:${ledger}?dt=104`, ledger, '104'],
   ['an address with its memo', `${ledger}?dt=104`, ledger, '104'],
   ['a link whose memo was copied from a page', `xrpl:${ledger}?dt=%20%E2%80%8B104%20`, ledger, '104'],
   ['an address with its memo behind a colon', `${ledger}:104`, ledger, '104'],
-  ['an address with words before it', `My wallet: ${ledger}`, ledger, undefined],
+  ['an address after other words', `My wallet: ${ledger}`, ledger, undefined],
   ['a link to an address that begins with a word', `${kaspa}?amount=1`, kaspa, undefined],
-  ['the longest of addresses', cardano, cardano, undefined],
+  ['a very long address', cardano, cardano, undefined],
   ['a link in capitals', `BITCOIN:${bitcoin}?amount=1`, bitcoin, undefined],
-  ['a link of another form', 'ton://transfer/UQabc?amount=1&text=no%205', 'UQabc', 'no 5'],
+  ['a link with a path', 'ton://transfer/UQabc?amount=1&text=no%205', 'UQabc', 'no 5'],
   ['an address with a query', 'bc1qar0srrr7?amount=0.1', 'bc1qar0srrr7', undefined],
-])('%s gives its address', (_, text, address, memo) => {
+])('finds the address in %s', (_, text, address, memo) => {
   expect(parseDestination(text)).toEqual({ address, memo })
 })

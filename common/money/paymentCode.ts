@@ -4,7 +4,7 @@ import { isNumeric } from '../numbers'
 import type { DecimalValue } from '../records/wallets'
 import { decryptText, encryptText } from '../backend/signing'
 
-/** What a merchant asks a member to pay. It travels as a code that he scans, or in a link. */
+/** An order that a merchant puts into a payment code or a link. */
 export interface PaymentOrder {
   orderNo: string
   coinSign: string
@@ -15,14 +15,14 @@ export interface PaymentOrder {
   merchantOrder?: string
 }
 
-/** The order in a payment code; nothing when it was made with another key, or isn't one at all. */
+/** Returns nothing for an invalid code or another key. */
 export function readPaymentCode(code: string, key: string): PaymentOrder | undefined {
-  // A bare "+" of an unencoded code stays one.
+  // Also accepts codes that aren't URL-encoded.
   const order = parseRecord<Partial<PaymentOrder>>(decryptText(decodeText(code) ?? '', key) ?? '')
   if (!order) return undefined
   const { orderNo, coinSign, merchantName, amount } = order
-  const isWhole = Boolean(orderNo) && typeof coinSign === 'string' && /^\w+$/.test(coinSign)
-  return isWhole && isNumeric(amount) && Number(amount) > 0
+  const isValid = Boolean(orderNo) && typeof coinSign === 'string' && /^\w+$/.test(coinSign)
+  return isValid && isNumeric(amount) && Number(amount) > 0
     ? { ...order, orderNo: String(orderNo), coinSign, merchantName: String(merchantName ?? ''), amount }
     : undefined
 }

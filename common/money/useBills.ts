@@ -4,40 +4,40 @@ import { wallets } from '../backend/wallets'
 import { call } from '../runtime/runtime'
 import { pageOf, usePages } from '../async/paging'
 import { accounts, type AccountKind, type BillRecord, type BillType } from '../records/wallets'
-import { filterFields, unitsOnChains, useFilters } from './useFilters'
+import { filterFields, fetchChainCoins, useFilters } from './useFilters'
 
-/** A group of bills as a whole, or one kind of them. */
+/** A group of bills, or one type. */
 export interface ChosenType {
   name?: string
   group?: number
   kind?: number
 }
 
-/** The bills of one account, or of all, for `AccountBills`. They may begin with one kind alone. */
+/** Loads the bills of one account, or of all, for `AccountBills`. `kind` preselects a type. */
 export function useBills(account?: AccountKind, kind?: number) {
   const types = reactive({
     chosen: { kind } as ChosenType,
     groups: [] as readonly BillType[],
-    /** Of all groups. */
+    /** The types of all groups. */
     kinds: [] as readonly BillType[],
 
-    /** Asks for them until they are there: once now, and whenever the member wants to see them. */
+    /** Called again when the picker opens, in case it has failed. */
     async load(): Promise<void> {
       if (types.kinds.length) return
       const answer = await call(wallets.billTypes, { tradeType: account })
       if (!succeeded(answer)) return
       types.groups = answer.data?.firstLevelBillTypeList ?? []
       types.kinds = answer.data?.secondLevelBillTypeList ?? []
-      nameFirstKind()
+      nameInitialKind()
     },
     choose(type: ChosenType): void {
       types.chosen = type
-      startOver()
+      reload()
     },
   })
 
-  /** A kind that this account's bills don't have narrows nothing. */
-  function nameFirstKind(): void {
+  /** Removes the preselected type if this account has no such bills. */
+  function nameInitialKind(): void {
     if (kind === undefined || types.chosen.kind !== kind) return
     const name = types.kinds.find(({ billType }) => billType === kind)?.billTypeName
     if (name) types.chosen = { name, kind }
@@ -57,8 +57,8 @@ export function useBills(account?: AccountKind, kind?: number) {
     })
     return pageOf(answer)
   })
-  const startOver = () => void pages.refresh({ clear: true })
-  const filters = useFilters(startOver, account === accounts.defi ? unitsOnChains : undefined)
+  const reload = () => void pages.refresh({ clear: true })
+  const filters = useFilters(reload, account === accounts.defi ? fetchChainCoins : undefined)
   void types.load()
 
   return { pages, filters, types }

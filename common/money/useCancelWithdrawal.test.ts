@@ -11,20 +11,23 @@ beforeEach(() => setDictionary(() => texts))
 const texts = webTexts('en')
 
 test.each<[string, Envelope, string, string]>([
-  ['goes well', { code: 0 }, 'done', texts.withdraw.cancelled],
+  ['succeeds', { code: 0 }, 'done', texts.withdraw.cancelled],
   ['comes too late', { code: 500, msg: 'It has been sent' }, 'renew', 'It has been sent'],
   ['has no known outcome', { code: 500, msg: 'Unknown', isUnknown: true }, 'done', 'Unknown'],
-])('cancels a withdrawal once: one that %s', async (_, answer, next, shown) => {
-  const toast = vi.fn()
-  const call = vi.fn(async () => answer)
-  testRuntime({ toast, call: call as unknown as AppRuntime['call'] })
-  const steps: string[] = []
-  const cancelling = useCancelWithdrawal(
-    () => steps.push('done'),
-    () => steps.push('renew'),
-  )
-  cancelling.id = 7
-  await Promise.all([cancelling.confirm(), cancelling.confirm()])
-  expect([cancelling.id, steps, call.mock.calls.length]).toEqual([undefined, [next], 1])
-  expect(toast.mock.calls).toEqual([[shown]])
-})
+])(
+  'sends one request when confirmed twice, for a cancellation that %s',
+  async (_, answer, callback, message) => {
+    const toast = vi.fn()
+    const call = vi.fn(async () => answer)
+    testRuntime({ toast, call: call as unknown as AppRuntime['call'] })
+    const callbacks: string[] = []
+    const cancelling = useCancelWithdrawal(
+      () => callbacks.push('done'),
+      () => callbacks.push('renew'),
+    )
+    cancelling.id = 7
+    await Promise.all([cancelling.confirm(), cancelling.confirm()])
+    expect([cancelling.id, callbacks, call.mock.calls.length]).toEqual([undefined, [callback], 1])
+    expect(toast.mock.calls).toEqual([[message]])
+  },
+)

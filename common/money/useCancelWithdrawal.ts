@@ -7,12 +7,12 @@ import { translate } from '../texts/translate'
 type Id = number | string
 
 /**
- * Takes a withdrawal back that the exchange hasn't reviewed yet. `CancelWithdrawal` asks whether it is meant; `done` is
- * called once it is cancelled, and when nobody can tell. `renew` asks for the one that is past it already.
+ * Cancels a withdrawal after a confirmation by `CancelWithdrawal`. Calls `onCancelled` after a success or an unknown outcome,
+ * and `onRefused` when it is too late.
  */
-export function useCancelWithdrawal(done: () => void, renew = done) {
+export function useCancelWithdrawal(onCancelled: () => void, onRefused = onCancelled) {
   const cancelling = reactive({
-    /** The withdrawal that is asked about. */
+    /** Set it to ask for the confirmation. */
     id: undefined as Id | undefined,
     busy: false,
 
@@ -24,8 +24,8 @@ export function useCancelWithdrawal(done: () => void, renew = done) {
       cancelling.busy = false
       const isDone = showOutcome(answer, translate('withdraw.cancelled'))
       cancelling.id = undefined
-      if (isDone || answer.isUnknown) done()
-      else renew()
+      if (isDone || answer.isUnknown) onCancelled()
+      else onRefused()
     },
   })
   return cancelling

@@ -9,32 +9,32 @@ import { filterFields, useFilters } from './useFilters'
 
 type Status = ChainEntry['status'] | ''
 
-/** The member's deposits or withdrawals, for `ChainRecords`. */
+/** Loads deposits or withdrawals for `ChainRecords`. */
 export function useChainRecords(kind: ChainKind) {
   const state = reactive({ status: '' as Status })
 
   const pages = usePages<ChainEntry>(async (pageNo, pageSize) => {
-    const wanted = { ...filterFields(filters), status: state.status, pageNo, pageSize }
+    const query = { ...filterFields(filters), status: state.status, pageNo, pageSize }
     return kind === 'deposit'
-      ? pageOf(await call(wallets.rechargeList, wanted))
-      : pageOf(await call(wallets.withdrawList, wanted))
+      ? pageOf(await call(wallets.rechargeList, query))
+      : pageOf(await call(wallets.withdrawList, query))
   })
   pollRows(pages, (entry) => {
     const status = statusOf(kind, entry)
     return status !== undefined && !status.end
   })
-  const startOver = () => void pages.refresh({ clear: true })
-  const filters = useFilters(startOver)
+  const reload = () => void pages.refresh({ clear: true })
+  const filters = useFilters(reload)
 
   return {
     kind,
     pages,
     filters,
-    /** Of the records that are shown; empty: all. */
+    /** The status filter; empty for all. */
     state,
     filterStatus(status: Status): void {
       state.status = status
-      startOver()
+      reload()
     },
     cancelling: useCancelWithdrawal(() => void pages.refresh()),
   }

@@ -3,7 +3,7 @@ import { parseTime } from '../time/dates'
 import { toChosenRange } from '../views/dateRange'
 import { filterFields } from './useFilters'
 
-test('a day is the member’s own, wherever he is, and told by the exchange’s clocks', () => {
+test('converts days of the phone’s time zone to the exchange’s time', () => {
   const day = { year: 2027, month: 1, day: 2 }
   const { startTime, endTime } = filterFields({ coin: '', range: toChosenRange({ start: day, end: day }) })
   expect([startTime, endTime].map(parseTime)).toEqual([

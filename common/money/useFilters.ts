@@ -5,43 +5,37 @@ import { call } from '../runtime/runtime'
 import { toExchangeTime } from '../time/dates'
 import type { ChosenRange } from '../views/dateRange'
 
-const units = async (): Promise<readonly string[]> => {
+const fetchCoins = async (): Promise<readonly string[]> => {
   const answer = await call(wallets.unitList)
   return succeeded(answer) ? (answer.data ?? []) : []
 }
 
-export const unitsOnChains = async (): Promise<readonly string[]> => {
+export const fetchChainCoins = async (): Promise<readonly string[]> => {
   const answer = await call(wallets.onChains)
   return succeeded(answer) ? (answer.data?.content ?? []).map(({ symbol }) => symbol) : []
 }
 
-/**
- * What every list of money can be narrowed to: a coin and a range of days. Empty means all. `FilteredRecords` lets
- * the user choose; whatever he changes, `changed` is called.
- */
-export function useFilters(changed: () => void, coinsOf = units) {
+/** Holds the filters of `FilteredRecords`. Empty ones stand for all coins or dates. */
+export function useFilters(onChange: () => void, loadOptions = fetchCoins) {
   const filters = reactive({
     coin: '',
     range: undefined as ChosenRange | undefined,
-    /** All that there are to choose from. */
+    /** The coins in the picker. */
     coins: [] as readonly string[],
 
-    /** Asks for them until they are there: once now, and whenever the user wants to see them. */
+    /** Called again when the picker opens, in case it has failed. */
     async loadCoins(): Promise<void> {
-      if (!filters.coins.length) filters.coins = await coinsOf()
+      if (!filters.coins.length) filters.coins = await loadOptions()
     },
   })
   void filters.loadCoins()
-  watch(() => [filters.coin, filters.range], changed)
+  watch(() => [filters.coin, filters.range], onChange)
   return filters
 }
 
 export type Filters = ReturnType<typeof useFilters>
 
-/**
- * As requests carry them: a day is the member's own, its ends are told as the exchange reads times. Its lists call the coin
- * by two names, so both travel.
- */
+/** Converts filters to the fields of a request. Calls have one name or the other for the coin, so both are sent. */
 export const filterFields = ({ coin, range }: Pick<Filters, 'coin' | 'range'>) => ({
   coinName: coin,
   coinUnit: coin,

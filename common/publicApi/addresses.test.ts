@@ -11,6 +11,6 @@ test.each([
   ['a?', 'x', '3', 'a?x=3'],
   ['a?y=2', 'x', 3, 'a?y=2&x=3'],
   ['a?x=1&x=2', 'x', '$&', 'a?x=$&&x=2'],
-])('%s with %s = %j is %s', (address, name, value, changed) => {
+])('changes %s with %s = %j to %s', (address, name, value, changed) => {
   expect(changeURLParam(address, name, value)).toBe(changed)
 })

@@ -1,18 +1,18 @@
-/** Sets a parameter of an address as it is given; an empty value takes it out. */
+/** Sets a query parameter without encoding it. An empty value removes the parameter. */
 export function changeURLParam(address: string, name: string, value?: string | number | null): string {
   const text = typeof value === 'string' ? value.trim() : value || ''
   const escaped = name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
   const parameter = new RegExp(`([?&])(${escaped}=)[^&]*(&?)`, 'i')
   if (!text) {
-    return address.replace(parameter, (_, joint: string, __, next: string) =>
-      joint === '?' && next ? '?' : next,
+    return address.replace(parameter, (_, separator: string, __, next: string) =>
+      separator === '?' && next ? '?' : next,
     )
   }
   if (parameter.test(address))
     return address.replace(
       parameter,
-      (_, joint: string, key: string, next: string) => joint + key + text + next,
+      (_, separator: string, key: string, next: string) => separator + key + text + next,
     )
-  const joint = !address.includes('?') ? '?' : address.endsWith('?') ? '' : '&'
-  return `${address}${joint}${name}=${text}`
+  const separator = !address.includes('?') ? '?' : address.endsWith('?') ? '' : '&'
+  return `${address}${separator}${name}=${text}`
 }

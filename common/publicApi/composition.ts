@@ -1,12 +1,9 @@
-type Moment = 'compositionend' | 'input' | 'blur'
+type InputEventName = 'compositionend' | 'input' | 'blur'
 
-/**
- * Follows what is typed into an element, but not the letters that an input method is still putting together. Nothing
- * when there is no such element.
- */
+/** Calls back on input, but not while an input method is composing a word. Returns nothing if the element doesn't exist. */
 export function compositeInput(
   target: Element | string,
-  callback: (element: Element, moment: Moment) => void,
+  callback: (element: Element, eventName: InputEventName) => void,
 ): { target: Element; clear(): void } | undefined {
   const element = typeof target === 'string' ? document.querySelector(target) : target
   if (!(element instanceof Element)) return undefined

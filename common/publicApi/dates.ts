@@ -1,6 +1,6 @@
 import { formatDate } from '../time/dates'
 
-/** Monday and Sunday of this week. */
+/** Returns Monday and Sunday of this week. */
 export function getCurDateWeek() {
   const day = (offset: number) => {
     const date = new Date()
@@ -13,13 +13,13 @@ export function getCurDateWeek() {
 declare global {
   interface Date {
     format(pattern: string): string
-    /** A date whose local fields read as the wall clock does at UTC plus `hours`. */
+    /** Returns a date whose local fields are those of the time zone UTC + `hours`. */
     zonetime(hours: number): Date
     currentTime(): Date
   }
 }
 
-/** Gives every date the methods that the web half's pages call. Called once, before any of them runs. */
+/** Adds methods to all dates. Outside callers rely on them. */
 export function installDateMethods(): void {
   const method = (value: unknown) => ({ configurable: true, writable: true, value })
   Object.defineProperties(Date.prototype, {

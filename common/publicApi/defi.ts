@@ -1,28 +1,31 @@
 import { form, get, json } from '../backend/endpoint'
 
-/** Coins that members hold on chains, outside the exchange's own accounts. */
+/** Calls about coins on chains. No screen of the app uses them. */
 export const defi = {
   asset: get<{ first: string; second: string }>('/defi/asset/coin/{second}/{first}'),
-  records: get<Numbered & { symbol?: string; startTime?: string; endTime?: string }>('/defi/record/page', {
+  records: get<PageQuery & { symbol?: string; startTime?: string; endTime?: string }>('/defi/record/page', {
     defaults: {
       pageNo: 1,
       pageSize: 20,
       symbol: '',
     },
   }),
-  coins: get<Numbered & Partial<OnChain> & { network?: string; symbol?: string }>('/defi/asset/coin/page', {
-    defaults: {
-      pageNo: 1,
-      pageSize: 50,
+  coins: get<PageQuery & Partial<ChainToken> & { network?: string; symbol?: string }>(
+    '/defi/asset/coin/page',
+    {
+      defaults: {
+        pageNo: 1,
+        pageSize: 50,
+      },
     },
-  }),
-  /** Who holds most of a coin. */
-  holders: get<OnChain & { top?: number }>('/defi/asset/position/top', { defaults: { top: 10 } }),
+  ),
+  /** The largest holders of a coin. */
+  holders: get<ChainToken & { top?: number }>('/defi/asset/position/top', { defaults: { top: 10 } }),
   networks: get('/defi/network/list'),
 
   hotQuotations: get('/defi/quotation/hot'),
   quotation: get<{ takenAddress: string; chainId: ChainId }>('/defi/quotation/market'),
-  pool: get<OnChain>('/defi/quotation/pool'),
+  pool: get<ChainToken>('/defi/quotation/pool'),
   candles: get<{
     resolution: string
     symbol: string
@@ -32,7 +35,7 @@ export const defi = {
     chainId: ChainId
   }>('/defi/quotation/kline/history'),
   favourites: get('/defi/quotation/favorite/list'),
-  /** The whole list, as it is to be from now on. */
+  /** Replaces the whole list. */
   saveFavourites: json<{ tokenAddress: string; chainId: ChainId }[]>('/defi/quotation/favorite'),
   changeFavourite: form<{ tokenAddress: string; operate: string; chainId: ChainId }>(
     '/defi/quotation/favorite/add',
@@ -48,7 +51,7 @@ export const defi = {
   }>('/defi/order/quote', { defaults: { type: 'EXACT_INPUT' } }),
   order: form<NewDefiOrder>('/defi/order/add'),
   orders: get<{ status?: string; symbol?: string; type?: string }>('/defi/order/list'),
-  pastOrders: get<Numbered>('/defi/order/page', { defaults: { pageNo: 1, pageSize: 20 } }),
+  pastOrders: get<PageQuery>('/defi/order/page', { defaults: { pageNo: 1, pageSize: 20 } }),
   orderDetail: get<{ id: string }>('/defi/order/detail/{id}'),
   cancelOrder: form<{ id: string }>('/defi/order/cancel/{id}'),
   trades: get<{ symbol: string }>('/defi/trade/list'),
@@ -56,12 +59,12 @@ export const defi = {
 
 type ChainId = number | string
 
-interface OnChain {
+interface ChainToken {
   address: string
   chainId: ChainId
 }
 
-interface Numbered {
+interface PageQuery {
   pageNo?: number
   pageSize?: number
 }

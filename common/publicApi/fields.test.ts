@@ -21,8 +21,8 @@ test.each([
   ['007', 2, false, '007'],
   ['1.2.3', undefined, false, '1.2'],
   ['', 2, false, ''],
-])('of "%s" with %s decimals (without sign: %s) "%s" is left', (text, decimals, dropSign, left) => {
-  expect(keepDigits(text, decimals, dropSign)).toBe(left)
+])('cleans "%s" with %s decimals (without sign: %s) to "%s"', (text, decimals, dropSign, cleaned) => {
+  expect(keepDigits(text, decimals, dropSign)).toBe(cleaned)
 })
 
 test.each([
@@ -34,8 +34,8 @@ test.each([
   ['12.7', 0, 12],
   ['abc', 0, 0],
   ['', 0, ''],
-])('an order form takes "%s" with %s decimals as %s', (text, decimals, taken) => {
-  expect(keepAmount(text, decimals)).toBe(taken)
+])('cleans the amount "%s" with %s decimals to %s', (text, decimals, amount) => {
+  expect(keepAmount(text, decimals)).toBe(amount)
 })
 
 test.each([
@@ -48,11 +48,11 @@ test.each([
   ['1,250.5', '1,250.5'],
   ['1,234,567', '1,234,567'],
   ['1.5', '1.5'],
-])('"%s" is read as %s', (pasted, text) => {
+])('converts "%s" to %s', (pasted, text) => {
   expect(withPoint(pasted)).toBe(text)
 })
 
-test('grouping changes no digit', () => {
+test('groups digits without changing them', () => {
   expect(groupTyped('-12345678901234567890.120')).toBe('-12,345,678,901,234,567,890.120')
   expect(groupTyped('0012.')).toBe('0,012.')
   expect(groupTyped('.')).toBe('')
@@ -65,11 +65,11 @@ test.each([
   ['007.10', undefined, '7.10'],
   ['', 2, ''],
   [null, 2, '0'],
-])('"%s" with %s decimals is the unsigned number "%s"', (text, decimals, number) => {
+])('converts "%s" with %s decimals to the unsigned number "%s"', (text, decimals, number) => {
   expect(getFloatNumber(text, decimals)).toBe(number)
 })
 
-test('numbers at the beginning of a text, and digits anywhere in it', () => {
+test('finds digits anywhere in a text, and a number at its beginning', () => {
   expect(getNumber('a1b2c3', 'number')).toBe(123)
   expect(getNumber('abc', 'number')).toBe('')
   expect(getPlusMinusFloat('-12.345x', 2)).toBe('-12.34')

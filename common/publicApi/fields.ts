@@ -1,8 +1,8 @@
 import { groupDigits } from '../numbers/digits'
 
 /**
- * What is left of a typed number: digits and one point, with at most `decimals` places, never rounded. A minus sign
- * goes in front unless `dropSign`. What ends or begins in a point stays, so that a person can go on typing.
+ * Cleans a typed number: keeps digits, one point and, unless `dropSign`, a minus sign. Truncates to `decimals`. A point at the
+ * beginning or end stays, so that the user can continue.
  */
 export function keepDigits(
   text: string | null | undefined,
@@ -17,10 +17,7 @@ export function keepDigits(
   return `${sign}${whole}.${whole ? fraction.slice(0, decimals ?? undefined) : fraction}`
 }
 
-/**
- * A pasted number with a point before its decimals: "0,5" and "1.250,5" come from where people write a comma there.
- * "1,250" is more than a thousand.
- */
+/** Converts a decimal comma to a point: "0,5" and "1.250,5". In "1,250", the comma groups thousands. */
 export function withPoint(text: string): string {
   const comma = text.lastIndexOf(',')
   if (comma < 0) return text
@@ -31,21 +28,21 @@ export function withPoint(text: string): string {
   return isGrouped ? text : `${whole.replaceAll('.', '')}.${fraction}`
 }
 
-/** A price or amount field of the order forms. Without decimals it holds whole contracts, and gives a number. */
+/** Cleans the text of an order form. Without decimals, it returns a whole number. */
 export function keepAmount(text: string, decimals: number): string | number {
   if (!text) return ''
   if (decimals <= 0) return parseInt(text.replace(/[^\d.]/g, ''), 10) || 0
-  const kept = keepDigits(text, decimals, true)
-  return /^0+$/.test(kept) ? '0' : kept
+  const cleaned = keepDigits(text, decimals, true)
+  return /^0+$/.test(cleaned) ? '0' : cleaned
 }
 
-/** Groups the digits of a number while it is typed, and changes none of them. */
+/** Groups the digits of a number that is being typed. */
 export function groupTyped(text: string): string {
   const [, sign = '', whole = '', rest = ''] = /^(-?)(\d*)(.*)$/.exec(text) ?? []
   return whole || rest !== '.' ? sign + groupDigits(whole) + rest : sign
 }
 
-/** An unsigned number without leading zeros. A point at the end stays, so that a person can go on typing. */
+/** Returns an unsigned number without leading zeros. A point at the end stays, so that the user can continue. */
 export function getFloatNumber(value: string | number | null | undefined, decimals?: number): string {
   if (value === '') return ''
   const [whole = '', fraction] = String(value ?? '')
@@ -56,12 +53,12 @@ export function getFloatNumber(value: string | number | null | undefined, decima
   return fraction === undefined ? number : `${number}.${fraction.slice(0, decimals || undefined)}`
 }
 
-/** The digits of a text, as a number when `mode` asks for one. */
+/** Returns the digits of a text; as a number if `mode` is "number". */
 export function getNumber(text: string, mode?: string): string | number {
   const digits = text.replace(/\D/g, '')
   return digits && mode === 'number' ? parseInt(digits, 10) : digits
 }
 
-/** The same with decimals, at most `decimals` when that is positive. */
+/** Returns the signed decimal at the beginning of a text. `decimals` of 0 means any number of them. */
 export const getPlusMinusFloat = (text: string, decimals = 0): string =>
   new RegExp(`^-?\\d*(?:\\.\\d{0,${decimals > 0 ? decimals : ''}})?`).exec(text)?.[0] ?? ''

@@ -1,6 +1,6 @@
 import { base64AsBlob, getBase64Content, readFile } from '../views/files'
 
-/** A file from whatever holds one; nothing when it holds none. */
+/** Converts a blob, a buffer or a data URL. Returns nothing for other values. */
 export function getBlobData(data: unknown, mimeType?: string): Blob | undefined {
   if (data instanceof Blob) return data
   if (data instanceof ArrayBuffer) return new Blob([data], { type: mimeType })
@@ -8,7 +8,7 @@ export function getBlobData(data: unknown, mimeType?: string): Blob | undefined 
   return typeof data === 'string' && getBase64Content(data) ? base64AsBlob(data, mimeType) : undefined
 }
 
-/** Rejects with the status when it isn't 200, and with the failure when there is no answer. */
+/** Rejects with the status if it isn't 200. */
 export async function getStaticFile(
   url: string,
   responseType: '' | 'text' | 'blob' = '',
@@ -19,14 +19,13 @@ export async function getStaticFile(
 }
 
 interface Download {
-  /** The content, or its address when `isRemote`. */
+  /** The content; with `isRemote` its URL. */
   file: unknown
   fileName: string
   mimeType?: string
   isRemote?: boolean
 }
 
-/** Saves a file under a name. */
 export async function downloadFile({ file, fileName, mimeType, isRemote }: Download): Promise<void> {
   const data = isRemote ? (await getStaticFile(String(file), 'blob')).data : getBlobData(file, mimeType)
   if (!(data instanceof Blob)) return
@@ -34,11 +33,11 @@ export async function downloadFile({ file, fileName, mimeType, isRemote }: Downl
   link.href = URL.createObjectURL(data)
   link.download = fileName
   link.click()
-  // Some browsers begin to read the address only after the click.
+  // Some browsers start the download after the click.
   setTimeout(() => URL.revokeObjectURL(link.href), 10_000)
 }
 
-/** Settles with the reader's event, whose target holds the text. */
+/** Resolves with the reader's event, whose target has the text. */
 export function arrayBufferToStr(buffer: ArrayBuffer) {
   return readFile((reader) => reader.readAsText(new Blob([buffer]), 'utf-8'))
 }

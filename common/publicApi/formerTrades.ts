@@ -1,6 +1,6 @@
 import { bareGet, form } from '../backend/endpoint'
 
-/** Calls about orders that the exchange still answers, and that no screen needs any more. */
+/** Old calls about orders that the exchange still supports. No screen of the app uses them. */
 export const formerTrades = {
   list: form<{ offset?: number; limit?: number; type?: number; entrustNum?: string }>('/trades/user/list', {
     defaults: {
@@ -20,7 +20,7 @@ export const formerTrades = {
     '/contractedone/user/getAccountBalance',
     { defaults: { accountSource: 'contract' } },
   ),
-  /** Of one contract. Today a member has one unit for all of them. */
+  /** For one contract. `contracts.setUnit` changes all of them. */
   setUnit: form<{ contractCoinId: number; type: number }>('/swap/wallet/modify-unit-type'),
 }
 

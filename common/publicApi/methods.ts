@@ -11,13 +11,13 @@ declare global {
   interface String extends Conversions {}
 }
 
-/** Gives every number and every text the two conversions as methods. Called once, as soon as the first screen stands. */
+/** Adds two methods to all numbers and texts. Outside callers rely on them. */
 export function installNumberMethods(): void {
   const method = (convert: typeof toNumberString) => ({
     configurable: true,
     writable: true,
-    value(this: number | string, ...how: Parameters<Conversions['toNumberString']>) {
-      return convert(this, ...how)
+    value(this: number | string, ...args: Parameters<Conversions['toNumberString']>) {
+      return convert(this, ...args)
     },
   })
   const methods = { toNumberString: method(toNumberString), toNumberFixed: method(toNumberFixed) }

@@ -11,13 +11,13 @@ import {
   useMax,
 } from './numbers'
 
-test('groups of three digits before the point', () => {
+test('groups digits before the point', () => {
   expect(separator('-2718281.828')).toBe('-2,718,281.828')
   expect(separator(-100)).toBe('-100')
   expect(separator(0)).toBeUndefined()
 })
 
-test('an amount too small for its decimals shows its own digits', () => {
+test('keeps an amount that would be rounded to zero', () => {
   expect(formatNumber(0.0000012, 2, false, true)).toBe(0.0000012)
   expect(formatNumber(12.5, 2, false, true)).toBe('12.50')
   expect(formatNumber('1234.5678', null)).toBe('1,234.5678')
@@ -28,11 +28,11 @@ test.each([
   [1234, 1, '1.2K'],
   [1000, 2, '1K'],
   [0.5, 1, '0.5'],
-])('%s with %s decimals is %s in its largest unit', (value, decimals, text) => {
+])('formats %s with %s decimals as %s', (value, decimals, text) => {
   expect(numFormatter(value, decimals)).toBe(text)
 })
 
-test('an amount stands beside its sign', () => {
+test('adds the sign of the currency to an amount', () => {
   const yuan = { code: 'cny', symbol: '¥' }
   expect(moneyFormat({ data: 12345.678 }, yuan)).toBe('¥ 12,345.67')
   expect(moneyFormat({ data: '12345.678', iconType: 'currency', position: 'right' }, yuan)).toBe(
@@ -51,11 +51,11 @@ test.each([
   [100_000, undefined, 100000],
   ['1234.567', undefined, 1234.57],
   ['', undefined, ''],
-])('a bill of %s in mode %s reads %s', (value, mode, text) => {
+])('formats a bill of %s in mode %s as %s', (value, mode, text) => {
   expect(toBill(value, mode)).toBe(text)
 })
 
-test('the largest row, and what stands at prime places', () => {
+test('finds the largest row, prime numbers and characters at prime indexes', () => {
   expect(toBillNoUnit(500)).toEqual({ price: 500, unit: '' })
   const depth = [{ size: 3 }, { size: 12 }]
   expect(useMax(depth, 'size')).toEqual({ size: 12 })

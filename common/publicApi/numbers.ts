@@ -8,7 +8,7 @@ export interface Bill {
 
 const rounded = (value: number) => Number(value.toFixed(2))
 
-/** A large amount in hundreds of millions or, from a hundred thousand on, in ten thousands. */
+/** Converts amounts over 100,000 to ten thousands (萬), and over 100 million to hundred millions (億). */
 export function toBillNoUnit(value: Bill['price']): Bill {
   const amount = Number(value)
   if (Math.abs(amount) > 1e8) return { price: rounded(amount / 1e8), unit: '億' }
@@ -16,7 +16,7 @@ export function toBillNoUnit(value: Bill['price']): Bill {
   return { price: amount === 0 || value == null ? value : rounded(amount), unit: '' }
 }
 
-/** The same as one text. `mode` 1 rounds it up to a whole number, another one down. */
+/** Like `toBillNoUnit`, as a text. `mode` 1 rounds up to a whole number, other modes except 0 round down. */
 export function toBill(value: Bill['price'], mode = 0): Bill['price'] {
   const { price, unit } = toBillNoUnit(value)
   if (typeof price !== 'number') return price
@@ -24,7 +24,7 @@ export function toBill(value: Bill['price'], mode = 0): Bill['price'] {
   return unit ? whole + unit : whole
 }
 
-/** Sorts the list, largest first, and gives its first element; 0 for anything that isn't a list. */
+/** Sorts the list in descending order and returns its first element. Returns 0 for other values. */
 export function useMax<Row>(list: Row[], key?: keyof Row): Row | undefined
 export function useMax(list: unknown, key?: string): unknown
 export function useMax(list: unknown, key?: PropertyKey): unknown {
@@ -39,19 +39,16 @@ export function isPrinme(number: number): boolean {
   return true
 }
 
-/** The characters at the prime places of a text, counted from 0. */
+/** Returns the characters at prime indexes. */
 export const prinme = (text?: string | null): string =>
-  [...(text ?? '')].filter((_, place) => isPrinme(place)).join('')
+  [...(text ?? '')].filter((_, index) => isPrinme(index)).join('')
 
-/** The text with "," between every three digits before the point; nothing for 0, an empty text or a missing value. */
+/** Groups thousands with ",". Returns nothing for 0 and empty values. */
 export function separator(value: number | string | null | undefined): string | undefined {
   return value ? groupThousands(String(value)) : undefined
 }
 
-/**
- * An amount cut exactly, then written as `numberFormat` does; nothing for a missing one. With `keepZero` an amount too
- * small for its decimals comes back as it is, so that nobody takes a tiny balance for an empty one.
- */
+/** Truncates and formats an amount. With `keepZero`, an amount that would become zero is returned unchanged. */
 export function formatNumber<Value extends number | string>(
   value: Value | null | undefined,
   decimals: number | null = null,
@@ -64,17 +61,16 @@ export function formatNumber<Value extends number | string>(
   return keepZero && isNumeric(text) && Number(text) === 0 ? value : text
 }
 
-/** A number in its largest unit: 1234 with one decimal is "1.2K". */
+/** Formats 1234 with one decimal as "1.2K". */
 export function numFormatter(value: number, digits: number): string {
   const power = [6, 5, 4, 3, 2, 1].find((step) => value >= 1000 ** step) ?? 0
   return Number((value / 1000 ** power).toFixed(digits)) + (' KMGTPE'[power] ?? '').trim()
 }
 
-/** The whole number that a text begins with, sign included; at most `digits` digits when that is positive. */
+/** Returns the signed whole number at the beginning of a text. `digits` of 0 means any number of digits. */
 export const getPlusMinusNumber = (text: string, digits = 0): string =>
   new RegExp(`^-?\\d{0,${digits > 0 ? digits : ''}}`).exec(text)?.[0] ?? ''
 
-/** The currency that the user has chosen. */
 export interface Fiat {
   code: string
   symbol: string
@@ -82,15 +78,15 @@ export interface Fiat {
 
 export interface MoneyText extends NumberFormat {
   data?: number | string | null
-  /** Where the sign stands; anything but "left" is right. */
+  /** The position of the sign; anything but "left" is right. */
   position?: string
-  /** Shown when there is no amount. */
+  /** Shown without an amount. */
   defaultValue?: string
-  /** "currency" shows the code in capitals in place of the sign. */
+  /** "currency" shows the code instead of the sign. */
   iconType?: 'symbol' | 'currency'
 }
 
-/** An amount beside the sign of its currency: "¥ 12,345.67" or "12,345.67 CNY". */
+/** Formats as "¥ 12,345.67" or "12,345.67 CNY". */
 export function moneyFormat(money: MoneyText, fiat: Fiat): string {
   const { data, position = 'left', defaultValue = '', iconType, ...options } = money
   if (data == null || data === '') return defaultValue

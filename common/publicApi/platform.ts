@@ -1,6 +1,6 @@
 import { get, json, put, remove } from '../backend/endpoint'
 
-/** The platform's own site, users and their levels. No screen of the app asks for any of it. */
+/** Calls of the platform back end that no screen of the app uses. */
 export const platformSite = {
   banner: get<{ positionCode: string }>('/operation'),
   contact: get('/contact'),
@@ -32,7 +32,7 @@ export const platformSite = {
 
 const firstPage = { page: 1, limit: 20 }
 
-/** What the platform writes, beside the notices that the app shows. */
+/** Articles of the platform that no screen of the app uses. */
 export const platformArticles = {
   categories: get<{ page?: number; limit?: number; level?: number; parentId?: number | string }>(
     '/article/category',

@@ -4,7 +4,7 @@ import { testRuntime } from '../runtime/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { useQuotesStore } from './quotesStore'
 
-test('markets are listed in the user currency, with the favourites among them', async () => {
+test('lists markets in the user’s currency, and marks the favourites', async () => {
   const ticker = { symbol: 'BTC/USDT', usdRate: 0.1, priceScale: 3, chg: 0.01236 }
   let isDown = false
   setActivePinia(createPinia())

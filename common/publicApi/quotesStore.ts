@@ -8,7 +8,6 @@ import { deviceStorage, keptList } from '../runtime/deviceStorage'
 import { translate } from '../texts/translate'
 import { usdtRate } from './usdtRate'
 
-/** A ticker as market lists show it. */
 interface ListedTicker extends Omit<Ticker, 'symbol'> {
   coinCode: Pair
   symbol: string
@@ -42,10 +41,10 @@ interface Market extends Favourites {
   typeofRecommend?: TickerList
 }
 
-const everything = { pageNo: 1, pageSize: 1000 }
-type Everything = typeof everything
+const allRows = { pageNo: 1, pageSize: 1000 }
+type AllRows = typeof allRows
 
-/** The last known markets and favourites. What can't be had leaves the lists as they are. */
+/** Markets and favourites, for outside callers. A failed request leaves the lists unchanged. */
 export const useQuotesStore = defineStore('quotes', {
   state: () => ({
     spotMarketList: [] as ListedTicker[],
@@ -63,12 +62,12 @@ export const useQuotesStore = defineStore('quotes', {
   actions: {
     async getFormatMarketList(market: Market) {
       void this.getCustomList(market)
-      const tickers = await call(bareGet<Everything, Ticker[]>(market.marketApi), everything)
+      const tickers = await call(bareGet<AllRows, Ticker[]>(market.marketApi), allRows)
       if (!isList(tickers)) return
 
       const favourites = this[market.typeofCustom ?? 'customSpotSymbolList']
       const list = (tickers as Ticker[]).map((ticker) =>
-        listed(ticker, this.currentCurrencyRate, favourites.includes(ticker.symbol)),
+        toListedTicker(ticker, this.currentCurrencyRate, favourites.includes(ticker.symbol)),
       )
       this[market.typeofMarket ?? 'spotMarketList'] = list
       if (market.isCustomDetail && market.typeofCustomDetail)
@@ -78,7 +77,7 @@ export const useQuotesStore = defineStore('quotes', {
     },
 
     async getCustomList({ customApi, typeofCustom, localCustomKey }: Favourites) {
-      const answer = await call(bareGet<Everything, { symbol: Pair }[]>(customApi), everything)
+      const answer = await call(bareGet<AllRows, { symbol: Pair }[]>(customApi), allRows)
       if (!isList(answer)) return
       const symbols = (answer as { symbol: Pair }[]).map(({ symbol }) => symbol)
       this[typeofCustom ?? 'customSpotSymbolList'] = symbols
@@ -90,7 +89,7 @@ export const useQuotesStore = defineStore('quotes', {
       if (!answer.isLost) this.currentCurrencyRate = succeeded(answer) ? Number(answer.data) : 1
     },
 
-    /** Adds a pair to the favourites or takes it out, whichever `api` does. */
+    /** Adds a favourite or removes it, depending on `api`. */
     async handleCustom({ coinCode, api, ...market }: Market & { coinCode: Pair; api: string }) {
       const answer = await call(form<{ symbol: Pair }>(api), { symbol: coinCode })
       if (!succeeded(answer)) return
@@ -105,7 +104,7 @@ export const useQuotesStore = defineStore('quotes', {
   },
 })
 
-function listed(ticker: Ticker, rate: number, isShoucang: boolean): ListedTicker {
+function toListedTicker(ticker: Ticker, rate: number, isShoucang: boolean): ListedTicker {
   const [symbol, unit] = splitPair(ticker.symbol)
   return {
     ...ticker,

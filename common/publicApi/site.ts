@@ -1,23 +1,23 @@
 import type { Pair } from '../records/markets'
 import { form, get } from '../backend/endpoint'
 
-interface InLanguage {
+interface LanguageQuery {
   langCode?: string
 }
-interface Banners extends InLanguage {
+interface Banners extends LanguageQuery {
   source: number
 }
 
-/** What the exchange offers to its web site beside the app. No screen of the app asks for any of it. */
+/** Calls of the exchange's web site. No screen of the app uses them. */
 export const site = {
-  toDownAppPage: get<InLanguage>('/config/toDownAppPage'),
+  toDownAppPage: get<LanguageQuery>('/config/toDownAppPage'),
   getSysLangDicInfo: get('/config/getSysLangDicInfo'),
-  findWordsByLang: get<InLanguage & { sourceType: string }>('/config/findWordsByLang'),
+  findWordsByLang: get<LanguageQuery & { sourceType: string }>('/config/findWordsByLang'),
   getSiteIcon: get('/config/getSiteIcon'),
   indexImg: get('/config/indexImg'),
   downApp: get<{ appfileKey: string }>('/config/downApp'),
-  getTradeNodeContent: get<InLanguage & { type: string }>('/config/downApp'),
-  getConfigInfo: get<InLanguage>('/config/getConfigInfo'),
+  getTradeNodeContent: get<LanguageQuery & { type: string }>('/config/downApp'),
+  getConfigInfo: get<LanguageQuery>('/config/getConfigInfo'),
   mainCoinQuotes: get<{ language: string }>('/config/getConfigInfo'),
   banner: get<Banners>('/config/banner'),
   bannerPropaganda: get<Banners>('/config/bannerPropaganda'),
@@ -27,7 +27,7 @@ export const site = {
   areaList: get('/config/bankList'),
   initGT: get('/uc/start/captcha'),
   validateGT: form<Record<string, string>>('/gt/validate'),
-  pageShow: form<InLanguage & { limit: number; offset: number; categoryId?: number; pId?: number }>(
+  pageShow: form<LanguageQuery & { limit: number; offset: number; categoryId?: number; pId?: number }>(
     '/article/pageShow',
   ),
   contractSymbol: form<{ coinCode: Pair }>('/view/contractedone/getContractedOneDataApi'),

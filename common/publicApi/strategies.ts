@@ -2,13 +2,12 @@ import type { DecimalValue } from '../records/wallets'
 import { get, json, remove } from '../backend/endpoint'
 
 type Id = number | string
-/** Spot, unless it is said otherwise. */
-interface OnMarket {
+interface MarketQuery {
   tradeType?: Id
 }
 const spot = { tradeType: 1 }
 
-/** Robots that trade by a strategy, on the platform back end. No screen of the app has any. */
+/** Calls about trading bots, on the platform back end. No screen of the app uses them. */
 export const strategies = {
   list: get<{
     page?: number
@@ -25,13 +24,13 @@ export const strategies = {
   symbols: get<{ strategyId: Id }>('/strategy/symbol'),
   symbolSettings: get<{ id: Id; symbol: string; taskId?: Id }>('/strategy/symbol/{id}'),
   smallestAmounts: get('/strategy/symbolMinval'),
-  /** Of so many days. */
+  /** `backtestPeriod` is in days. */
   profit: get<{ id: Id; symbol: string; backtestPeriod?: number }>('/strategy/profit/{id}', {
     defaults: {
       backtestPeriod: 7,
     },
   }),
-  /** Its path is misspelt on the other side too. */
+  /** The back end has the same spelling mistake. */
   fillGrid: json<Grid>('/stragety/asyncData', { defaults: { type: 1, ...spot } }),
 
   start: json<Start>('/strategy/start', { defaults: spot }),
@@ -42,7 +41,7 @@ export const strategies = {
   closeReason: json<{ id: Id; dataType?: number }>('/strategy/closeReason', { defaults: { dataType: 1 } }),
   remove: remove<{ id: Id }>('/strategy/{id}'),
 
-  ownHome: get<OnMarket & { status?: Id }>('/strategy/user/index', { defaults: spot }),
+  ownHome: get<MarketQuery & { status?: Id }>('/strategy/user/index', { defaults: spot }),
   own: get<{ status?: number; page?: number; limit?: number; type?: Id; activityId?: Id }>(
     '/strategy/user/list',
     { defaults: { status: 2, page: 1, limit: 20 } },
@@ -53,11 +52,11 @@ export const strategies = {
       isCombo: 0,
     },
   }),
-  assets: get<OnMarket & { type?: number }>('/strategy/assets', { defaults: { type: 1, ...spot } }),
+  assets: get<MarketQuery & { type?: number }>('/strategy/assets', { defaults: { type: 1, ...spot } }),
 
   combination: get<{ id: Id }>('/strategy/combo/{id}'),
   startCombination: json<
-    OnMarket & {
+    MarketQuery & {
       packageId: Id
       investAmount: DecimalValue
       profitRatio?: DecimalValue
@@ -68,7 +67,7 @@ export const strategies = {
   >('/strategy/combo', { defaults: { lever: 1, packageStrategy: [], ...spot } }),
   stopCombination: remove<{ id: Id }>('/strategy/combo/{id}'),
 
-  /** How a strategy would have done. */
+  /** Tests a strategy with historical prices. */
   startTest: json<{
     strategyId: Id
     tradeSymbols: string | string[]
@@ -95,7 +94,7 @@ export const strategies = {
   removeTest: remove<{ id: Id }>('/strategy/backtrace/{id}'),
 }
 
-interface Grid extends OnMarket {
+interface Grid extends MarketQuery {
   type?: number
   symbol: string
   upPrice: DecimalValue
@@ -106,7 +105,7 @@ interface Grid extends OnMarket {
   ratio: DecimalValue
 }
 
-interface Start extends OnMarket {
+interface Start extends MarketQuery {
   strategyId: Id
   symbol: string
   investAmount: DecimalValue

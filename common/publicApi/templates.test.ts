@@ -6,11 +6,11 @@ test.each([
   ['Pair [coin] {stays}', 'Pair BTC {stays}'],
   ['Pair {coin}{gone}{constructor}.', 'Pair BTC.'],
   [undefined, ''],
-])('%s is filled as "%s"', (text, filled) => {
+])('fills %s as "%s"', (text, filled) => {
   expect(fillTemplate(text, { coin: 'BTC', base: 'USDT', n: 0 })).toBe(filled)
 })
 
-test('a text is taken apart with its placeholders', () => {
+test('splits a text at its placeholders', () => {
   expect(formatTemplate('{{a}} to {{b|link}}')).toEqual([
     { type: '', prop: '', text: '' },
     { type: 'text', prop: 'a', text: '{{a}}' },

@@ -1,18 +1,18 @@
-/** The opening and closing sign of a placeholder, as patterns: "{{|}}". */
+/** Patterns for the beginning and end of a placeholder: "{{|}}". */
 type Delimiters = string
 
 interface TemplatePart {
-  /** What the placeholder says after "|", else "text"; empty for the words between placeholders. */
+  /** The part of the placeholder after "|", by default "text". Empty for the text between placeholders. */
   type: string
   prop: string
   text: string
 }
 
-const known: Delimiters[] = ['{{|}}', '\\[|\\]', '{|}']
+const allDelimiters: Delimiters[] = ['{{|}}', '\\[|\\]', '{|}']
 
-/** The first of {{name}}, [name] and {name} that a text uses. */
+/** Returns the delimiters that a text uses: {{name}}, [name] or {name}. */
 export function templateSperator(text: string): Delimiters {
-  return known.find((delimiters) => placeholder(delimiters).test(text)) ?? '{{|}}'
+  return allDelimiters.find((delimiters) => placeholder(delimiters).test(text)) ?? '{{|}}'
 }
 
 const placeholder = (delimiters: Delimiters) => {
@@ -20,35 +20,35 @@ const placeholder = (delimiters: Delimiters) => {
   return new RegExp(`${open}([^]+?)${close}`, 'g')
 }
 
-const read = (inside: string) => inside.replace(/\s/g, '').split('|')
+const parsePlaceholder = (inside: string) => inside.replace(/\s/g, '').split('|')
 
-/** Puts a record's fields into the places of a text. */
+/** Replaces the placeholders of a text by the fields of a record. */
 export function fillTemplate(
   text: string | null | undefined,
   data: Readonly<Record<string, unknown>>,
   delimiters = templateSperator(text ?? ''),
 ): string {
   return (text ?? '').replace(placeholder(delimiters), (_, inside: string) => {
-    const [name = ''] = read(inside)
+    const [name = ''] = parsePlaceholder(inside)
     const value = Object.hasOwn(data, name) ? data[name] : ''
     return value || value === 0 ? String(value) : ''
   })
 }
 
-/** Takes a text apart into its placeholders and the words around them. */
+/** Splits a text into its placeholders and the texts between them. */
 export function formatTemplate(
   text: string | null | undefined,
   delimiters = templateSperator(text ?? ''),
 ): TemplatePart[] {
   const parts: TemplatePart[] = []
   let end = 0
-  const words = (to?: number) => parts.push({ type: '', prop: '', text: (text ?? '').slice(end, to) })
+  const addText = (to?: number) => parts.push({ type: '', prop: '', text: (text ?? '').slice(end, to) })
   for (const { 0: whole, 1: inside = '', index } of (text ?? '').matchAll(placeholder(delimiters))) {
-    words(index)
-    const [prop = '', type = 'text'] = read(inside)
+    addText(index)
+    const [prop = '', type = 'text'] = parsePlaceholder(inside)
     parts.push({ type, prop, text: whole })
     end = index + whole.length
   }
-  words()
+  addText()
   return parts
 }

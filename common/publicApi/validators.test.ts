@@ -8,11 +8,11 @@ test.each([
   ['99010519491231002X', false], // no such region
   ['440524201101010014', false], // born too late
   ['', false],
-])('the identity card "%s" can exist: %s', (number, isRight) => {
-  expect(check_card(number)).toBe(isRight)
+])('checks the identity card "%s": %s', (number, isValid) => {
+  expect(check_card(number)).toBe(isValid)
 })
 
-test('odd values are read as the screens expect', () => {
+test('handles unusual values as callers expect', () => {
   expect(['Abcdefg1', 'Abcdefg1!', 'Abcdefghijkl1', 'abcdefg1'].map(check_password)).toEqual([
     true,
     false,

@@ -1,7 +1,7 @@
 import { formatTime } from '../time/dates'
 import { toNumberFixed } from '../numbers'
 
-/** A mobile number of mainland China. */
+/** Checks a mobile number of mainland China. */
 export const check_mobile = (text: string): boolean => /^1\d{10}$/.test(text)
 
 export { isTransactionPassword as check_password } from '../verification/passwords'
@@ -11,36 +11,36 @@ const regions =
 const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
 const checkCharacters = '10X98765432'
 
-/** The number of a resident identity card: region, date of birth and, last, the check character of GB 11643. */
+/** Checks the number of a Chinese identity card: region, date of birth and the check character of GB 11643. */
 export function check_card(text: string | null | undefined): boolean {
   if (!text) return false
-  const form = /^[1-9]\d{5}(19\d\d|200\d|2010)(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/
-  if (!form.test(text) || !regions.split(' ').includes(text.slice(0, 2))) return false
-  const sum = weights.reduce((total, weight, place) => total + weight * Number(text[place]), 0)
+  const pattern = /^[1-9]\d{5}(19\d\d|200\d|2010)(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/
+  if (!pattern.test(text) || !regions.split(' ').includes(text.slice(0, 2))) return false
+  const sum = weights.reduce((total, weight, index) => total + weight * Number(text[index]), 0)
   return text[17] === checkCharacters[sum % 11]
 }
 
-/** Digits with at most one sign among them; nothing counts as 0. */
+/** Allows one other character among the digits. An empty value counts as 0. */
 export const isNumber = (value: unknown): boolean => /^\d+.?\d*$/s.test(String(value || 0))
 
-/** Also true for a minus sign that waits for its digits. */
+/** Also true for a single minus sign, which the user may continue. */
 export const isNeNumber = (value: unknown): boolean => value === '-' || !Number.isNaN(Number(value || 0))
 
-/** Only texts and lists can hold something. */
+/** True for everything but texts and lists with content. */
 export const isEmpty = (value: unknown): boolean =>
   !((typeof value === 'string' || Array.isArray(value)) && value.length > 0)
 
-/** How many decimals a number is written with. */
+/** Returns the number of decimals. */
 export const getDigits = (value: unknown): number => String(value).split('.')[1]?.length ?? 0
 
-/** "2024/3/5 9:7:3" in local time. */
+/** Formats as "2024/3/5 9:7:3", in local time. */
 export const formatDate = (value: number | string): string => formatTime(value, 'yyyy/M/d h:m:s')
 
-/** Cut to exactly that many decimals. */
+/** Truncates to exactly this many decimals. */
 export const decimal = (value: number | string, places: number): string => toNumberFixed(value, places)
 
-/** "a****@example.com" */
+/** Masks as "a****@example.com". */
 export const intEmail = (text: string): string => text && `${text[0]}****@${text.split('@')[1] ?? ''}`
 
-/** "138****0001" */
+/** Masks as "138****0001". */
 export const intercept = (text: string): string => text && `${text.slice(0, 3)}****${text.slice(-4)}`

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { deepClone, getDataType, mergeOptions, parseJson } from './values'
 
-test('records are laid over each other without changing any', () => {
+test('merges objects without changing them', () => {
   const target = { a: { b: 1, c: 2 }, list: [1, 2] }
   expect(mergeOptions(target, { a: { c: 3 } }, 'no record', { list: [3] })).toEqual({
     a: { b: 1, c: 3 },
@@ -13,7 +13,7 @@ test('records are laid over each other without changing any', () => {
   expect(merged).not.toHaveProperty('isAdmin')
 })
 
-test('a copy shares no list and no record', () => {
+test('copies nested lists and objects', () => {
   const time = new Date()
   const original = { rows: [{ price: 1 }], time }
   const copy = deepClone(original)
@@ -22,13 +22,13 @@ test('a copy shares no list and no record', () => {
   expect(copy.time).toBe(time)
 })
 
-test('raw line breaks stay in the texts of a line of JSON', () => {
+test('keeps raw line breaks in texts', () => {
   expect(parseJson('{"note":"one\ntwo\r\n"}')).toEqual({ note: 'one\ntwo\r\n' })
   expect(parseJson('  ')).toBe('  ')
   expect(() => parseJson('{')).toThrow()
 })
 
-test('kinds have the names of the runtime', () => {
+test('names the type of a value', () => {
   expect([NaN, null, [], new Uint8Array(), undefined].map(getDataType)).toEqual([
     'NaN',
     'Null',

@@ -1,11 +1,11 @@
 import { native, oneOf, optional, web } from './way'
 
-/** The member's own pages and his settings. */
+/** The member's pages and settings. */
 export const account = {
   home: native('/pages/personal/member'),
   details: native('/pages/personal/account'),
   shortcuts: native('/pages/personal/service', { edit: optional(oneOf('', '1')) }),
   lines: native('/pages/personal/network'),
-  /** All, those of trading (1), or language, currency and looks (2). */
+  /** `type` 1: trading; 2: language, currency and appearance; empty: all settings. */
   settings: web('/setup', { type: optional(oneOf('', '1', '2')) }),
 }

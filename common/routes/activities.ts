@@ -2,7 +2,7 @@ import { oneOf, optional, text, web } from './way'
 
 /** Rewards, red packets and invitations. */
 export const activities = {
-  /** The welfare centre; `id` and `password` name a red packet that somebody has shared. */
+  /** `id` and `password` belong to a shared red packet. */
   home: web('/activity', {
     tab: optional(oneOf('', 'begin', 'contract', 'advance', 'invite', 'history')),
     id: optional(text),
@@ -15,8 +15,8 @@ export const activities = {
   coupons: web('/activity/account/coupon'),
   boxes: web('/activity/account/mystery'),
   awards: web('/activity/account/record'),
-  /** A gift for each friend. */
+  /** Invitations with a gift for each friend. */
   invite: web('/invite/polite'),
-  /** A part of what friends pay in fees. */
+  /** Invitations with a share of the friends' fees. */
   inviteForFees: web('/invite'),
 }

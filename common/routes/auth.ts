@@ -5,7 +5,7 @@ export const auth = {
     '/login',
     {
       type: optional(oneOf('', 'phone', 'mail')),
-      /** 2: by code. */
+      /** 2: login by code. */
       loginType: optional(oneOf('', '2')),
       showLoginTip: optional(text),
       promotionCode: optional(text),
@@ -14,7 +14,7 @@ export const auth = {
     '/pages/exchange/login',
   ),
   register: web('/register', { promotionCode: optional(text) }, '/pages/exchange/register'),
-  /** The code that was sent: for what, and how. */
+  /** Asks for the code that was sent. */
   code: web('/regCode', {
     type: oneOf('tel', 'mail'),
     fromType: oneOf(1, 2, 3, 4, 5),
@@ -23,6 +23,6 @@ export const auth = {
   }),
   password: web('/password', { fromType: optional(text) }),
   forgotten: web('/forget', { pageType: optional(text), needNativeHeader: optional(oneOf(0, 1)) }),
-  /** Above the tabs; the app starts on it as long as the user hasn't passed it. */
+  /** Shown at the start until the user has finished it. */
   guide: native('/pages/start/guide'),
 }

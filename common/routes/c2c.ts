@@ -1,25 +1,24 @@
 import { oneOf, optional, text, web } from './way'
 
-/** 0: the taker of the ad buys, 1: he sells. */
+/** 0: the taker of the ad buys, 1: sells. */
 const direction = oneOf(0, 1)
 const side = oneOf('buy', 'sell')
 
-/** Trading with other members. */
 export const c2c = {
   home: web('/c2c', {
     tab: optional(oneOf('c2c', 'order', 'entrust', 'my')),
     pageType: optional(oneOf('order', 'entrust')),
-    /** Of an order that fast buying has made: the lists alone, without the tab bar. */
+    /** `fastTrade`: only the lists, without the tab bar. */
     type: optional(oneOf('', 'fastTrade')),
   }),
   /** Takes an ad. */
   take: web('/c2c/plance', { advertiseNo: text }),
 
   ad: web('/c2c/entrust', { orderNo: text }),
-  /** A new ad, or with its number the change of one. */
+  /** Creates an ad, or edits the one with `orderNo`. */
   adForm: web('/c2c/entrustForm', { orderNo: optional(text), tab: optional(oneOf('', '0', '1')) }),
 
-  /** Ways to be paid. */
+  /** The member's payment methods. */
   accounts: web('/c2c/payment'),
   accountForm: web('/c2c/paymentForm/:id?', { id: optional(text), payType: optional(text) }),
 
@@ -41,7 +40,7 @@ export const c2c = {
     type: oneOf('appeal', 'entrustForm'),
     orderNo: optional(text),
     directionName: optional(text),
-    /** How many pages lie between this one and where its way back leads. */
+    /** How many pages the back button skips. */
     pageStep: optional(text),
   }),
 }

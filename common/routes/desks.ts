@@ -1,23 +1,21 @@
 import { code, type Field, native, oneOf, optional, text, web } from './way'
 
-/** Purchases unless it says otherwise. */
 const side = oneOf('buy', 'sell')
 
-/** The platform's own desk, or the one of its partners; in small letters or in capitals. */
+/** Links also use capital letters. */
 const desk: Field<'otc' | 'ctc'> = (given) => (given.toLowerCase() === 'ctc' ? 'ctc' : 'otc')
 
 const offer = {
-  /** Both 0: buys, 1: sells. */
+  // 0 buys, 1 sells, in both.
   type: oneOf(0, 1),
   direction: oneOf(0, 1),
   coinUnit: code,
-  /** 1: the amount counts coins, 2: yuan. */
+  /** 1: `amount` is in coins, 2: in yuan. */
   amountType: oneOf(1, 2),
   amount: text,
   currentRate: text,
 }
 
-/** Coins at a fixed price. */
 export const desks = {
   fastBuying: web('/fast-coin-buying'),
   paymentMethod: web('/fast-coin-buying/paymentMethod', offer),
@@ -33,7 +31,7 @@ export const desks = {
 
   /** Both desks; `confirm` shows the order that is about to be placed at the platform's own one ("ctc"). */
   desk: web('/buyCoin/:type?', { type: optional(desk), confirm: optional(oneOf('', '1')) }),
-  /** The same two as the app has always named them. */
+  /** Older names of the same two. */
   merchantDesk: web('/otc'),
   platformDesk: web('/fastTrade'),
   merchantOrders: web('/otc/record', { type: optional(side) }),
@@ -44,12 +42,11 @@ export const desks = {
     from: optional(oneOf('', 'list', 'confirm')),
     type: optional(text),
   }),
-  /** A merchant's own page, on which he is paid. */
+  /** The payment page of a merchant. */
   merchantPage: native('/pages/exchange/otc', { url: text }),
 
-  /** The card to which partners pay. */
+  /** The bank card that receives the partners' payments. */
   payoutCard: web('/otc/bank', { from: optional(text) }),
 
-  /** Pays a merchant in coins. */
   payMerchant: web('/speedExchange'),
 }

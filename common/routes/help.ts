@@ -1,9 +1,8 @@
 import { native, oneOf, optional, text, web } from './way'
 
-/** Tickets, articles, support, and who we are. */
 export const help = {
   tickets: web('/ticket/index'),
-  /** `type` is the id of a kind of ticket. */
+  /** `type` is the id of a ticket type. */
   ticketForm: web('/ticket/submit', { type: optional(text) }),
   ticketSent: web('/ticket/success', { id: text }),
   ticket: web('/ticket/detail', { id: text }),
@@ -12,7 +11,7 @@ export const help = {
   centre: native('/pages/exchange/help'),
   article: native('/pages/exchange/helpDetail', { articleId: text }),
   support: native('/pages/exchange/customer'),
-  /** The same three inside the web half, for links that name its screens. */
+  /** The same three for links to web pages. */
   centreOnWeb: web('/help'),
   articleOnWeb: web('/helpDetail/:articleId', { articleId: text }),
   supportOnWeb: web('/cs', { noNeedHeader: optional(oneOf('', '1')) }),
@@ -20,7 +19,7 @@ export const help = {
   about: web('/about'),
   community: web('/chat'),
 
-  /** An outside page inside the app. */
+  /** Shows an outside page inside the app. */
   outside: native('/pages/exchange/browser', {
     needHeader: optional(oneOf(0, 1)),
     title: optional(text),

@@ -13,23 +13,20 @@ import { security } from './security'
 import { trading } from './trading'
 import { webHost } from './way'
 
-/**
- * The address of a web screen whose route has come as text, from a banner, a message or the page before: "/c2c?tab=order".
- */
+/** Converts the route of a web page, which comes from a banner or a message, to its address: "/c2c?tab=order". */
 export function addressOf(route: string): string {
   const [path = '', ...query] = route.replace(/^\//, '').split(/[?&]/)
-  const host = [auth.login, auth.register].find((way) => way.path === `/${path}`)
+  const host = [auth.login, auth.register].find((page) => page.path === `/${path}`)
   return host
     ? [host(), query.join('&')].filter(Boolean).join('?')
     : [`${webHost}?page=${path}`, ...query].join('&')
 }
 
 /**
- * The ways to all screens of the app, native or not, a file for each subject. Both halves go them alike:
+ * The routes of all pages of the app, native and web. Each creates the address of its page, and parses the query there:
  *
- *     pages.open(ways.c2c.chat({ orderNo, direction: 0 }))
- *
- * and the screen reads its query through the same entry: `const { orderNo } = useQuery(states.c2c.chat)`.
+ *     pages.open(routes.c2c.chat({ orderNo, direction: 0 }))
+ *     const { orderNo } = useQuery(routes.c2c.chat)
  */
 export const routes = {
   account,

@@ -1,14 +1,12 @@
 import { code, native, oneOf, optional, text, web } from './way'
 
-/** What a member holds, and how it comes and goes. */
 export const money = {
-  /** The assets tab. */
   assets: native('/pages/exchange/property', { tab: optional(text) }),
-  /** Between his own accounts; `type` is the one that it leaves. */
+  /** Between the member's accounts. `type` is the source. */
   transfer: native('/pages/exchange/transfer', { symbol: optional(code), type: optional(text) }),
   toMember: web('/withdraw/internal', { coinCode: code }),
 
-  /** Chooses a coin, or begins with `symbol`. */
+  /** Without `symbol`, the user chooses a coin first. */
   deposit: web('/recharge', { symbol: optional(code) }),
   depositAddress: web('/rechargeForm', { coinCode: code, protocol: text }),
 

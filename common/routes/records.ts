@@ -2,24 +2,23 @@ import { native, oneOf, optional, text, web } from './way'
 
 const chain = oneOf('withdraw', 'recharge')
 
-/** What has happened to a member's money and orders. */
 export const records = {
-  /** What has come in or gone out over a chain. */
+  /** Deposits or withdrawals. */
   chain: native('/pages/exchange/exchangeRecord', { type: chain }),
   chainEntry: native('/pages/exchange/exchangeDetail', { id: text, type: chain }),
-  /** The same two as web screens. */
+  /** The same two as web pages. */
   chainOnWeb: web('/exchangeRecord', { type: chain }),
   chainEntryOnWeb: web('/exchangeDetail', { id: text, type: chain }),
 
   bills: web('/overviewBill', {
     tradeType: optional(oneOf('', 'spot', 'contract', 'defi', 'financial')),
-    /** The kind of bill to begin with. */
+    /** Preselects a type of bill. */
     secondType: optional(text),
   }),
   billsOf: native('/pages/exchange/bill', { type: text }),
   menu: native('/pages/exchange/record', { type: oneOf('contract', 'spot') }),
   menuOnWeb: web('/record', { type: optional(oneOf('', 'cash')) }),
-  /** Lists that came before `bills`. */
+  // Older lists, replaced by `bills`.
   spotBills: web('/cashBill'),
   contractBills: web('/contractBill'),
   marginBills: web('/leverageBill'),

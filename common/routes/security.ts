@@ -1,11 +1,10 @@
 import { native, oneOf, optional, text, web } from './way'
 
-/** How an account is protected, and whose it is. */
 export const security = {
   home: native('/pages/personal/safe'),
-  /** Binds a phone (1) or a mail address (2). */
+  /** Binds a phone number (1) or a mail address (2). */
   bind: web('/bind', { pageType: optional(oneOf('1', '2')), from: optional(text) }),
-  /** What is bound; "view" begins to change it. */
+  /** Shows the bound number or address. With the mode "view" it can be changed. */
   binding: web('/verify/:type/:mode?', { type: oneOf('phone', 'email'), mode: optional(text) }),
   authenticator: web('/google', { from: optional(text) }),
   changePassword: web('/reset'),

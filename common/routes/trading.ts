@@ -1,6 +1,6 @@
 import { native, oneOf, optional, web } from './way'
 
-/** 2: those who hold longs and shorts of one pair side by side. */
+/** 2: long and short positions of one pair at the same time. */
 const positionModel = optional(oneOf(1, 2))
 
 const orders = {
@@ -10,7 +10,6 @@ const orders = {
 }
 const positions = { tab: optional(oneOf('', 'history')), positionModel }
 
-/** The tabs of both markets, and a member's orders and positions. */
 export const trading = {
   spot: native('/pages/exchange/spotNew'),
   contract: native('/pages/exchange/contractNew'),
@@ -18,7 +17,7 @@ export const trading = {
   /** `tradeType` 1: spot, 2: contract. */
   orders: native('/pages/exchange/entrustNew', orders),
   positions: native('/pages/exchange/position', positions),
-  /** The same two for links that name them as screens of the web half. */
+  /** The same two for links to web pages. */
   ordersOnWeb: web('/entrust', orders),
   positionsOnWeb: web('/position', positions),
   liquidation: native('/pages/trade/break'),

@@ -24,19 +24,24 @@ test.each([
   ['activity&tab=invite', routes.activities.home({ tab: 'invite' })],
   ['login?type=mail', routes.auth.login({ type: 'mail' })],
   ['/register', routes.auth.register()],
-])('"%s" comes from outside and leads to %s', (route, expected) => {
+])('converts the route "%s" to %s', (route, expected) => {
   expect(addressOf(route)).toBe(expected)
 })
 
-test('a query is read as it is described, whatever somebody has written', () => {
-  const way = web('/a', { coin: text, scale: number, side: oneOf(0, 1), tab: optional(oneOf('all', 'mine')) })
-  expect(way.read({ coin: 'BTC', scale: '0', side: '1', tab: 'mine' })).toEqual({
+test('parses a query, and replaces invalid values', () => {
+  const route = web('/a', {
+    coin: text,
+    scale: number,
+    side: oneOf(0, 1),
+    tab: optional(oneOf('all', 'mine')),
+  })
+  expect(route.read({ coin: 'BTC', scale: '0', side: '1', tab: 'mine' })).toEqual({
     coin: 'BTC',
     scale: 0,
     side: 1,
     tab: 'mine',
   })
-  expect(way.read({ coin: ['x', 'y'], scale: 'x', side: '2', more: '1' })).toEqual({
+  expect(route.read({ coin: ['x', 'y'], scale: 'x', side: '2', more: '1' })).toEqual({
     coin: '',
     scale: undefined,
     side: 0,
@@ -50,6 +55,6 @@ test.each([
   ['', false],
   ['USDT to card 6666', false],
   ['TJRyWwFs9wTFGZg3JbrVriFbNfCug5tDeC', false],
-])('"%s" stands where a coin is named: %s', (given, isShown) => {
-  expect(code(given)).toBe(isShown ? given : '')
+])('accepts "%s" as the code of a coin: %s', (given, isValid) => {
+  expect(code(given)).toBe(isValid ? given : '')
 })

@@ -1,30 +1,27 @@
 import { withQuery } from '../texts/addresses'
 
-/** What one value of an address means. Its text is empty when the address says nothing about it. */
+/** Parses one value of a query. Its text is empty if the query doesn't have it. */
 export interface Field<Value, Given = Value> {
   (text: string): Value
-  /** For the compiler alone: what those who go there hand over. */
+  /** Only for the compiler: the type that callers pass. */
   readonly takes?: (given: Given) => void
 }
 
 export const text: Field<string, string | number> = (given) => given
 
-/**
- * A coin or a pair, which stands on the screen. Anybody can write a link: neither a sentence nor an address in the place of
- * a code passes for the app's own words.
- */
+/** A coin or a pair. Rejects other texts, which a malicious link could use to show a message as if it came from the app. */
 export const code: Field<string> = (given) => (/^[\p{L}\p{N}$._/-]{1,24}$/u.test(given) ? given : '')
 
 export const number: Field<number | undefined, number> = (given) =>
   /^\d+(\.\d+)?$/.test(given) ? Number(given) : undefined
 
-/** One of these; whatever else an address says counts as the first. */
+/** Replaces an invalid value by the first choice. */
 export const oneOf =
   <const Choice extends string | number>(...choices: [Choice, ...Choice[]]): Field<Choice> =>
   (given) =>
     choices.find((choice) => String(choice) === given) ?? choices[0]
 
-/** May be left out by those who go there. It is read like any other. */
+/** Callers can leave the field out. */
 export const optional = <Value, Given>(field: Field<Value, Given>) => field as Field<Value, Given | undefined>
 
 type Fields = Readonly<Record<string, Field<unknown, never>>>
@@ -37,10 +34,7 @@ type Query<F extends Fields> = { [Name in Exclude<keyof F, Optional<F>>]: GivenO
   [Name in Optional<F>]?: GivenOf<F[Name]>
 }
 
-/**
- * The way to a screen. Called with what the screen wants to know it gives the address, for `pages.open` and
- * `pages.replace` of either half; the screen reads its query through the same description (`useQuery`).
- */
+/** Returns the address of a page when called with its query. The page parses the query with `read`. */
 export interface Route<F extends Fields = Fields> {
   (
     ...query: keyof F extends never
@@ -49,33 +43,34 @@ export interface Route<F extends Fields = Fields> {
         ? [query?: Query<F>]
         : [query: Query<F>]
   ): string
-  /** Of a native page its path, of a web screen its route. */
+  /** The path of a native page, or the route of a web page. */
   readonly path: string
   read(query: Readonly<Record<string, unknown>>): { [Name in keyof F]: ReturnType<F[Name]> }
 }
 
 type Values = Readonly<Record<string, string | number | undefined>>
 
-function way<F extends Fields>(path: string, fields: F, address: (values: Values) => string): Route<F> {
-  const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
+function createRoute<F extends Fields>(
+  path: string,
+  fields: F,
+  address: (values: Values) => string,
+): Route<F> {
+  const toText = (value: unknown) => (typeof value === 'string' ? value : '')
   const read = (query: Readonly<Record<string, unknown>>) =>
-    Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, field(textOf(query[name]))]))
+    Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, field(toText(query[name]))]))
   return Object.assign((values: Values = {}) => address(values), { path, read: read as Route<F>['read'] })
 }
 
-/** A native page. */
+/** Creates the route of a native page. */
 export const native = <F extends Fields = {}>(path: string, fields = {} as F): Route<F> =>
-  way(path, fields, (values) => withQuery(path, values))
+  createRoute(path, fields, (values) => withQuery(path, values))
 
-/** The native page that shows screens of the web half. */
+/** The native page that shows web pages. */
 export const webHost = '/pages/exchange/common'
 
-/**
- * A screen of the web half, by its route; parts such as ":id" are filled from the fields of the same name. Each is shown
- * by a native page of its own.
- */
+/** Creates the route of a web page. Parts such as ":id" are replaced by the fields of the same name. */
 export const web = <F extends Fields = {}>(route: string, fields = {} as F, host = ''): Route<F> =>
-  way(route, fields, (values) => {
+  createRoute(route, fields, (values) => {
     const rest = { ...values }
     const filled = route.replace(/\/:(\w+)\??/g, (_, name: string) => {
       const value = rest[name]

@@ -5,7 +5,6 @@ import { call } from '../runtime/runtime'
 import type { PositionModel } from '../records/orders'
 import { isContract, type Order } from '../orders/order'
 
-/** Cancels an open order. */
 export const cancelOrder = (order: Order, positionModel: PositionModel): Promise<Envelope> =>
   isContract(order)
     ? call(contracts.cancel, { entrustId: order.id, positionModel })

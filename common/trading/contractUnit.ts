@@ -6,13 +6,12 @@ import { wallets } from '../backend/wallets'
 import { call } from '../runtime/runtime'
 import type { AmountUnit } from '../records/orders'
 
-/** How the exchange counts contracts for this member: it says so with his holdings of any of them. */
+/** Fetches the member's unit for contract amounts. The exchange only sends it with a wallet, so any contract will do. */
 export async function readContractUnit(): Promise<AmountUnit | undefined> {
   const terms = await call(markets.contractSymbolInfo, { symbol: 'BTC/USDT' })
   if (!isRecord(terms)) return undefined
   return (await dataOf(call(wallets.contractAssetsDetail, { contractCoinId: terms.id })))?.unitType
 }
 
-/** Has it count in another one. */
 export const saveContractUnit = (unitType: AmountUnit): Promise<Envelope> =>
   call(contracts.setUnit, { unitType })

@@ -15,7 +15,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-async function ask(answer: Envelope | undefined) {
+async function requestCode(answer: Envelope | undefined) {
   const send = vi.fn(async () => answer)
   const field = mount(CodeField, { props: { modelValue: '', label: 'Code', send, pause: 60 } })
   const button = field.get('.tool')
@@ -24,8 +24,8 @@ async function ask(answer: Envelope | undefined) {
   return { field, button, send }
 }
 
-test('a code is sent once, and again only after a while', async () => {
-  const { button, send } = await ask({ code: 0 })
+test('sends one code when tapped twice, and another only after a minute', async () => {
+  const { button, send } = await requestCode({ code: 0 })
   expect([send.mock.calls.length, button.text()]).toEqual([1, '60s'])
   await button.trigger('click')
   await vi.advanceTimersByTimeAsync(59_000)
@@ -36,8 +36,8 @@ test('a code is sent once, and again only after a while', async () => {
   expect(send).toHaveBeenCalledTimes(2)
 })
 
-test('whoever has mistyped his number gets a code for the right one at once', async () => {
-  const { field, button } = await ask({ code: 0 })
+test('sends a code to another number without a wait', async () => {
+  const { field, button } = await requestCode({ code: 0 })
   await field.setProps({ to: 'right' })
   expect([button.text(), button.attributes('disabled')]).toEqual(['Get code', undefined])
   await field.setProps({ to: undefined })
@@ -45,11 +45,11 @@ test('whoever has mistyped his number gets a code for the right one at once', as
 })
 
 test.each([
-  ['refused with a reason', { code: 1, msg: 'Wait 30 seconds' }, ['Wait 30 seconds']],
-  ['refused without one', { code: 1 }, ["Couldn't send the code. Please try again."]],
-  ['not asked for after all', undefined, []],
-])('a code that is %s can be asked for at once', async (_, answer, heard) => {
-  const { button } = await ask(answer)
-  expect(toast.mock.calls.flat()).toEqual(heard)
+  ['the exchange refuses with a reason', { code: 1, msg: 'Wait 30 seconds' }, ['Wait 30 seconds']],
+  ['the exchange refuses without a reason', { code: 1 }, ["Couldn't send the code. Please try again."]],
+  ['the user cancels', undefined, []],
+])('allows another request at once when %s', async (_, answer, toasts) => {
+  const { button } = await requestCode(answer)
+  expect(toast.mock.calls.flat()).toEqual(toasts)
   expect([button.text(), button.attributes('disabled')]).toEqual(['Get code', undefined])
 })

@@ -4,7 +4,7 @@ import { testRuntime } from '../runtime/testing'
 import type { Channel } from './channels'
 import VerificationSheet from './VerificationSheet.vue'
 
-function open(wanted: Channel[][]) {
+function openSheet(wanted: Channel[][]) {
   testRuntime({ pasteText: async () => '444 444' })
   return mount(VerificationSheet, {
     props: {
@@ -16,15 +16,15 @@ function open(wanted: Channel[][]) {
   })
 }
 
-test('nobody confirms anything without a code', async () => {
-  const sheet = open([])
+test('confirms nothing without a code', async () => {
+  const sheet = openSheet([])
   await sheet.get('form').trigger('submit')
   expect(sheet.emitted('confirm')).toBeUndefined()
 })
 
-test('only the codes of the chosen channels are handed over', async () => {
-  const sheet = open([['mail'], ['phone', 'google']])
-  const type = (place: number, code: string) => sheet.findAll('input')[place]?.setValue(code)
+test('emits only the codes of the chosen channels', async () => {
+  const sheet = openSheet([['mail'], ['phone', 'google']])
+  const type = (index: number, code: string) => sheet.findAll('input')[index]?.setValue(code)
   await type(0, '111111')
   await sheet.get('form').trigger('submit')
   expect(sheet.emitted('confirm')).toBeUndefined()
@@ -37,13 +37,13 @@ test('only the codes of the chosen channels are handed over', async () => {
   expect(sheet.emitted('prefer')).toEqual([['google']])
 })
 
-test('two codes are asked for, each from the channel that the member likes best', async () => {
-  const sheet = open([['mail'], ['google', 'phone']])
+test('keeps the chosen channels, but no codes, for the next opening', async () => {
+  const sheet = openSheet([['mail'], ['google', 'phone']])
   const codes = () => sheet.findAll('input')
   await codes()[0]?.setValue('111 111')
   await codes()[1]?.setValue('222222')
   await sheet.get('.other').trigger('click')
-  expect(codes()[1]?.element.value).toBe('') // it was another channel's
+  expect(codes()[1]?.element.value).toBe('') // the code was for another channel
   await sheet.get('form').trigger('submit')
   expect(sheet.emitted('confirm')).toBeUndefined()
 
@@ -56,8 +56,8 @@ test('two codes are asked for, each from the channel that the member likes best'
   expect(codes().map(({ element }) => element.value)).toEqual(['', ''])
 })
 
-test('the code of an authenticator can be pasted', async () => {
-  const sheet = open([['google']])
+test('pastes the code of an authenticator', async () => {
+  const sheet = openSheet([['google']])
   await sheet.get('.tool').trigger('click')
   await sheet.get('form').trigger('submit')
   expect(sheet.emitted('confirm')).toEqual([[{ google: '444444' }]])

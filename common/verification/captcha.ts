@@ -1,28 +1,25 @@
-/**
- * The script of the captcha service, as far as the app uses it. It runs in a frame of its own, on whose page it puts
- * `startCaptcha`, and speaks to the app through `web/verification/captcha/guest.ts`.
- */
-export type StartCaptcha = (settings: CaptchaSettings, started: (captcha: Captcha) => void) => void
+/** The interface of the captcha service's script. It runs in a frame, with `web/verification/captcha/guest.ts`. */
+export type StartCaptcha = (settings: CaptchaSettings, onStart: (captcha: Captcha) => void) => void
 
 export interface CaptchaSettings {
   /** 32 hex digits. */
   clientId: string
-  /** Nothing is shown until `show` is called. */
+  /** Shows nothing until `show` is called. */
   mode: 'bind'
   language?: 'zho' | 'zho-tw' | 'eng' | 'kor'
   protocol: 'https://'
-  /** The service couldn't start. */
+  /** The service has failed to start. */
   onError(error: { msg: string }): void
 }
 
 export interface Captcha {
-  onReady(run: () => void): void
-  /** The user has solved a captcha: `result` has its proof. */
-  onSuccess(run: () => void): void
-  /** An attempt failed: `reset` makes room for another. */
-  onError(run: () => void): void
+  onReady(listener: () => void): void
+  /** The captcha was solved, and `result` returns its token. */
+  onSuccess(listener: () => void): void
+  /** An attempt has failed. Call `reset` before the next one. */
+  onError(listener: () => void): void
   show(): void
-  /** The back end takes its JSON text as proof, once. */
+  /** The back end accepts it once, as JSON text. */
   result(): unknown
   reset(): void
 }

@@ -1,4 +1,4 @@
-/** What a log-in password has to have. The names are those of the texts that say so. */
+/** The rules for login passwords, with the keys of their texts. */
 export const passwordRules = [
   { text: 'passwordRule1', holds: (password: string) => password.length > 7 && password.length < 33 },
   { text: 'passwordRule2', holds: (password: string) => /[a-z]/.test(password) },
@@ -6,9 +6,9 @@ export const passwordRules = [
   { text: 'passwordRule4', holds: (password: string) => /[0-9]/.test(password) },
 ] as const
 
-/** The first rule that a password breaks. */
+/** Returns the first rule that a password breaks. */
 export const brokenPasswordRule = (password: string) => passwordRules.find(({ holds }) => !holds(password))
 
-/** A transaction password: 8 to 12 letters and digits, with a capital letter, a small letter and a digit. */
+/** 8 to 12 letters and digits, with at least one upper-case letter, one lower-case letter and one digit. */
 export const isTransactionPassword = (password: string): boolean =>
   /^(?=.*[A-Z])(?=.*[a-z])(?=.*\d)[A-Za-z\d]{8,12}$/.test(password)

@@ -12,41 +12,41 @@ test.each([
   [0, 0, 1],
   [86_400, 24, 0],
   [90_000, 25, 0],
-])('%i seconds are %i hours and %i minutes', (seconds, hours, minutes) => {
+])('rounds %i seconds to %i hours and %i minutes', (seconds, hours, minutes) => {
   expect(waitingTime(seconds)).toEqual({ hours, minutes })
 })
 
 test.each([
-  ['has gone elsewhere meanwhile is asked nothing there', '/help', 0],
-  ['has waited hears what is missing', '/withdraw', 1],
-])('who %s', async (_, next, asked) => {
-  let place = '/withdraw'
+  ['nothing on another page that the user has opened meanwhile', '/help', 0],
+  ['what is missing', '/withdraw', 1],
+])('shows %s', async (_, next, times) => {
+  let page = '/withdraw'
   const showNeeds = vi.fn()
-  const may = createPermissionCheck({
+  const checkPermission = createPermissionCheck({
     security: () => ({ id: 7, allowWithdrawal: true }),
-    renew: async () => ((place = next), { code: 0 }),
-    place: () => place,
+    renew: async () => ((page = next), { code: 0 }),
+    place: () => page,
     confirm: async () => false,
     showNeeds,
   })
-  expect(await may('payment')).toBe(false)
-  expect(showNeeds).toHaveBeenCalledTimes(asked)
+  expect(await checkPermission('payment')).toBe(false)
+  expect(showNeeds).toHaveBeenCalledTimes(times)
 })
 
 test.each<[string, Envelope, string]>([
-  ['the exchange refuses to say', { code: 500, msg: 'Maintenance until noon' }, 'Maintenance until noon'],
-  ['there is no connection', { code: 500, msg: 'Timeout', isLost: true }, webTexts('en').networkError],
-])('where %s what a user may do, they read why', async (_, answer, shown) => {
+  ['the exchange refuses', { code: 500, msg: 'Maintenance until noon' }, 'Maintenance until noon'],
+  ['the connection fails', { code: 500, msg: 'Timeout', isLost: true }, webTexts('en').networkError],
+])('shows the reason when %s', async (_, answer, shown) => {
   const toast = vi.fn()
   testRuntime({ toast })
   setDictionary(() => webTexts('en'))
-  const may = createPermissionCheck({
+  const checkPermission = createPermissionCheck({
     security: () => ({}),
     renew: async () => answer,
     place: () => '/withdraw',
     confirm: async () => false,
     showNeeds: vi.fn(),
   })
-  expect(await may('withdrawal')).toBe(false)
+  expect(await checkPermission('withdrawal')).toBe(false)
   expect(toast.mock.calls).toEqual([[shown]])
 })

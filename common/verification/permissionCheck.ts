@@ -7,49 +7,48 @@ import { translate } from '../texts/translate'
 import { routes } from '../routes'
 import { missingRequirement, type ProtectedAction, protectedActions, type Requirement } from './permissions'
 
-/** How a half of the app knows a member and talks to him. */
-interface Guide {
+interface Dependencies {
   security(): Partial<SecurityRecord>
   renew(): Promise<Envelope>
-  /** Where he is. If he has gone elsewhere meanwhile he is asked nothing there, and has to wish for it anew. */
+  /** Identifies the current page. If the user leaves it during the check, nothing is shown. */
   place(): unknown
   confirm(question: { text: string; confirm: string }): Promise<boolean>
-  /** What he has to verify, each with a way to do it. */
+  /** Shows `MissingRequirements`. */
   showNeeds(needs: readonly Requirement[], title?: string): void
 }
 
 /**
- * Lets a member through who may do something with his money. Any other hears what is missing, and gets to where he can
- * see to it. `needs` take the place of what the deed asks for by itself.
+ * Returns whether the member may do something with their money. If not, it shows why and what to do about it. `needs` replace
+ * the usual requirements.
  *
- *     if (!(await may('transfer'))) return
+ *     if (!(await checkPermission('transfer'))) return
  */
-export type Gate = (deed: ProtectedAction, needs?: readonly Requirement[]) => Promise<boolean>
+export type CheckPermission = (action: ProtectedAction, needs?: readonly Requirement[]) => Promise<boolean>
 
 export const createPermissionCheck =
-  ({ security, renew, place, confirm, showNeeds }: Guide): Gate =>
-  async (deed, needs) => {
-    // What stood in the way a while ago may be gone: the member has just seen to it.
-    const asked = place()
-    const renewed = missingRequirement(deed, security(), needs) && (await renew())
-    if (place() !== asked) return false
-    const barrier = missingRequirement(deed, security(), needs)
-    if (barrier?.is === 'unknown' && renewed) showError(renewed)
-    if (barrier?.is === 'locked') toast(waitText(barrier.seconds))
-    if (barrier?.is === 'unproven') {
-      const rule = protectedActions[deed]
+  ({ security, renew, place, confirm, showNeeds }: Dependencies): CheckPermission =>
+  async (action, needs) => {
+    const page = place()
+    // The member may have met the requirement in the meantime.
+    const refreshed = missingRequirement(action, security(), needs) && (await renew())
+    if (place() !== page) return false
+    const missing = missingRequirement(action, security(), needs)
+    if (missing?.is === 'unknown' && refreshed) showError(refreshed)
+    if (missing?.is === 'locked') toast(waitText(missing.seconds))
+    if (missing?.is === 'unproven') {
+      const rule = protectedActions[action]
       showNeeds(needs ?? rule.needs, 'title' in rule ? translate(rule.title) : undefined)
     }
-    if (barrier?.is === 'passwordless') void leadToPassword()
-    return !barrier
+    if (missing?.is === 'passwordless') void offerSetPassword()
+    return !missing
 
-    async function leadToPassword() {
+    async function offerSetPassword() {
       if (await confirm({ text: translate('needSetPassword'), confirm: translate('toSetting') }))
         openPage(routes.security.setPassword())
     }
   }
 
-/** How long nothing leaves the account. */
+/** Returns the notice for an account whose withdrawals are locked. */
 export function waitText(seconds: number): string {
   const { hours, minutes } = waitingTime(seconds)
   if (!hours) return interpolate(translate('withdrawMinutesAfter'), { minutes })
@@ -57,7 +56,7 @@ export function waitText(seconds: number): string {
   return interpolate(translate('withdrawHourAndMinutesAfter'), { hour: hours, minutes })
 }
 
-/** Whole hours and minutes that the member still has to wait, at least one minute. */
+/** Returns whole hours and minutes, at least one minute. */
 export function waitingTime(seconds: number): { hours: number; minutes: number } {
   const minutes = Math.max(1, Math.floor(seconds / 60))
   return { hours: Math.floor(minutes / 60), minutes: minutes % 60 }

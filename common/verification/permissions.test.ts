@@ -28,11 +28,11 @@ test.each<[ProtectedAction, Partial<SecurityRecord>, string | undefined]>([
   ['sale', { allowWithdrawal: false }, 'locked'],
   ['release', { allowWithdrawal: false }, 'locked'],
   ['purchase', { allowWithdrawal: false }, undefined],
-])('a %s with %o is %s', (deed, change, barrier) => {
-  expect(missingRequirement(deed, { ...member, ...change })?.is).toBe(barrier)
+])('for a %s with %o, %s is missing', (action, change, missing) => {
+  expect(missingRequirement(action, { ...member, ...change })?.is).toBe(missing)
 })
 
-test('a screen may want other proofs', () => {
+test('checks other requirements if they are given', () => {
   const security = { ...member, realVerified: 0 } as const
   expect(missingRequirement('purchase', security, ['phone'])).toBeUndefined()
   expect(missingRequirement('purchase', security, ['phone', 'google'])?.is).toBe('unproven')

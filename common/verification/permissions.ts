@@ -15,66 +15,69 @@ export const isMet = (need: Requirement, security: Partial<SecurityRecord>): boo
   Number(security[flags[need]]) === 1
 
 export const forWithdrawals: readonly Requirement[] = ['phone', 'email', 'google']
-const forTradesBetweenMembers: readonly Requirement[] = ['phone', 'identity']
+const forC2cTrades: readonly Requirement[] = ['phone', 'identity']
 
 interface Rule {
   needs: readonly Requirement[]
-  /** So many of them do. Without a number all are needed. */
-  least?: number
-  wantsPassword?: true
-  /** Nothing leaves the member: no pause holds it up. */
-  isFree?: true
-  /** What stands above the list of needs. */
+  /** How many of `needs` have to be met. By default all. */
+  minMet?: number
+  needsPassword?: true
+  /** Also allowed while withdrawals are locked. */
+  ignoresLock?: true
+  /** The title of the list of requirements. */
   title?: SharedKey
 }
 
-const anyTwo = { needs: forWithdrawals, least: 2 }
-const withPeople = {
-  needs: forTradesBetweenMembers,
+const anyTwo = { needs: forWithdrawals, minMet: 2 }
+const c2cTrade = {
+  needs: forC2cTrades,
   title: 'allVerificationRequirementsCanFaCoinTrade',
 } as const
 
-/** What members do with their money, what each of it asks of them, and what goes on during a pause. */
+/** The requirements of each action. */
 export const protectedActions = {
-  /** Coins go to an address on a chain, or to another member. */
-  withdrawal: { ...anyTwo, wantsPassword: true },
-  transfer: { ...anyTwo, wantsPassword: true },
-  /** A merchant is paid whose code was scanned, or another member, who has this phone number. */
+  withdrawal: { ...anyTwo, needsPassword: true },
+  /** To another member. */
+  transfer: { ...anyTwo, needsPassword: true },
+  /** To a merchant whose payment code was scanned. */
   payment: { needs: ['phone'] },
+  /** To a phone number. */
   remittance: anyTwo,
   redPacket: { ...anyTwo, title: 'firstValidate' },
-  /** Coins for money and money for coins, with other members or at a desk. */
-  sale: withPeople,
-  purchase: { ...withPeople, isFree: true },
-  /** To see the buyers of the member's coins. */
-  market: { needs: [], wantsPassword: true, isFree: true },
-  /** The buyer has paid already. */
+  // C2C and at the desks.
+  sale: c2cTrade,
+  purchase: { ...c2cTrade, ignoresLock: true },
+  /** Opening the C2C market on the side that sells. */
+  market: { needs: [], needsPassword: true, ignoresLock: true },
+  /** Releasing the coins of a C2C order. */
   release: { needs: [] },
 } as const satisfies Record<string, Rule>
 
 export type ProtectedAction = keyof typeof protectedActions
 
 export type MissingRequirement =
-  /** The app doesn't know yet how the account is secured. */
+  /** The security settings haven't been loaded. */
   | { is: 'unknown' }
-  /** He has no log-in password, and needs one. */
+  /** The account has no login password. */
   | { is: 'passwordless' }
-  /** He can't prove enough who he is. */
+  /** Too few requirements are met. */
   | { is: 'unproven' }
-  /** Nothing leaves the account for so many seconds: its security settings were changed. */
+  /** Withdrawals are locked for this time after a change of the security settings. */
   | { is: 'locked'; seconds: number }
 
-/** What stands between a member and a deed. `needs` are others than the deed's own, all of them. */
+/** Returns why a member can't do something. `needs` replace the requirements of the action; all have to be met. */
 export function missingRequirement(
-  deed: ProtectedAction,
+  action: ProtectedAction,
   security: Partial<SecurityRecord>,
   needs?: readonly Requirement[],
 ): MissingRequirement | undefined {
-  const rule: Rule = needs ? { ...protectedActions[deed], needs, least: undefined } : protectedActions[deed]
+  const rule: Rule = needs
+    ? { ...protectedActions[action], needs, minMet: undefined }
+    : protectedActions[action]
   if (security.id === undefined) return { is: 'unknown' }
-  if (rule.wantsPassword && security.loginPwdFlag === false) return { is: 'passwordless' }
-  const met = rule.needs.filter((need) => isMet(need, security)).length
-  if (met < (rule.least ?? rule.needs.length)) return { is: 'unproven' }
+  if (rule.needsPassword && security.loginPwdFlag === false) return { is: 'passwordless' }
+  const metCount = rule.needs.filter((need) => isMet(need, security)).length
+  if (metCount < (rule.minMet ?? rule.needs.length)) return { is: 'unproven' }
   const { allowWithdrawal, allowWithdrawalCountdown: seconds = 0 } = security
-  return rule.isFree || (allowWithdrawal && seconds <= 0) ? undefined : { is: 'locked', seconds }
+  return rule.ignoresLock || (allowWithdrawal && seconds <= 0) ? undefined : { is: 'locked', seconds }
 }

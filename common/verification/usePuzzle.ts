@@ -5,74 +5,69 @@ import { useBusy } from '../async/busy'
 import { call } from '../runtime/runtime'
 import { translate } from '../texts/translate'
 
-/** Long enough to read what was wrong. */
-const pauseAfterMiss = 1000
-const pauseAfterHit = 500
+/** How long the result of an attempt is shown. */
+const resultMs = { wrong: 1000, right: 500 }
 
+/** The methods of `SlidePuzzle`. */
 interface Slide {
-  /** Another picture has come. */
   reset(): void
   show(isRight: boolean, text: string): void
 }
 
-/**
- * The exchange's own puzzle: one after the other, until one is solved or the user gives up. `refused` is called when
- * there is none to be had.
- */
-export function usePuzzle(slide: () => Slide | null | undefined, refused: (answer: Envelope) => void) {
+/** Shows one puzzle after another until one is solved or the user gives up. `onRefused` is called when none can be loaded. */
+export function usePuzzle(slide: () => Slide | null | undefined, onRefused: (answer: Envelope) => void) {
   const { busy: loading, run } = useBusy()
   const puzzle = shallowRef<AnswerOf<typeof account.puzzle>>()
   const isShown = shallowRef(false)
-  /** What the puzzle is for, until it is solved or given up. */
-  let wanted: { username: string; type: PuzzlePurpose } | undefined
-  let answer = (_proof?: string) => {}
-  let next: ReturnType<typeof setTimeout> | undefined
+  let purpose: { username: string; type: PuzzlePurpose } | undefined
+  let resolveToken = (_token?: string) => {}
+  let nextTimer: ReturnType<typeof setTimeout> | undefined
 
-  /** Resolves with a proof that counts once and for this purpose alone, or with nothing. */
+  /** Resolves with a token that is valid once and only for this purpose, or with nothing. */
   async function solve(type: PuzzlePurpose, username = ''): Promise<string | undefined> {
     if (loading.value) return undefined
     end()
     return new Promise((resolve) => {
-      wanted = { username, type }
-      answer = resolve
-      void draw()
+      purpose = { username, type }
+      resolveToken = resolve
+      void loadPuzzle()
     })
   }
 
-  const draw = () =>
+  const loadPuzzle = () =>
     run(async () => {
-      const asked = wanted
-      if (!asked) return
-      const drawn = await call(account.puzzle, asked)
-      if (wanted !== asked) return
-      if (!succeeded(drawn) || !drawn.data) {
-        refused(drawn)
+      const current = purpose
+      if (!current) return
+      const response = await call(account.puzzle, current)
+      if (purpose !== current) return
+      if (!succeeded(response) || !response.data) {
+        onRefused(response)
         return end()
       }
-      clearTimeout(next)
-      puzzle.value = drawn.data
+      clearTimeout(nextTimer)
+      puzzle.value = response.data
       isShown.value = true
       await nextTick()
       slide()?.reset()
     })
 
-  async function judge(position: number) {
-    const tried = puzzle.value
-    if (!wanted) return
-    const judged = await call(account.solvePuzzle, { ...wanted, code: position })
-    if (!wanted || puzzle.value !== tried) return
-    const proof = succeeded(judged) ? judged.data : undefined
-    slide()?.show(Boolean(proof), proof ? translate('czgg') : judged.msg || translate('czsb'))
-    next = proof ? setTimeout(end, pauseAfterHit, proof) : setTimeout(draw, pauseAfterMiss)
+  async function check(position: number) {
+    const attempted = puzzle.value
+    if (!purpose) return
+    const response = await call(account.solvePuzzle, { ...purpose, code: position })
+    if (!purpose || puzzle.value !== attempted) return
+    const token = succeeded(response) ? response.data : undefined
+    slide()?.show(Boolean(token), token ? translate('czgg') : response.msg || translate('czsb'))
+    nextTimer = token ? setTimeout(end, resultMs.right, token) : setTimeout(loadPuzzle, resultMs.wrong)
   }
 
-  function end(proof?: string) {
-    clearTimeout(next)
-    wanted = undefined
+  function end(token?: string) {
+    clearTimeout(nextTimer)
+    purpose = undefined
     isShown.value = false
-    answer(proof)
+    resolveToken(token)
   }
   onBeforeUnmount(() => end())
 
-  return { puzzle, isShown, loading, solve, draw, judge, giveUp: () => end() }
+  return { puzzle, isShown, loading, solve, loadPuzzle, check, giveUp: () => end() }
 }

@@ -10,12 +10,12 @@ test.each([
   ['mail google', 'mail google', 'mail + google'],
   ['phone mail google', 'phone google', 'mail + google phone'],
   ['', '', ''],
-])('who has bound "%s" gives one code of "%s", or two of "%s"', (bound, one, two) => {
+])('with "%s" bound, asks for one code of "%s", or two of "%s"', (bound, single, both) => {
   const setting = {
     phoneVerified: bound.includes('phone') ? 1 : 0,
     emailVerified: bound.includes('mail') ? 1 : 0,
     googleStatus: bound.includes('google') ? 1 : 0,
   } as const
   const written = (wanted: string[][]) => wanted.map((channels) => channels.join(' ')).join(' + ')
-  expect([written(oneCode(setting)), written(twoCodes(setting))]).toEqual([one, two])
+  expect([written(oneCode(setting)), written(twoCodes(setting))]).toEqual([single, both])
 })

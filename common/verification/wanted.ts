@@ -1,10 +1,10 @@
 import type { SecurityRecord } from '../records/member'
 import type { Channel, SentChannel } from './channels'
 
-type Setting = Partial<SecurityRecord>
+type Security = Partial<SecurityRecord>
 
-/** Where the member's codes can come from. */
-export const boundChannels = ({ phoneVerified, emailVerified, googleStatus }: Setting): Channel[] =>
+/** Returns the channels that are bound to the account. */
+export const boundChannels = ({ phoneVerified, emailVerified, googleStatus }: Security): Channel[] =>
   [
     { channel: 'phone' as const, flag: phoneVerified },
     { channel: 'mail' as const, flag: emailVerified },
@@ -13,15 +13,15 @@ export const boundChannels = ({ phoneVerified, emailVerified, googleStatus }: Se
     .filter(({ flag }) => flag === 1)
     .map(({ channel }) => channel)
 
-/** Number and address as the exchange shows them. */
-export const channelNames = (setting: Setting): Partial<Record<SentChannel, string>> => ({
-  phone: setting.mobilePhone,
-  mail: setting.email,
+/** Returns the masked phone number and mail address. */
+export const channelNames = (security: Security): Partial<Record<SentChannel, string>> => ({
+  phone: security.mobilePhone,
+  mail: security.email,
 })
 
-/** For `ProofSheet`: one code, from the phone or from the next best channel. */
-export function oneCode(setting: Setting): Channel[][] {
-  const bound = boundChannels(setting)
+/** For a `VerificationSheet` with one code. */
+export function oneCode(security: Security): Channel[][] {
+  const bound = boundChannels(security)
   const chosen = bound.includes('phone')
     ? ['phone', bound.includes('google') ? 'google' : 'mail']
     : ['mail', 'google']
@@ -29,9 +29,9 @@ export function oneCode(setting: Setting): Channel[][] {
   return channels.length ? [channels] : []
 }
 
-/** For `ProofSheet`: two codes, one of them by mail where the member has an address. */
-export function twoCodes(setting: Setting): Channel[][] {
-  const bound = boundChannels(setting)
+/** For a `VerificationSheet` with two codes, one of them by mail if possible. */
+export function twoCodes(security: Security): Channel[][] {
+  const bound = boundChannels(security)
   const others = (['google', 'phone'] as const).filter((channel) => bound.includes(channel))
   if (!bound.includes('mail')) return others.map((channel) => [channel]).reverse()
   return others.length ? [['mail'], others] : [['mail']]

@@ -8,7 +8,10 @@ export const isSameCode = (a?: number | string, b?: number | string) =>
   a !== undefined && b !== undefined && String(a) === String(b)
 
 /** Returns the choices whose name contains the text. */
-export function filterChoices<Item extends Choice>(list: readonly Item[], searchText: string): readonly Item[] {
+export function filterChoices<Item extends Choice>(
+  list: readonly Item[],
+  searchText: string,
+): readonly Item[] {
   const query = searchText.toLocaleLowerCase()
   return query ? list.filter(({ name }) => name.toLocaleLowerCase().includes(query)) : list
 }

@@ -48,7 +48,8 @@ test('moves a range from yesterday into the selectable dates of today', () => {
 
 describe('the wheels', () => {
   const range = { start: day('2024/11/18'), end: today }
-  const at = (date: string, end: RangeEnd, within = range) => createWheels(day(date), selectableDates(end, within, offered))
+  const at = (date: string, end: RangeEnd, within = range) =>
+    createWheels(day(date), selectableDates(end, within, offered))
 
   test.each([
     ['2024/11/18', [11, 12], 18, 30],

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { defineComponent, h, nextTick, ref, vModelText, withDirectives } from 'vue'
 import { moneyDirective, vDatetime, vNumber, vNumberInput, type ShownNumber } from '.'
 
-test('elements show their bound figures and follow them', async () => {
+test('updates an element with its bound number', async () => {
   const number = ref<ShownNumber>({ data: 123456789.5, showSmallLength: 8 })
   const vMoney = moneyDirective(() => ({ code: 'cny', symbol: '¥' }))
   const time = new Date(2024, 2, 7, 14, 5)
@@ -23,8 +23,8 @@ test('elements show their bound figures and follow them', async () => {
 
 type Modifiers = Partial<Record<'point' | 'minus' | 'separat', true>>
 
-/** A field with a model, and a person at its keyboard. */
-function numberField(modifiers: Modifiers, decimals?: number) {
+/** Mounts a field with a model, and simulates typing and pasting. */
+function mountField(modifiers: Modifiers, decimals?: number) {
   const model = ref('')
   const binding = ref(decimals === undefined ? undefined : { decimals })
   const view = mount(
@@ -56,7 +56,7 @@ function numberField(modifiers: Modifiers, decimals?: number) {
   return { input, model, binding, type, paste: (text: string) => insert(text, 'insertFromPaste') }
 }
 
-test.each<[keys: string, Modifiers, decimals: number | undefined, left: string]>([
+test.each<[keys: string, Modifiers, decimals: number | undefined, result: string]>([
   ['1.234.5', { point: true }, 2, '1.23'],
   ['1.5', {}, 2, '15'],
   ['-5-', {}, undefined, '5'],
@@ -64,23 +64,26 @@ test.each<[keys: string, Modifiers, decimals: number | undefined, left: string]>
   ['1,25', { point: true }, 2, '1.25'],
   ['1234.059', { point: true, separat: true }, 2, '1,234.05'],
   ['12345678901234567890', { separat: true }, undefined, '12,345,678,901,234,567,890'],
-])('typing "%s" into a field with %o and %s decimals leaves "%s"', (keys, modifiers, decimals, left) => {
-  const { type, input } = numberField(modifiers, decimals)
-  expect(type(keys)).toBe(left)
-  expect(input.value).toBe(left)
-})
+])(
+  'typing "%s" into a field with %o and %s decimals results in "%s"',
+  (keys, modifiers, decimals, result) => {
+    const { type, input } = mountField(modifiers, decimals)
+    expect(type(keys)).toBe(result)
+    expect(input.value).toBe(result)
+  },
+)
 
-test('pasted text is cleaned before the model sees it', () => {
-  const whole = numberField({})
+test('cleans a pasted text before it reaches the model', () => {
+  const whole = mountField({})
   whole.paste('-7.9')
   expect(whole.model.value).toBe('7')
-  const amount = numberField({ point: true }, 4)
+  const amount = mountField({ point: true }, 4)
   amount.paste('1,234.56789')
   expect(amount.model.value).toBe('1234.5678')
 })
 
-test('the caret stays where the person types', () => {
-  const { input, type } = numberField({ point: true, separat: true }, 2)
+test('keeps the caret position while grouping digits', () => {
+  const { input, type } = mountField({ point: true, separat: true }, 2)
   type('234567')
   input.setSelectionRange(0, 0)
   type('1')
@@ -90,8 +93,8 @@ test('the caret stays where the person types', () => {
   expect(input.value).toBe('19,234,567')
 })
 
-test('another pair brings other decimals at once', async () => {
-  const { binding, type } = numberField({ point: true }, 2)
+test('applies a new number of decimals at once', async () => {
+  const { binding, type } = mountField({ point: true }, 2)
   expect(type('1.234')).toBe('1.23')
   binding.value = { decimals: 4 }
   await nextTick()

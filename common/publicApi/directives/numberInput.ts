@@ -2,7 +2,7 @@ import type { Directive } from 'vue'
 import { groupTyped, keepDigits, withPoint } from '../fields'
 
 export interface NumberField {
-  /** Most decimals that the field takes, 10 unless given. */
+  /** The maximum number of decimals. Default: 10. */
   decimals?: number
 }
 
@@ -13,9 +13,8 @@ interface Field extends Required<NumberField> {
 const fields = new WeakMap<HTMLElement, Field>()
 
 /**
- * Lets only a number into a field: `<input v-number-input.point="{ decimals: 4 }" inputmode="decimal" />`.
- * `point` allows decimals, `minus` a minus sign, `separat` groups the digits while they are typed. The field's model
- * gets the cleaned text, and a "change" event follows every change.
+ * Restricts a field to numbers: `<input v-number-input.point="{ decimals: 4 }" inputmode="decimal" />`. `point` allows decimals,
+ * `minus` a minus sign, `separat` groups the digits. The field emits "change" after each input.
  */
 export const vNumberInput: Directive<
   HTMLElement,
@@ -30,14 +29,14 @@ export const vNumberInput: Directive<
     const clean = (text: string) => keepDigits(text, modifiers.point ? field.decimals : 0, !modifiers.minus)
 
     function filterKey(event: KeyboardEvent) {
-      if (input && !fits(event, input, modifiers)) event.preventDefault()
+      if (input && !isKeyAllowed(event, input, modifiers)) event.preventDefault()
     }
 
-    function tidy(event: Event) {
+    function cleanInput(event: Event) {
       if (!input) return
       const caret = input.selectionStart
       let typed = input.value
-      // Where people write a decimal comma, the keyboard of a phone has no point.
+      // In regions with a decimal comma, the phone's keyboard has no point.
       if (caret && event instanceof InputEvent && event.data === ',') {
         typed = `${typed.slice(0, caret - 1)}.${typed.slice(caret)}`
       } else if (!modifiers.separat) typed = withPoint(typed)
@@ -49,11 +48,11 @@ export const vNumberInput: Directive<
       input.dispatchEvent(new Event('change', { bubbles: true, composed: true }))
     }
 
-    // Before the model reads the field, so that it never sees an unclean text.
-    input.addEventListener('input', tidy, { capture: true })
+    // Capturing runs before the listener of the model, which then reads the cleaned text.
+    input.addEventListener('input', cleanInput, { capture: true })
     input.addEventListener('keydown', filterKey)
     function release() {
-      input?.removeEventListener('input', tidy, { capture: true })
+      input?.removeEventListener('input', cleanInput, { capture: true })
       input?.removeEventListener('keydown', filterKey)
     }
     fields.set(element, field)
@@ -70,8 +69,8 @@ export const vNumberInput: Directive<
   },
 }
 
-/** May this key be pressed here? Keys that type nothing always may. */
-function fits(
+/** Returns whether a key can be pressed at the caret. Keys that type nothing are always allowed. */
+function isKeyAllowed(
   event: KeyboardEvent,
   input: HTMLInputElement,
   allowed: Partial<Record<'point' | 'minus', boolean>>,
@@ -89,11 +88,11 @@ function fits(
   return key >= '0' && key <= '9'
 }
 
-/** Puts the caret behind as many characters as stood before it, not counting the commas between groups. */
+/** Moves the caret after this many characters, not counting the commas between groups. */
 function moveCaret(input: HTMLInputElement, characters: number) {
-  let place = 0
-  for (let left = characters; left > 0 && place < input.value.length; place++) {
-    if (input.value[place] !== ',') left--
+  let position = 0
+  for (let left = characters; left > 0 && position < input.value.length; position++) {
+    if (input.value[position] !== ',') left--
   }
-  input.setSelectionRange(place, place)
+  input.setSelectionRange(position, position)
 }

@@ -3,10 +3,12 @@ import { formatTime } from '../../time/dates'
 import { type Fiat, moneyFormat, type MoneyText } from '../numbers'
 import { numberFormat, type NumberFormat, type Numeric } from '../../numbers'
 
-/** An element whose text follows its bound record. */
-function shows<Value>(write: (value: Value, element: HTMLElement) => string): Directive<HTMLElement, Value> {
+/** Creates a directive that formats its value as the text of the element. */
+function createTextDirective<Value>(
+  format: (value: Value, element: HTMLElement) => string,
+): Directive<HTMLElement, Value> {
   const show = (element: HTMLElement, { value }: { value: Value }) => {
-    const text = write(value, element)
+    const text = format(value, element)
     if (element.textContent !== text) element.textContent = text
   }
   return { mounted: show, updated: show }
@@ -14,12 +16,12 @@ function shows<Value>(write: (value: Value, element: HTMLElement) => string): Di
 
 export interface ShownNumber extends NumberFormat {
   data?: Numeric | null
-  /** A longer text gets the small type of the class `f-sm`, and keeps it so that the figure doesn't jump. */
+  /** A longer text gets the class `f-sm`, and keeps it, so that the number doesn't change its size again. */
   showSmallLength?: number
 }
 
 /** `<b v-number="{ data: price, decimals: 4 }" />` */
-export const vNumber = shows<ShownNumber>(({ data, showSmallLength, ...options }, element) => {
+export const vNumber = createTextDirective<ShownNumber>(({ data, showSmallLength, ...options }, element) => {
   const text = numberFormat(data, options)
   if (showSmallLength && text.length > showSmallLength) element.classList.add('f-sm')
   return text
@@ -28,14 +30,15 @@ export const vNumber = shows<ShownNumber>(({ data, showSmallLength, ...options }
 export interface ShownTime {
   data?: Date | number | string | null
   format?: string
-  /** Shown when there is no time. */
+  /** Shown without a time. */
   defaultValue?: string
 }
 
 /** `<i v-datetime="{ data: order.time, format: 'yyyy/MM/dd' }" />` */
-export const vDatetime = shows<ShownTime>(({ data, format, defaultValue }) =>
+export const vDatetime = createTextDirective<ShownTime>(({ data, format, defaultValue }) =>
   formatTime(data, format, defaultValue),
 )
 
 /** `const vMoney = moneyDirective(() => ({ code, symbol }))`, then `<b v-money="{ data: worth }" />` */
-export const moneyDirective = (fiat: () => Fiat) => shows<MoneyText>((money) => moneyFormat(money, fiat()))
+export const moneyDirective = (fiat: () => Fiat) =>
+  createTextDirective<MoneyText>((money) => moneyFormat(money, fiat()))
