@@ -15,6 +15,7 @@ import { expose, readFromApp, saveInApp, saveInAppAndView } from '../../../page/
 import { showAssets } from '../../../page/tabs'
 import { saveClaim, payOutClaim } from '../../../session/redPacketClaim'
 import { useLanguage } from '../../../session/useLanguage'
+
 const codeRequiredError = 1002
 
 export interface SharedPacket {
