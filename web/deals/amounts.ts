@@ -44,7 +44,6 @@ export interface Limits {
   balance?: MaybeAmount
 }
 
-/** Converts limits of a sum to limits of the quantity. */
 export const quantityLimits = (
   { min, max }: Limits,
   price: MaybeAmount,

@@ -31,8 +31,8 @@ test('shows all payment details for an unknown payment type', () => {
 })
 
 test('shows number and bank of a card, and the QR name of other payment types', () => {
-  const seen = (side: 'buyer' | 'seller') =>
+  const factsFor = (side: 'buyer' | 'seller') =>
     payeeFacts(payeeOf({ ...accounts, side, role: 'taker' } as Trade), String).map(({ value }) => value)
-  expect(seen('seller')).toEqual(['Ben', '6222 0001', 'ICBC'])
-  expect(seen('buyer')).toEqual(['Mia', 'M*a'])
+  expect(factsFor('seller')).toEqual(['Ben', '6222 0001', 'ICBC'])
+  expect(factsFor('buyer')).toEqual(['Mia', 'M*a'])
 })

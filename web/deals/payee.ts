@@ -10,12 +10,10 @@ export interface Payee {
   account?: string
   bank?: string
   qrCode?: string
-  /** The name shown with the QR code. */
   qrName?: string
   qrNote?: string
 }
 
-/** Returns the seller's payment details. */
 export function payeeOf(trade: Trade): Payee {
   const { side, role } = trade
   const qr = {
@@ -66,7 +64,6 @@ const accountNames = {
   3: 'c2c.aliAccount',
 } as const satisfies Record<PayType, WebTextKey>
 
-/** The details to copy into the bank's app. */
 export function payeeFacts(payee: Payee, t: Translate): Fact[] {
   const { payType, name, account, bank, qrCode, qrName, qrNote } = payee
   const facts: [WebTextKey, string | undefined][] = [

@@ -14,7 +14,6 @@ interface Rate {
   price?: Numeric | null
   /** Of the currency; 2 by default. */
   sumDecimals?: number
-  /** Of the coin. */
   quantityDecimals: number
   /** For conversions that include fees. */
   convert?: Conversions
@@ -51,7 +50,6 @@ export function useAmountPair(rate: () => Rate) {
   return {
     sum: field('sum'),
     quantity: field('quantity'),
-    /** Both as numbers; undefined if unknown. */
     amounts,
     lastTyped: computed(() => typed.value.side),
     clear: () => void (typed.value = { side: 'sum', text: '' }),

@@ -4,7 +4,6 @@ import type { Translate } from '@common/texts/web'
 import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 
-/** Opens the partner's payment page, or shows that there is none. */
 export function payPartner(link: string | undefined, t: Translate): void {
   if (isOutsideAddress(link)) pages.open(routes.desks.merchantPage({ url: link }))
   else toast(t('badPayLink'))

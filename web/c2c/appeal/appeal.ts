@@ -15,7 +15,6 @@ export const isActive = (appeal: Appeal | undefined): appeal is Appeal =>
 
 export const isDecided = (appeal: Appeal | undefined): boolean => appeal?.appealStatus === 3
 
-/** Returns whether this user filed the appeal. */
 export const isOwn = (appeal: Appeal, memberId: string | undefined): boolean =>
   isSameMember(appeal.initiatorMemberId, memberId)
 
@@ -36,7 +35,6 @@ export function evidenceOf(
   return isOwn(appeal, memberId) ? { own: initiator, theirs: opponent } : { own: opponent, theirs: initiator }
 }
 
-/** Returns who was at fault and who got the coins, with their names. */
 export function verdictOf(appeal: Appeal): { atFault: string; coinsTo: string } {
   const { appealResult, appealResultName, assetResult, assetResultName, buyName, sellName } = appeal
   const withName = (text: string, memberName: string | undefined) =>

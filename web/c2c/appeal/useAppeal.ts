@@ -47,7 +47,6 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     return isAdding.value && !isDecided(appeal.value) ? 'add' : 'view'
   })
 
-  // Shows the verdict and new evidence as they arrive.
   load.keepFresh(() => (step.value === 'view' && !isDecided(appeal.value) ? 10_000 : undefined))
   usePageVisibility().onReturn(() => void load.renew())
 
@@ -74,7 +73,6 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     if (!files.video.length) files.video = video
   }
   const isUploading = (): WebTextKey | false => (uploads.image || uploads.video) && 'c2c.stillUploading'
-  /** Returns the first problem. */
   const problem = (): WebTextKey | false => {
     if (step.value === 'add')
       return !files.images.length && !uploads.image ? 'c2c.appealRule.pic' : isUploading()

@@ -8,7 +8,6 @@ const message = (msgContent: string, createTime: number, fromUid: string | numbe
   msgContent,
   createTime,
 })
-/** A message as the socket delivers it. */
 const live = (...fields: Parameters<typeof message>) => ({ ...message(...fields), time: fields[1] })
 
 const receive = (...messages: unknown[]) =>

@@ -18,8 +18,8 @@ const isSame = (one: ChatMessage, other: ChatMessage) =>
   one.msgContent === other.msgContent &&
   String(one.fromUid) === String(other.fromUid)
 
-const exclude = (messages: readonly ChatMessage[], known: readonly ChatMessage[]) =>
-  messages.filter((message) => !known.some((other) => isSame(message, other)))
+const exclude = (messages: readonly ChatMessage[], excluded: readonly ChatMessage[]) =>
+  messages.filter((message) => !excluded.some((other) => isSame(message, other)))
 
 /**
  * Adds what the socket has received, or returns nothing if it belongs to another order. A list replaces the whole

@@ -16,7 +16,6 @@ const message = (msgContent: string, seconds: number, fromUid: string | number =
   createTime: startedAt + seconds * 1000,
 })
 
-/** Opens the chat of order 77. */
 function open() {
   const conversation = shallowRef(emptyConversation)
   const { sent, refresh, add } = usePendingMessages(conversation)

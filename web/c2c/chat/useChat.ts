@@ -24,7 +24,6 @@ const deliveryTimeoutMs = 30_000
 export interface ChatEntry {
   text: string
   isOwn: boolean
-  /** When the exchange received it. */
   time?: number
   isLate?: boolean
 }

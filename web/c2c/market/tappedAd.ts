@@ -7,6 +7,6 @@ export const saveTappedAd = (ad: Ad): void => viewStorage.tappedAd.set(ad)
 
 export function readTappedAd(advertiseNo: string): Ad | undefined {
   const ad = viewStorage.tappedAd.get()
-  const isAd = (given: unknown): given is Ad => hasValues(given, 'advertiseNo', 'coinPrice', 'payTypes')
+  const isAd = (value: unknown): value is Ad => hasValues(value, 'advertiseNo', 'coinPrice', 'payTypes')
   return isAd(ad) && ad.advertiseNo === advertiseNo ? ad : undefined
 }

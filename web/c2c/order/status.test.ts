@@ -28,10 +28,10 @@ test.each`
   ${1}      | ${merchant} | ${6}   | ${'outcome'} | ${3} | ${undefined}            | ${'jiaoywc'}         | ${'ad'}
 `(
   'shows member $viewer an order with direction $direction and status $status',
-  ({ direction, viewer, status, actions, title, ...seen }) => {
+  ({ direction, viewer, status, actions, title, ...expected }) => {
     // Ids arrive as numbers and as strings.
     const { texts, actions: found, ...rest } = statusView({ direction, orderStatus: status }, String(viewer))
-    expect(rest).toEqual(seen)
+    expect(rest).toEqual(expected)
     expect(texts.title).toBe(title)
     expect(found.map(({ type, disabledText }) => (disabledText ? `(${type})` : type)).join(' ')).toBe(actions)
   },

@@ -3,7 +3,6 @@ import type { TradeRole, TradeSide } from '@common/records/c2c/sides'
 import { isFinished, type Trade, type TradeStatus, tradeStatus } from '@common/records/c2c/trades'
 import type { WebTextKey } from '@common/texts/web'
 
-/** What the order screen shows for one side of a trade. */
 export interface OrderStatusView {
   /** The user has to pay, waits, or sees the result. */
   view: 'pay' | 'follow' | 'outcome'
@@ -24,14 +23,12 @@ export interface StatusTexts {
   before?: WebTextKey
   after?: WebTextKey
   late?: WebTextKey
-  /** Shown instead of a countdown. */
   note?: WebTextKey
 }
 
 export interface OrderAction {
   type: 'pay' | 'release' | 'cancel' | 'appeal' | 'ad' | 'assets' | 'support'
   text: WebTextKey
-  /** Set while the action isn't possible yet. */
   disabledText?: WebTextKey
 }
 

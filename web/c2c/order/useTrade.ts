@@ -21,7 +21,6 @@ export function useTrade(key: TradeKey) {
   return { load, trade, statusView }
 }
 
-/** Counts the unread chat messages of a trade. */
 export function useUnreadCount(orderNo: () => string) {
   const unreadCount = shallowRef(0)
   usePolling(async () => {

@@ -9,7 +9,6 @@ import { useTrade } from './useTrade'
 type Steps = ReturnType<typeof useTradeSteps>
 const noResponse = new Promise<undefined>(() => {})
 
-/** The state of the simulated exchange, and its response to a step. */
 let direction: Direction
 let status: TradeStatus
 let answer: () => { body: unknown } | Promise<undefined> | undefined
@@ -36,27 +35,27 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+const advanceSeconds = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 async function open() {
   const key = { orderNo: '77', direction }
   const page = openScreen(() => {
     const order = useTrade(key)
     return { order, steps: useTradeSteps(key, order) }
   })
-  await pass(1)
+  await advanceSeconds(1)
   return page
 }
 
 test('polls the order until it ends', async () => {
   const { order } = await open()
   isOffline = true
-  await pass(20)
+  await advanceSeconds(20)
   isOffline = false
   status = 5
-  await pass(10)
+  await advanceSeconds(10)
   expect(order.statusView.value?.view).toBe('outcome')
   const before = requestCount
-  await pass(60)
+  await advanceSeconds(60)
   expect(requestCount).toBe(before)
 })
 
@@ -93,7 +92,7 @@ test.each([
   ;[direction, status, answer] = [1, 2, () => ((status = 6), { body: { code: 0 } })]
   const { steps: tradeSteps } = await open()
   void tradeSteps.release({ mail: '', phone: '', google: '', [channel]: '11' })
-  await pass(10)
+  await advanceSeconds(10)
   const release = requests.find(({ url }) => url.includes('release-coin'))
   const fields = Object.fromEntries(new URLSearchParams(await release?.text()))
   expect(fields).toMatchObject({ otcOrderNo: '77', verifyType, code: '11' })
@@ -106,7 +105,7 @@ describe.each(['declaration', 'release'] as const)('a %s that', (name) => {
     const { order, steps: tradeSteps } = await open()
     const outcome = runStep(tradeSteps)
     expect(await runStep(tradeSteps)).toBeUndefined() // one at a time
-    await pass(30)
+    await advanceSeconds(30)
     expect(await outcome).toBe(isDone)
     expect([order.trade.value?.orderStatus, tradeSteps.busy.value]).toEqual([status, false])
   })

@@ -13,7 +13,6 @@ import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 
-/** The bank card to which partners pay. */
 export function useCard(from = '') {
   const { t } = useLanguage()
   const user = useUserStore()

@@ -14,7 +14,6 @@ export function formatRange({ bounds, coin, currency }: Desk, side: AmountField)
   return min == null || max == null ? '' : `${formatLimit(min)} - ${formatLimit(max)} ${unit}`
 }
 
-/** Returns why the order can't be placed, or an empty text. */
 export function describeProblem(
   { amounts, problem, bounds, side, coin, currency }: Desk,
   t: Translate,

@@ -6,7 +6,6 @@ import type { HouseTerms } from '@common/records/desks'
 import type { AmountField } from '../../deals/useAmountPair'
 import { type DeskTerms, houseTerms } from './terms'
 
-/** The order that the desk passes to the confirmation page. */
 export interface Draft {
   terms: DeskTerms
   side: TradeSide

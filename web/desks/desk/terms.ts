@@ -5,11 +5,9 @@ import type { DecimalValue } from '@common/records/wallets'
 import { findBrokenLimit, type Limits } from '../../deals/amounts'
 import type { AmountField } from '../../deals/useAmountPair'
 
-/** The common form of both desks' terms. */
 export interface DeskTerms {
   coins: readonly DeskCoin[]
   currencies: readonly DeskCurrency[]
-  /** Where the money of a sale goes. */
   card?: DeskCard
   isOpen: Readonly<Record<TradeSide, boolean>>
 }
@@ -18,7 +16,6 @@ export interface DeskCoin {
   unit: string
   name?: string
   picture?: string
-  /** Of one coin, for buyers and for sellers. */
   price: Readonly<Record<TradeSide, DecimalValue>>
   /** As fractions of the coins. */
   fee: Readonly<Record<TradeSide, DecimalValue>>
@@ -31,9 +28,7 @@ export interface DeskCurrency {
   unit: string
   name?: string
   picture?: string
-  /** Of the amount field. */
   decimals: number
-  /** Of one order. */
   limits: Readonly<Partial<Record<TradeSide, Limits>>>
 }
 
@@ -52,7 +47,6 @@ const coinOf = (coin: CoinRecord, language: string): DeskCoin => ({
   saleLimits: 'minCoinAmount' in coin ? { min: coin.minCoinAmount, max: coin.maxCoinAmount } : undefined,
 })
 
-/** Returns the current one, or else the first. */
 const pickUnit = <Unit extends { unit: string }>(
   units: readonly Unit[],
   current?: string,

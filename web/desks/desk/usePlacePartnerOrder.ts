@@ -27,7 +27,6 @@ interface ShownOrder {
 export function usePlacePartnerOrder(desk: Desk) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
-  /** The order that waits for the user's confirmation. */
   const unconfirmed = shallowRef<ShownOrder>()
   const hasJustChanged = useRecentChange(() => unconfirmed.value)
   const placed = shallowRef<ShownOrder & { id: string; link?: string }>()

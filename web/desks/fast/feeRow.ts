@@ -2,6 +2,5 @@ import { formatDecimal } from '@common/numbers'
 import type { Decimal } from '@common/numbers/decimal'
 import type { Translate } from '@common/texts/web'
 
-/** The partner's fee; no row without one. */
 export const feeRow = (t: Translate, fee: Decimal | undefined, coin: string) =>
   fee?.greaterThan(0) ? [{ name: t('shouxufei'), value: `${formatDecimal(fee)} ${coin}` }] : []

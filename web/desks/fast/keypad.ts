@@ -5,7 +5,6 @@ export type Key = (typeof digits)[number] | '.' | 'delete'
 
 const amount = numberInput({ decimals: 2, maxLength: 16 })
 
-/** Returns the amount after a key press; never empty. */
 export function press(text: string, key: Key): string {
   if (key === 'delete') return text.slice(0, -1) || '0'
   const typed = text === '0' && key !== '.' ? '' : text

@@ -40,8 +40,8 @@ test.each([
   ['seller', '7.17', '7.15', 1],
 ] as const)(
   'recommends to a %s, with a partner at %s and a user at %s, payment type %s',
-  (side, ...given) => {
-    const [ofPartner, ofMember, best] = given
+  (side, ...prices) => {
+    const [ofPartner, ofMember, best] = prices
     const offers = [
       { payType: 1, bestPrice: ofPartner, isOptimal: true, partner },
       { payType: 2, bestPrice: ofMember },

@@ -15,10 +15,8 @@ export interface OrderAmount {
   amount: string
 }
 
-/** A payment type with its best price, and the user's accounts for it. */
 export interface Offer extends FastOffer {
   accounts: readonly PaymentMethod[]
-  /** Set if the offer comes from a partner. */
   partner?: PartnerFee
 }
 
@@ -82,7 +80,6 @@ const accountOf = (card: DeskCard, { payType, payTypeName }: FastOffer): Payment
   frenchCurrency: '',
 })
 
-/** What the user pays or gives, and what they receive. */
 export interface Quote {
   sum?: Decimal
   quantity?: Decimal
@@ -117,10 +114,8 @@ export const accountFields = (payType: PayType, account: PaymentMethod) => ({
   receiveId: account.receiveId,
 })
 
-/** "Bank card 6222****0001". */
 export const accountLabel = (payTypeName: string, account?: PaymentMethod): string =>
   account?.payAccountNo ? `${payTypeName} ${maskAccountNo(account.payAccountNo)}` : payTypeName
 
-/** Hides enough of the number, yet lets its owner recognise it. */
 export const maskAccountNo = (number = ''): string =>
   number.length > 8 ? `${number.slice(0, 4)}****${number.slice(-4)}` : `****${number.slice(-2)}`

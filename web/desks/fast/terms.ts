@@ -9,7 +9,6 @@ export const coin = 'USDT'
 export const currency = 'CNY'
 
 export interface FastTerms {
-  /** Of one coin. */
   price: DecimalValue
   /** Of one order, in the currency. */
   min: DecimalValue

@@ -17,7 +17,6 @@ import type { Choice, Offers, FastOrder } from './useOffers'
 /** The exchange needs a moment before it finds a partner's new order. */
 const partnerOrderDelayMs = 1000
 
-/** Places an order at the best offer and opens it. */
 export function useFastOrder(
   { direction, coinUnit, amount: typed, amountType }: FastOrder,
   { confirmPrice, quote }: Pick<Offers, 'confirmPrice' | 'quote'>,

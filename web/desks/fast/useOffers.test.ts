@@ -51,7 +51,6 @@ test('keeps the recommended offer, and continues only at a price that the user h
   expect(await offers.confirmPrice()).toBe(true)
   vi.restoreAllMocks()
 
-  // The chosen payment type is no longer offered.
   server.offers = server.offers.slice(0, 1)
   expect(await offers.confirmPrice()).toBe(false)
 })

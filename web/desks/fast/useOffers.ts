@@ -21,13 +21,11 @@ import { currency } from './terms'
 export interface FastOrder extends OrderAmount {
   direction: Direction
   coinUnit: string
-  /** The price when the amount was typed. */
   currentRate: string
 }
 
 export type Offers = ReturnType<typeof useOffers>
 
-/** The chosen offer and the user's account for it. */
 export interface Choice {
   payType: PayType
   payTypeName: string
@@ -37,7 +35,6 @@ export interface Choice {
   isPartner: boolean
 }
 
-/** The choice made on the previous page. */
 interface InitialChoice {
   payType: PayType
   isPartner: boolean
@@ -122,7 +119,6 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
     const { sum } = quoteFor(side, order, price.value, { fee: { buyer: 0, seller: 0 }, decimals: 2 })
     return { sum }
   })
-  /** What the user pays or receives with this offer. */
   function formatOutcome({ bestPrice, partner }: Offer): string {
     const { sum, quantity } = quoteFor(side, order, bestPrice ?? currentRate, partner)
     return amountType === 2
@@ -157,7 +153,6 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
     formatOutcome,
     account,
     chooseCard: (number = '') => void (cardNumber.value = number),
-    /** Undefined while something is missing for the order. */
     choice,
     showMissingChoice,
   }

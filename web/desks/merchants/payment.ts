@@ -6,14 +6,12 @@ import type { WebTextKey } from '@common/texts/web'
 export const coin = 'DIVE'
 
 export interface PaymentForm {
-  /** Country code and number of the receiver. */
   areaCode: string
   mobile: string
   amount: string
   merchant?: number
 }
 
-/** Returns the first missing entry. */
 export function problemWith({ mobile, amount, merchant }: PaymentForm): WebTextKey | undefined {
   if (!mobile) return 'speedExchange.plsInputRecive'
   if (!parseTypedAmount(amount)?.greaterThan(0)) return 'speedExchange.plsInputAmount'

@@ -36,7 +36,6 @@ export function useMerchantPayment() {
   }))
 
   const { busy, run } = useBusy()
-  /** The checked payment that waits for the codes. */
   const checked = shallowRef<MerchantPayment & { remark: string }>()
 
   const check = () =>

@@ -13,7 +13,6 @@ import { houseStatus, sideOfHouse } from './status'
 /** Zero means unknown. */
 const formatKnown = (value: DecimalValue) => formatDecimal(Number(value) ? value : undefined)
 
-/** `isPartnerNamed`: the page shows the other side elsewhere. */
 export function houseFacts(order: HouseOrder, t: Translate, { isCounterpartyShown = false } = {}): Fact[] {
   const { orderSn, createTime, price, amount, money, unit, legalUnit } = order
   const counterparty = isCounterpartyShown ? undefined : order.acceptorName
@@ -35,7 +34,6 @@ export function houseFacts(order: HouseOrder, t: Translate, { isCounterpartyShow
   return facts.flatMap(([text, value, copied]) => (value ? [{ name: t(text), value, copied }] : []))
 }
 
-/** Returns nothing without an account to show. */
 export const payeeOfHouse = ({ payMode, realName, cardNo, bank }: HouseOrder): Payee | undefined =>
   payMode === byBankCard ? { payType: 1, name: realName, account: cardNo, bank } : undefined
 

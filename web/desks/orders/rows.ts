@@ -6,7 +6,6 @@ import type { HouseOrder, PartnerOrder } from '@common/records/desks'
 import { coinsAfterFee, isSettled } from './partnerFacts'
 import { houseStatus, partnerStatusView, type DeskOrderStatus } from './status'
 
-/** An order in a list, from either desk. */
 export interface OrderRow {
   id: string
   coin: string

@@ -19,12 +19,10 @@ const order: HouseOrder = {
   sellUnpayTimeout: 10,
   sellConfirmTimeout: 60,
 }
-const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+const advanceSeconds = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 
-/** The exchange's order, and how often it was requested. */
 let server: HouseOrder
 let requestCount: number
-/** The response to a step. */
 let answer: () => { body: unknown } | undefined
 
 beforeEach(() => {
@@ -39,28 +37,28 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-function open(given: Partial<HouseOrder>) {
-  server = { ...order, ...given }
+function open(changes: Partial<HouseOrder>) {
+  server = { ...order, ...changes }
   return openScreen(() => useHouseOrder('7'))
 }
 
 test('counts down to the deadline of a purchase, and polls it until it ends', async () => {
   const { left, order } = open({})
-  await pass(9)
+  await advanceSeconds(9)
   expect([requestCount, left.value?.seconds]).toEqual([3, 1])
-  await pass(1.5)
+  await advanceSeconds(1.5)
   expect(left.value).toBeUndefined()
   server = { ...server, status: 'CANCELED' }
-  await pass(60)
+  await advanceSeconds(60)
   expect([requestCount, order.value?.status]).toEqual([4, 'CANCELED'])
 })
 
 test('counts down to the confirmation deadline of a paid sale', async () => {
   const { left } = open({ direction: 1 })
-  await pass(5)
+  await advanceSeconds(5)
   expect(left.value?.seconds).toBe(5)
   server = { ...server, status: 'PAID' }
-  await pass(4)
+  await advanceSeconds(4)
   expect(left.value?.seconds).toBe(51)
 })
 
@@ -71,14 +69,14 @@ test.each([
   ['is refused', { body: { code: 1, message: 'Not now' } }, 'UNPAID'],
 ] as const)('declares a payment once and shows the order status when it %s', async (_, response, status) => {
   const { order, busy, declarePaid } = open({ buyUnpayTimeout: 600 })
-  await pass(1)
+  await advanceSeconds(1)
   answer = () => {
     server = { ...server, status }
     return response
   }
   const declared = declarePaid('')
   expect(await declarePaid('')).toBeUndefined()
-  await pass(10)
+  await advanceSeconds(10)
   expect(await declared).toBe(status === 'PAID')
   expect([order.value?.status, busy.value]).toEqual([status, false])
 })

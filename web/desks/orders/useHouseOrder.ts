@@ -45,7 +45,6 @@ export function useHouseOrder(orderId: string) {
   return {
     load,
     order,
-    /** Time until the current deadline, if there is one. */
     left: computed(() => (isCounting.value ? left.value : undefined)),
     busy,
     cancel: () => runStep(houseDesk.cancel, { orderId }, hasReached('CANCELED')),

@@ -6,7 +6,6 @@ import type { WebTextKey } from '@common/texts/web'
 import { quantityFor, quantityLimits, sumFor } from '../../../deals/amounts'
 import { marketCoin } from '../../marketCoin'
 
-/** The entries of the form, as typed. */
 export interface Terms {
   side: TradeSide
   coin: string
@@ -133,7 +132,6 @@ export interface Problem {
 /** As a fraction of the market price. */
 const maxPriceDeviation = 0.2
 
-/** Returns the first problem. */
 export function problemWith(terms: Terms, adLimits: AdLimits): Problem | undefined {
   return priceProblem(terms, adLimits) ?? amountProblem(terms, adLimits) ?? limitProblem(terms, adLimits)
 }

@@ -90,7 +90,6 @@ export function useAdForm(adNo: string, initialSide: TradeSide | undefined) {
       if (answer.isUnknown)
         return showUnknownOutcome(answer, routes.c2c.home({ tab: 'entrust' }), t('c2c.entrust'))
       if (!succeeded(answer)) {
-        // After a wrong code the user can try again at once.
         if (await handleRefusal(answer)) isVerifying.value = false
         return undefined
       }

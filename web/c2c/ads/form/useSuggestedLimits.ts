@@ -2,7 +2,6 @@ import { suggestLimits, type AdLimits, type Terms } from './terms'
 
 type Limit = 'minOrder' | 'maxOrder'
 
-/** Suggests limits for one order whenever price or amount change. */
 export function useSuggestedLimits(terms: Terms, adLimits: () => AdLimits) {
   const basis = () => [terms.pricing, terms.price, terms.rate, terms.isBelow, terms.amount].join()
   let lastBasis = basis()

@@ -102,7 +102,6 @@ export function useOwnAd(advertiseNo: string) {
   return {
     ad,
     busy,
-    /** Takes the ad off the market, or puts it back. */
     toggle: () => ad.data && runAction(ad.data, ad.data.advertiseStatus ? 'offline' : 'online'),
   }
 }

@@ -21,7 +21,6 @@ export const noFilter: AdFilter = { amount: '', payTypes: [], isVerified: false 
 /** Older lists are reloaded when shown again. Shorter than placing an ad takes, so a new ad is there afterwards. */
 const maxAgeMs = 5000
 
-/** Lists the ads on which the user can buy or sell. */
 export function useAds(side: TradeSide, filter: () => AdFilter) {
   let fetchedAt = 0
   const list = usePages<Ad>(async (pageNo, pageSize) => {

@@ -6,7 +6,6 @@ import { shallowReactive } from 'vue'
 
 const pollIntervalMs = 30_000
 
-/** Counts the open orders placed by the user, and those on the user's ads. */
 export function useOpenOrderCounts() {
   const counts = shallowReactive({ taker: 0, merchant: 0 })
   usePolling(

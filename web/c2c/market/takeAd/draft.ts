@@ -16,12 +16,10 @@ export interface OrderDraft {
   typed: AmountField
   sum?: Decimal
   quantity?: Decimal
-  /** Of a seller, once it has loaded. */
   balance?: Numeric
 }
 
 export interface Problem {
-  /** The field with the problem. */
   at: AmountField
   text: WebTextKey
   /** Interpolated into the text. */
@@ -34,7 +32,6 @@ export function limitsOf({ coinPrice, minLimit, maxLimit }: Terms) {
   return { sum, quantity: quantityLimits(sum, coinPrice, quantityDecimals, Decimal.ROUND_HALF_UP) }
 }
 
-/** Returns the first problem. */
 export function problemWith(ad: Terms, { typed, balance, ...amounts }: OrderDraft): Problem | undefined {
   const amount = amounts[typed]
   const available = ad.side === 'seller' ? toDecimal(balance) : undefined
@@ -54,6 +51,5 @@ export function problemWith(ad: Terms, { typed, balance, ...amounts }: OrderDraf
 
 const withCoin = (amount: Numeric, coin: string) => `${formatDecimal(amount, 2)} ${coin}`
 
-/** Returns the user's payment methods that the ad accepts. */
 export const usablePaymentMethods = (groups: readonly PayTypeOption[], payTypes: readonly PayType[]) =>
   groups.filter(({ payType }) => payTypes.includes(payType)).flatMap(({ receiveInfos }) => receiveInfos ?? [])

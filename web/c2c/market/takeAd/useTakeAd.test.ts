@@ -22,7 +22,6 @@ const ad = {
   memberId: 8,
 } as AnsweredAd
 let isGone: boolean
-/** Amounts of the orders that reached the exchange. */
 let placed: string[]
 
 beforeEach(() => {
@@ -43,29 +42,29 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+const advanceSeconds = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 async function openForm() {
   const form = openScreen(() => useTakeAd('A1'))
-  await pass(1)
+  await advanceSeconds(1)
   form.sum.value = '700'
   return form
 }
 const submit = async ({ submit: send }: Awaited<ReturnType<typeof openForm>>) => {
   void send()
-  await pass(1)
+  await advanceSeconds(1)
 }
 
 test('buys once, and only at a price that the user has seen', async () => {
   const form = await openForm()
-  await pass(20)
+  await advanceSeconds(20)
   ad.coinPrice = 7.1
   await submit(form)
   expect([placed, form.formerPrice.value]).toEqual([[], 7])
   // A price that changes between two taps stops the order as well.
-  await pass(20)
+  await advanceSeconds(20)
   ad.coinPrice = 7.2
   void form.submit()
-  await pass(0.5)
+  await advanceSeconds(0.5)
   await submit(form)
   expect(placed).toEqual([])
   await submit(form)
@@ -75,17 +74,17 @@ test('buys once, and only at a price that the user has seen', async () => {
 
 test('orders the amount at the tap, even if it changes during the price check', async () => {
   const form = await openForm()
-  await pass(20)
+  await advanceSeconds(20)
   void form.submit()
   form.sum.value = '900'
-  await pass(1)
+  await advanceSeconds(1)
   expect(placed).toEqual(['700'])
 })
 
 test('shows that the ad is gone, and places no order', async () => {
   const form = await openForm()
   isGone = true
-  await pass(45)
+  await advanceSeconds(45)
   expect(notice.value?.text).toBe('gone')
   await submit(form)
   expect(placed).toEqual([])

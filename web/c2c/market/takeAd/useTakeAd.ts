@@ -25,7 +25,6 @@ import { limitsOf, problemWith, quantityDecimals } from './draft'
 /** An older price is checked again before an order is sent. */
 const priceMaxAgeMs = 10_000
 
-/** The form for an order on another user's ad. */
 export function useTakeAd(advertiseNo: string) {
   const { t } = useLanguage()
   const { load, refusal, fetchedAt, balance, methods, sellerLoad } = useAd(advertiseNo)
@@ -98,12 +97,12 @@ export function useTakeAd(advertiseNo: string) {
   /** Stops the order if the price has changed since the user saw it. */
   async function confirmPrice(): Promise<boolean> {
     if (monotonicNow() - fetchedAt.value <= priceMaxAgeMs) return true
-    const seen = ad.value?.coinPrice
+    const priceBefore = ad.value?.coinPrice
     isChecking.value = true
     await load.renew()
     isChecking.value = false
     if (refusal.value) showError(refusal.value)
-    else if (!isSameAmount(ad.value?.coinPrice, seen)) toast(t('c2c.priceMoved'))
+    else if (!isSameAmount(ad.value?.coinPrice, priceBefore)) toast(t('c2c.priceMoved'))
     else return true
     return false
   }
