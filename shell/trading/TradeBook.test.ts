@@ -7,7 +7,7 @@ import TradeBook from './TradeBook.vue'
 
 vi.mock('./useFittingRows', () => ({ useFittingRows: () => shallowRef(4) }))
 
-test('a book that was empty fills on both sides', async () => {
+test('an empty book fills on both sides', async () => {
   testShell()
   await useI18nStore().setLangCode('en_US')
   const view = mount(TradeBook, {

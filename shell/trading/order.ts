@@ -1,26 +1,25 @@
 import type { Decimal } from '@common/numbers/decimal'
 
-/** What every order comes to, whichever market it is for. A form shows it, finds problems in it, and sends it. */
-export interface Sums {
-  /** The typed price or, without one, the latest. */
+/** The values of an order that both markets share. */
+export interface OrderValues {
+  /** The entered price, or else the latest one. */
   price: Decimal
-  /** The most that is possible. Nothing while nobody can tell. */
-  most?: Decimal
-  /** The least that is accepted. */
-  least: Decimal
+  /** The maximum amount; `undefined` if unknown. */
+  maxAmount?: Decimal
+  /** The minimum amount. */
+  minAmount: Decimal
 }
 
-/** The first thing that is wrong with an order. `field`: where it is put right. */
+/** The first problem of an order. `field` is where to correct it. */
 export type OrderProblem<Field extends string, Unit> =
   | { is: 'missing'; field: Field }
-  /** `than` is counted in `unit`. */
-  | { is: 'small'; than: string; unit: Unit; field: 'amount' }
-  /** The account can't pay for it. */
+  | { is: 'small'; limit: string; unit: Unit; field: 'amount' }
+  /** The balance is too low. */
   | { is: 'unaffordable' }
 
-/** An order as it was confirmed. Prices that move on change nothing in it. */
+/** An order as it was confirmed, independent of later prices. */
 export interface ConfirmedOrder {
-  sums: Sums
-  /** The coupon that pays its fee, or all of it. */
+  values: OrderValues
+  /** The coupon that pays the fee, or the whole trial. */
   couponNo?: string
 }

@@ -1,6 +1,6 @@
 import { loadTexts } from '@common/texts'
 import { expect, test } from 'vitest'
-import { contractRows, type OrderInfo, spotRows, targetRows } from './orderRows'
+import { contractRows, type OrderInfo, spotRows, tpSlRows } from './orderRows'
 
 const t = await loadTexts('en')
 const coins = { baseSymbol: 'USDT', coinSymbol: 'BTC' }
@@ -60,15 +60,15 @@ test.each<[typeof contractRows, OrderInfo, ...shown: string[]]>([
   expect(rows(order, t).map(({ value }) => value)).toEqual(shown)
 })
 
-test('an order that waits for a price tells which', () => {
+test('shows the trigger price of a trigger order', () => {
   const [trigger] = contractRows({ ...contract, contractType: 2, triggerPrice: '49000.5' }, t)
   expect(trigger).toEqual({ name: t.triggerPrice, value: 'Last 49,000.5 USDT' })
 })
 
-test('only orders that open at once tell where their position closes', () => {
-  expect(targetRows({ ...contract, ...targets }, t).map(({ value }) => value)).toEqual([
+test('shows TP/SL only for orders that open at once', () => {
+  expect(tpSlRows({ ...contract, ...targets }, t).map(({ value }) => value)).toEqual([
     'Mark 60,000 USDT',
     t.shijia,
   ])
-  expect(targetRows({ ...contract, ...targets, contractType: 2 }, t)).toEqual([])
+  expect(tpSlRows({ ...contract, ...targets, contractType: 2 }, t)).toEqual([])
 })

@@ -1,18 +1,18 @@
 import { watch } from 'vue'
 
 /**
- * Notices whether the trader goes on typing: what a late answer would empty then belongs to his next order.
+ * Detects edits while an order is pending, so that a late response doesn't clear the next order.
  *
- *     const isUntouched = edits()
+ *     const isUntouched = trackEdits()
  *     await send(order)
  *     if (isUntouched()) clear()
  */
-export function useEdits(entered: () => unknown[]): () => () => boolean {
+export function useEdits(fields: () => unknown[]): () => () => boolean {
   let count = 0
-  // Each change counts, also one back to what was there before.
-  watch(entered, () => void count++, { flush: 'sync' })
+  // Counted, so that reverted changes are detected, too.
+  watch(fields, () => void count++, { flush: 'sync' })
   return () => {
-    const then = count
-    return () => count === then
+    const countBefore = count
+    return () => count === countBefore
   }
 }

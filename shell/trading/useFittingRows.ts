@@ -1,17 +1,17 @@
 import { type Ref, shallowRef, watch } from 'vue'
 
-/** How many rows of a height fit into an element beside what else it holds, however high it becomes. */
+/** The number of rows that fit into an element next to its other content. */
 export function useFittingRows(
   element: Readonly<Ref<HTMLElement | null>>,
-  { rowHeight, others = 0 }: { rowHeight: number; others?: number },
+  { rowHeight, otherHeight = 0 }: { rowHeight: number; otherHeight?: number },
 ): Readonly<Ref<number>> {
   const rows = shallowRef(0)
-  watch(element, (box, _, onCleanup) => {
-    if (!box) return
+  watch(element, (container, _, onCleanup) => {
+    if (!container) return
     const observer = new ResizeObserver(
-      () => (rows.value = Math.max(0, Math.floor((box.clientHeight - others) / rowHeight))),
+      () => (rows.value = Math.max(0, Math.floor((container.clientHeight - otherHeight) / rowHeight))),
     )
-    observer.observe(box)
+    observer.observe(container)
     onCleanup(() => observer.disconnect())
   })
   return rows

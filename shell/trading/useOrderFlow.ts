@@ -11,22 +11,26 @@ import type { ConfirmedOrder } from './order'
 import type { OrderInfo } from './orderRows'
 import { tradingPopups } from './popups'
 
-interface Surroundings<Field extends string> {
+interface Dependencies<Field extends string> {
   market: Market
   pair: () => Pair | undefined
-  /** Shows the member the field that he has to look at. */
-  pointAt: (field: Field) => void
-  /** Settles once orders and balances are as the exchange has them now. */
+  focusField: (field: Field) => void
+  /** Resolves once orders and balances are current. */
   refresh: () => Promise<void>
 }
 
-const questions = {
+const eventNames = {
   spot: { order: 'spot_order_confirm', coupon: 'selectSpotCoupon' },
   contract: { order: 'contract_order_confirm', coupon: 'selectSwapCoupon' },
 }
 
-/** What spot and contract orders have in common on their way from the tap to what the exchange says. */
-export function useOrderFlow<Field extends string>({ market, pair, pointAt, refresh }: Surroundings<Field>) {
+/** The steps that spot and contract orders share. */
+export function useOrderFlow<Field extends string>({
+  market,
+  pair,
+  focusField,
+  refresh,
+}: Dependencies<Field>) {
   const root = useRootStore()
   const user = useUserStore()
 
@@ -36,20 +40,17 @@ export function useOrderFlow<Field extends string>({ market, pair, pointAt, refr
   return {
     offerFunds,
 
-    /** Says what is wrong with an order, and leads to where that is put right. */
-    tell(problem: { is: string; field?: Field }, words?: string): void {
+    /** Shows a problem and focuses its field, or offers funding. */
+    showProblem(problem: { is: string; field?: Field }, text?: string): void {
       if (problem.is === 'unaffordable') return offerFunds()
-      if (words) toast(words)
-      if (problem.field) pointAt(problem.field)
+      if (text) toast(text)
+      if (problem.field) focusField(problem.field)
     },
 
-    /**
-     * The order as its member wants it: he has confirmed it, and chosen the coupon that pays its fee. Nothing when he
-     * doesn't want it any more.
-     */
-    async agree<Order extends ConfirmedOrder>(
+    /** Lets the user confirm the order and select a coupon. Resolves with `undefined` if they cancel. */
+    async confirmOrder<Order extends ConfirmedOrder>(
       order: Order,
-      /** What stands on the confirmation; `false` for orders that need none. */
+      /** The confirmation's data; `false` for orders without one. */
       info: OrderInfo | false,
       hasFee = true,
     ): Promise<Order | undefined> {
@@ -57,23 +58,23 @@ export function useOrderFlow<Field extends string>({ market, pair, pointAt, refr
       const confirmed =
         info &&
         root.confirmOrder &&
-        openPopup(tradingPopups.order, { eventName: questions[market].order, type: market, orderInfo: info })
-      // After the picture of the confirmation, and before its answer.
+        openPopup(tradingPopups.order, { eventName: eventNames[market].order, type: market, orderInfo: info })
+      // Loads while the confirmation is open.
       const coupons = hasFee ? idleTime(300).then(loadCoupons) : undefined
-      const notAgain = await confirmed
-      if (notAgain === undefined) return undefined
-      const coupon = coupons ? await chooseCoupon(market, questions[market].coupon, coupons) : {}
-      // A member who has logged in meanwhile never asked for this.
+      const turnsOffConfirmation = await confirmed
+      if (turnsOffConfirmation === undefined) return undefined
+      const coupon = coupons ? await chooseCoupon(market, eventNames[market].coupon, coupons) : {}
+      // Another member may have logged in meanwhile.
       if (!coupon || member !== user.quonUserInfo.id) return undefined
-      if (notAgain) setConfirmation('confirmOrder', false)
+      if (turnsOffConfirmation) setConfirmation('confirmOrder', false)
       return { ...order, ...coupon }
     },
 
-    /** Says what has become of an order, and shows it. */
-    async conclude(answer: Envelope, success: string, clear: () => void): Promise<void> {
+    /** Shows the result and refreshes the account. */
+    async finish(answer: Envelope, success: string, clear: () => void): Promise<void> {
       if (showOutcome(answer, success)) clear()
       const refreshed = refresh()
-      // The order may exist all the same. The user sees whether it does before they can submit again.
+      // The order may exist despite the timeout. Refresh before the user can submit again.
       if (answer.isUnknown) await refreshed
     },
   }

@@ -2,50 +2,50 @@ import { toNumberString } from '@common/numbers'
 import { computed, readonly, shallowRef, watch } from 'vue'
 import type { TradedPair } from './useTradedPair'
 
-/** The price field of an order form: what is suggested, until the trader enters his own. */
+/** The price field of an order form. Suggests a price until the user enters one. */
 export function useOrderPrice<Entry extends { price: string }>(
   {
     terms,
     prices,
-    asked,
+    loadedPrices,
     isCurrent,
     priceScale,
-  }: Pick<TradedPair, 'terms' | 'prices' | 'asked' | 'isCurrent' | 'priceScale'>,
+  }: Pick<TradedPair, 'terms' | 'prices' | 'loadedPrices' | 'isCurrent' | 'priceScale'>,
   entry: Entry,
-  /** The latest price, say. Nothing for orders that have no price. */
-  suggestionOf: (latest: string | undefined) => string | undefined,
+  /** Returns the price to suggest; `undefined` for orders without a price. */
+  choosePrice: (latest: string | undefined) => string | undefined,
 ) {
-  const isOwn = shallowRef(false)
+  const isEntered = shallowRef(false)
 
   function suggest(): void {
     const last = isCurrent.value && prices.value?.last
-    const price = suggestionOf(last ? toNumberString(last, priceScale.value) : undefined)
-    if (price !== undefined && !isOwn.value) entry.price = price
+    const price = choosePrice(last ? toNumberString(last, priceScale.value) : undefined)
+    if (price !== undefined && !isEntered.value) entry.price = price
   }
-  // The latest price itself in this list would call with every tick.
-  watch([() => terms.value, () => asked.value, isCurrent], suggest, { immediate: true })
+  // Watches loaded prices only: suggestions must not change with every tick.
+  watch([() => terms.value, () => loadedPrices.value, isCurrent], suggest, { immediate: true })
 
   return {
-    /** Has the trader entered it himself? */
-    isOwn: readonly(isOwn),
+    /** Whether the user has entered the price. */
+    isEntered: readonly(isEntered),
     price: computed({
       get: () => entry.price,
       set: (price) => {
-        isOwn.value = price !== ''
+        isEntered.value = price !== ''
         entry.price = price
       },
     }),
-    /** Takes a price from the order book. */
+    /** Uses a price from the order book. */
     pick(price: string): void {
-      isOwn.value = true
+      isEntered.value = true
       entry.price = toNumberString(price, priceScale.value)
     },
     suggest,
-    /** What the trader has entered himself. A price that was only suggested is another one as soon as the line is back. */
-    wish: (): Entry => ({ ...entry, price: isOwn.value ? entry.price : '' }),
-    /** Another pair, or another kind of order. */
-    start(): void {
-      isOwn.value = false
+    /** The entered values without a suggested price, which changes after a reconnection. */
+    getEntered: (): Entry => ({ ...entry, price: isEntered.value ? entry.price : '' }),
+    /** Called for another pair or another kind of order. */
+    reset(): void {
+      isEntered.value = false
       entry.price = ''
       suggest()
     },

@@ -6,30 +6,30 @@ import { searchSymbol } from '../markets/search/searchSymbol'
 import { clearVisibleOrder } from '../session/visibleOrder'
 import { showContract, showSpot } from '../session/tradingTabs'
 
-/** The pair on a trading tab: the last one, until the trader chooses another here or brings one from another screen. */
+/** The pair of a trading tab, stored for the next visit. */
 export function useTabPair(market: Market) {
-  const last = market === 'spot' ? deviceStorage.spotPair : deviceStorage.contractPair
-  const pair = shallowRef<Pair>(last.get() || 'BTC/USDT')
+  const storedPair = market === 'spot' ? deviceStorage.spotPair : deviceStorage.contractPair
+  const pair = shallowRef<Pair>(storedPair.get() || 'BTC/USDT')
   usePage().onShow(() => {
-    pair.value = last.get() || pair.value
+    pair.value = storedPair.get() || pair.value
     clearVisibleOrder()
   })
 
-  function choose(next: Pair): void {
+  function selectPair(next: Pair): void {
     pair.value = next
-    last.set(next)
+    storedPair.set(next)
   }
 
   return {
     pair: readonly(pair),
-    choose,
-    /** Pairs of the other market lead to its tab. */
+    selectPair,
+    /** Opens the search. Pairs of the other market open on its tab. */
     async search(): Promise<void> {
-      const chosen = await searchSymbol(market)
-      if (!chosen) return
-      if (chosen.type === market) choose(chosen.symbol)
-      else if (chosen.type === 'spot') showSpot(chosen.symbol)
-      else showContract(chosen.symbol)
+      const selected = await searchSymbol(market)
+      if (!selected) return
+      if (selected.type === market) selectPair(selected.symbol)
+      else if (selected.type === 'spot') showSpot(selected.symbol)
+      else showContract(selected.symbol)
     },
   }
 }

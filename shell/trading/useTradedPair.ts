@@ -17,99 +17,102 @@ import { useOpening } from '../pair/useOpening'
 export interface Prices {
   last: number
   mark: number
-  /** What longs pay shorts next for a contract, as a fraction. */
+  /** The next funding rate, as a fraction. */
   funding?: number
 }
 
-interface Told {
+interface PairData {
   prices?: Prices
   book?: OrderBook
 }
 
-interface How<Terms> {
-  /** Asks about a pair: for its terms, or why there are none, and for what it tells as soon as it comes. */
-  ask(pair: Pair, tell: (told: Told) => void): Promise<Envelope<Terms>>
-  /** When trading begins, in ms. */
+interface PairSource<Terms> {
+  /** Loads the terms, and calls `onData` with prices and the order book as soon as they arrive. */
+  fetchTerms(pair: Pair, onData: (data: PairData) => void): Promise<Envelope<Terms>>
+  /** Start of trading in ms. */
   opensAt(terms: Terms): number | undefined
 }
 
-/** How often, in ms, prices and books change before the trader's eyes. */
-const pauses = { prices: 1000, spot: 300, contract: 500 }
+/** How often the screen updates. */
+const updateIntervalsMs = { prices: 1000, spot: 300, contract: 500 }
 
-/** Terms as they were seen last: a trader who comes back to a pair sees them at once. */
-const known = { spot: new Map<Pair, unknown>(), contract: new Map<Pair, unknown>() }
+/** Terms of earlier pairs, shown at once when the user returns to them. */
+const cachedTerms = { spot: new Map<Pair, unknown>(), contract: new Map<Pair, unknown>() }
 
-/** The pair on a trading tab: its terms, prices and order book, kept up to date while the page is shown. */
+/** The pair of a trading tab: terms, prices and order book, updated while the page is shown. */
 export function useTradedPair<Terms extends { priceScale: number }>(
   market: Market,
   pair: Readonly<Ref<Pair>>,
-  { ask, opensAt }: How<Terms>,
+  { fetchTerms, opensAt }: PairSource<Terms>,
 ) {
   const { isShown } = usePage()
   const tickers = useSymbolStore()[market]
-  const { buySellData: book, setBook, updateSide, clear } = useBookAndTrades(pauses[market])
+  const { buySellData: book, setBook, updateSide, clear } = useBookAndTrades(updateIntervalsMs[market])
   const terms = shallowRef<Terms>()
   const prices = shallowRef<Prices>()
-  /** As the exchange has told them since the page was shown, and not as they were seen last. */
-  const asked = shallowRef<Prices>()
-  /** Are the prices those of now, and not ones that the app remembers? */
+  /** Prices loaded since the page was shown. */
+  const loadedPrices = shallowRef<Prices>()
+  /** Whether the prices are current and not stored ones. */
   const isCurrent = shallowRef(false)
-  let heardAt = -Infinity
+  let updatedAt = -Infinity
 
-  function show(news: Prices): void {
-    prices.value = news
-    heardAt = monotonicNow()
+  function show(data: Prices): void {
+    prices.value = data
+    updatedAt = monotonicNow()
     isCurrent.value = true
   }
 
-  /** Nothing of one pair ever stands under the name of another. */
-  function turnTo(next: Pair): void {
+  /** Replaces all data of the previous pair. */
+  function resetFor(guard: Pair): void {
     clear()
-    terms.value = known[market].get(next) as Terms | undefined
-    const ticker = tickers.ticker(next)
+    terms.value = cachedTerms[market].get(guard) as Terms | undefined
+    const ticker = tickers.ticker(guard)
     prices.value = ticker && { last: ticker.usdRate, mark: ticker.close }
-    asked.value = undefined
-    isCurrent.value = tickers.isFresh(next)
-    heardAt = isCurrent.value ? monotonicNow() : -Infinity
+    loadedPrices.value = undefined
+    isCurrent.value = tickers.isFresh(guard)
+    updatedAt = isCurrent.value ? monotonicNow() : -Infinity
   }
-  watch(pair, turnTo, { immediate: true, flush: 'sync' })
+  watch(pair, resetFor, { immediate: true, flush: 'sync' })
 
-  const next = staleGuard(() => pair.value)
+  const guard = staleGuard(() => pair.value)
   const load = useAsyncData(
     async () => {
       const symbol = pair.value
-      const isWanted = next()
-      const answer = await ask(symbol, (news) => {
-        if (!isWanted()) return
-        if (news.prices) show((asked.value = news.prices))
-        if (news.book) setBook(news.book)
+      const isLatest = guard()
+      const response = await fetchTerms(symbol, (data) => {
+        if (!isLatest()) return
+        if (data.prices) show((loadedPrices.value = data.prices))
+        if (data.book) setBook(data.book)
       })
-      if (!isWanted()) return false
-      if (succeeded(answer) && answer.data) known[market].set(symbol, (terms.value = answer.data))
-      return answer
+      if (!isLatest()) return false
+      if (succeeded(response) && response.data) cachedTerms[market].set(symbol, (terms.value = response.data))
+      return response
     },
     () => pair.value,
   )
   function renew(): void {
     if (!isShown() || load.state !== 'there') return
-    asked.value = undefined
-    isCurrent.value = monotonicNow() - heardAt < shortBackgroundMs
+    loadedPrices.value = undefined
+    isCurrent.value = monotonicNow() - updatedAt < shortBackgroundMs
     void load.renew()
   }
   watch(isShown, renew)
   onScopeDispose(onConnectionLoss(renew))
 
-  const takePrices = throttle(pauses.prices, ({ symbol, usdRate, close, feePercent }: Ticker) => {
-    if (symbol !== pair.value) return
-    // Its rate holds for hours: a ticker may leave it out.
-    show({ last: usdRate, mark: close, funding: feePercent ?? prices.value?.funding })
-    asked.value ??= prices.value
+  const updatePrices = throttle(
+    updateIntervalsMs.prices,
+    ({ symbol, usdRate, close, feePercent }: Ticker) => {
+      if (symbol !== pair.value) return
+      // The rate holds for hours, so tickers may leave it out.
+      show({ last: usdRate, mark: close, funding: feePercent ?? prices.value?.funding })
+      loadedPrices.value ??= prices.value
+    },
+  )
+  const segment = marketSegment[market]
+  const { isLive } = useTopic<Ticker>(market, topics.thumb(segment), (ticker) => {
+    if (ticker.symbol === pair.value) updatePrices(ticker)
   })
-  const line = marketSegment[market]
-  const { isLive } = useTopic<Ticker>(market, topics.thumb(line), (ticker) => {
-    if (ticker.symbol === pair.value) takePrices(ticker)
-  })
-  useTopic<OrderBookSide>(market, () => topics.tradePlate(line, pair.value), updateSide)
+  useTopic<OrderBookSide>(market, () => topics.tradePlate(segment, pair.value), updateSide)
 
   const { isOpen, left } = useOpening(
     () => (terms.value && opensAt(terms.value)) ?? 0,
@@ -119,16 +122,16 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   return {
     market,
     pair,
-    /** Nothing until the exchange has told them; orders wait for them. */
+    /** `undefined` until loaded. Orders need them. */
     terms,
     prices,
-    asked,
+    loadedPrices,
     book,
     priceScale: computed(() => terms.value?.priceScale ?? tickers.ticker(pair.value)?.priceScale ?? 2),
     isCurrent,
-    /** Do the prices still move? Where there are none yet, none can be old. */
+    /** Whether the prices are up to date. Missing ones count as such. */
     isLive: computed(() => isLive.value && (isCurrent.value || !prices.value || !isOpen.value)),
-    /** Trading may not have begun; `left` counts down to it. */
+    /** Until trading has opened, `left` counts down to it. */
     isOpen,
     left,
     load,

@@ -23,9 +23,9 @@ test('delivers tickers at most twice a second, the first one of each pair', () =
   addAt(501, 'A', 3)
   expect(delivered).toEqual(['A1 B1 C1'])
   vi.advanceTimersByTime(5000)
-  // Batches are only delivered with a later ticker …
+  expect(delivered).toHaveLength(1) // batches are only delivered with a later ticker …
   flush()
-  // … or by flush().
+  expect(delivered).toEqual(['A1 B1 C1', 'A3']) // … or by flush()
   addAt(9000, 'A', 4)
   expect(delivered).toHaveLength(2)
 })

@@ -22,8 +22,8 @@ export interface Closable {
 
 export interface Closing {
   /** Limits in the chosen unit. */
-  most: Decimal
-  least: Decimal
+  maxAmount: Decimal
+  minAmount: Decimal
   /** In the chosen unit; undefined while no amount is entered. */
   amount?: Decimal
   /** The same amount in whole contracts. */
@@ -39,8 +39,8 @@ export function closingOf(entry: ClosingEntry, held: Closable, unit: AmountUnit)
     ? closable.times(entry.percent).div(100).floor()
     : unitToContracts(amount ?? createDecimal(0), unit, share)
   return {
-    most: contractsToUnit(closable, unit, share),
-    least: minAmountIn(unit, share),
+    maxAmount: contractsToUnit(closable, unit, share),
+    minAmount: minAmountIn(unit, share),
     amount: entry.percent ? contractsToUnit(contracts, unit, share) : amount,
     contracts,
   }
@@ -51,13 +51,13 @@ export type SizeProblem =
   { is: 'missing' } | { is: 'large' } | { is: 'small'; least: string } | { is: 'uneven'; step: string }
 
 export function sizeProblem(
-  { amount, contracts, most, least }: Closing,
+  { amount, contracts, maxAmount, minAmount }: Closing,
   unit: AmountUnit,
   { shareNumber }: Pick<Closable, 'shareNumber'>,
 ): SizeProblem | undefined {
   if (!amount) return { is: 'missing' }
-  if (amount.greaterThan(most)) return { is: 'large' }
-  if (contracts.lessThan(1)) return { is: 'small', least: least.toFixed() }
+  if (amount.greaterThan(maxAmount)) return { is: 'large' }
+  if (contracts.lessThan(1)) return { is: 'small', least: minAmount.toFixed() }
   const step = requiredMultiple(amount, unit, shareNumber)
   return step === undefined ? undefined : { is: 'uneven', step }
 }

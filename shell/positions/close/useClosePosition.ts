@@ -34,7 +34,7 @@ export function useClosePosition(opened: PositionEntry) {
 
   /** The first problem, as a text. */
   const problem = computed(() => {
-    if (closing.value.most.isZero()) return t.value.bunengdayukepingcansl
+    if (closing.value.maxAmount.isZero()) return t.value.bunengdayukepingcansl
     if (!isAtMarket.value && !Number(limitPrice.value)) return t.value.shrmairjiage
     return amountProblem.value && sizeProblemText(amountProblem.value, t.value, unit.value)
   })

@@ -14,19 +14,19 @@ beforeEach(async () => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('the count begins anew after each payment, to the same moment of the next interval', async () => {
+test('starts the countdown again after each payment', async () => {
   const line = mount(FundingLine, {
     props: { rate: 0.0001, intervalHour: 1 },
   })
-  const hour = 3_600_000
-  for (const passed of [0, hour, hour]) {
-    await vi.advanceTimersByTimeAsync(passed)
+  const hourMs = 3_600_000
+  for (const elapsedMs of [0, hourMs, hourMs]) {
+    await vi.advanceTimersByTimeAsync(elapsedMs)
     expect(line.text()).toContain('01:00:00')
   }
   line.unmount()
 })
 
-test('a rate that comes late changes nothing about the time, nor does a phone whose clock is wrong', async () => {
+test("keeps the countdown when the rate arrives late or the phone's clock is wrong", async () => {
   storeClockOffsetIn({ get: () => String(-20 * 60_000), set() {} })
   const line = mount(FundingLine, { props: { intervalHour: 1 } })
   await vi.advanceTimersByTimeAsync(60_000)

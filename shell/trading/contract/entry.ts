@@ -1,18 +1,18 @@
 import type { OrderKind } from '@common/backend/contracts'
 
-/** What the trader has entered to open a position or to close one. Prices and amounts are the texts in the fields. */
+/** The contents of the order form. Prices and amounts are the texts of their fields. */
 export interface Entry {
-  closes: boolean
+  isClosing: boolean
   kind: OrderKind
-  /** Empty: the price of the moment. */
+  /** Empty for the latest price. */
   price: string
   triggerPrice: string
-  /** Takes the best price of the other side of the book, whatever it is when the order leaves. */
-  takesBest: boolean
+  /** Uses the best price of the opposite side at the moment of the order. */
+  hasBestPrice: boolean
   amount: string
-  /** The share of what is possible, in place of an amount; 0: the amount counts. */
+  /** A percentage of the maximum instead of an amount; 0 means that the amount counts. */
   percent: number
-  hasTargets: boolean
+  hasTpSl: boolean
   takeProfit: string
   stopLoss: string
 }
@@ -22,17 +22,17 @@ const limit = 1
 export const trigger = 2
 
 export const emptyEntry: Entry = {
-  closes: false,
+  isClosing: false,
   kind: limit,
   price: '',
   triggerPrice: '',
-  takesBest: false,
+  hasBestPrice: false,
   amount: '',
   percent: 0,
-  hasTargets: false,
+  hasTpSl: false,
   takeProfit: '',
   stopLoss: '',
 }
 
-/** Positions that open at a trigger price get their targets later. */
-export const takesTargets = ({ closes, kind }: Entry): boolean => !closes && kind !== trigger
+/** Whether the order can include TP/SL. Positions opened by a trigger get them later. */
+export const canHaveTpSl = ({ isClosing, kind }: Entry): boolean => !isClosing && kind !== trigger

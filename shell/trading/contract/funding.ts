@@ -1,14 +1,11 @@
 import { exchangeZoneMs } from '@common/time/exchangeTime'
 
-const hour = 3_600_000
-const day = 24 * hour
+const hourMs = 3_600_000
+const dayMs = 24 * hourMs
 
-/**
- * Milliseconds until longs and shorts pay each other next: at the full hours of the day that `intervalHour` divides. 0
- * without an interval.
- */
-export function untilFunding(now: number, intervalHour: number | undefined): number {
+/** Milliseconds until the next funding, which is paid at the hours of the day that `intervalHour` divides. 0 without one. */
+export function msUntilFunding(now: number, intervalHour: number | undefined): number {
   if (!intervalHour || !(intervalHour > 0)) return 0
-  const interval = intervalHour * hour
-  return interval - (((now + exchangeZoneMs) % day) % interval)
+  const intervalMs = intervalHour * hourMs
+  return intervalMs - (((now + exchangeZoneMs) % dayMs) % intervalMs)
 }

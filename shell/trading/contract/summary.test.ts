@@ -1,10 +1,10 @@
 import { describe, expect, test } from 'vitest'
 import { emptyEntry, market, trigger, type Entry } from './entry'
-import { problemWith } from './problem'
-import { closingOrder, openingOrder } from './request'
-import { summaryOf, type OrderContext } from './summary'
+import { findProblem } from './problem'
+import { createClosingOrder, createOpeningOrder } from './request'
+import { createSummary, type OrderContext } from './summary'
 
-const situation: OrderContext = {
+const context: OrderContext = {
   contract: { shareNumber: 0.001, openFee: 0.0005 },
   lastPrice: 500,
   bestPrice: { BUY: 500.1, SELL: 499.9 },
@@ -12,27 +12,27 @@ const situation: OrderContext = {
   unit: 1,
   funds: 10,
   isTrial: false,
-  held: { BUY: { contracts: 0, openPrice: 0 }, SELL: { contracts: 3, openPrice: 400 } },
+  positions: { BUY: { contracts: 0, openPrice: 0 }, SELL: { contracts: 3, openPrice: 400 } },
 }
 const doge = { shareNumber: 100, openFee: 0.0005 }
-const entry = (entered: Partial<Entry>): Entry => ({ ...emptyEntry, ...entered })
-const seen = (value?: { toString(): string }) => value?.toString()
+const entry = (fields: Partial<Entry>): Entry => ({ ...emptyEntry, ...fields })
+const toText = (value?: { toString(): string }) => value?.toString()
 
-describe('what is possible', () => {
+describe('the maximum', () => {
   test.each<[string, Partial<Entry>, Partial<OrderContext>, buy: string, sell: string]>([
     ['in contracts', { price: '500' }, {}, '199', '199'],
     ['in the coin', { price: '500' }, { unit: 2 }, '0.199', '0.199'],
     ['in USDT, cut once', { price: '500' }, { unit: 3 }, '99.5', '99.5'],
     ['at the market, whatever stands in the price field', { kind: market, price: '250' }, {}, '199', '199'],
     ['below the latest price, where a sale needs more', { price: '250' }, {}, '398', '199'],
-    ['at the best price of the other side', { takesBest: true }, {}, '198', '199'],
+    ['at the best price of the other side', { hasBestPrice: true }, {}, '198', '199'],
     ['without money', { price: '500' }, { funds: 0 }, '0', '0'],
     ['without a price', {}, { lastPrice: 0 }, '0', '0'],
-    ['to close', { closes: true }, {}, '0', '3'],
-    ['to close, in USDT', { closes: true }, { unit: 3 }, '0', '1.2'],
-  ])('%s', (_, entered, differently, buy, sell) => {
-    const { BUY, SELL } = summaryOf(entry(entered), { ...situation, ...differently })
-    expect([seen(BUY.most), seen(SELL.most)]).toEqual([buy, sell])
+    ['to close', { isClosing: true }, {}, '0', '3'],
+    ['to close, in USDT', { isClosing: true }, { unit: 3 }, '0', '1.2'],
+  ])('%s', (_, fields, changes, buy, sell) => {
+    const { BUY, SELL } = createSummary(entry(fields), { ...context, ...changes })
+    expect([toText(BUY.maxAmount), toText(SELL.maxAmount)]).toEqual([buy, sell])
   })
 })
 
@@ -40,17 +40,17 @@ test.each<[Partial<Entry>, Partial<OrderContext>, amount: string, contracts: str
   [{ price: '500', amount: '20' }, {}, '20', '20', '1'],
   [{ price: '500', amount: '0.02' }, { unit: 2 }, '0.02', '20', '1'],
   [{ price: '500', amount: '10' }, { unit: 3 }, '10', '20', '1'],
-  // Only whole contracts are opened, and cost anything.
+  // Only whole contracts are opened and need margin.
   [{ price: '500', amount: '10.4' }, { unit: 3 }, '10.4', '20', '1'],
   [{ price: '500', percent: 50 }, {}, '99', '99', '4.95'],
   [{ price: '500', percent: 50 }, { unit: 2 }, '0.099', '99', '4.95'],
   [{ price: '500', percent: 100 }, { unit: 3 }, '99.5', '199', '9.95'],
-  // 60 of 119 contracts with a hundred coins each, and not 6,069 coins.
+  // 60 of 119 contracts with 100 coins each, not 6,069 coins.
   [{ price: '0.5', percent: 51 }, { unit: 2, contract: doge, funds: 600 }, '6000', '60', '300'],
   [{ price: '500' }, { isTrial: true, funds: 5 }, '99', '99', '4.95'],
-])('%o with %o orders %s: %s contracts for %s USDT', (entered, differently, amount, contracts, margin) => {
-  const { BUY } = summaryOf(entry(entered), { ...situation, ...differently })
-  expect([seen(BUY.amount), seen(BUY.contracts), seen(BUY.margin)]).toEqual([amount, contracts, margin])
+])('%o with %o orders %s: %s contracts with %s USDT margin', (fields, changes, amount, contracts, margin) => {
+  const { BUY } = createSummary(entry(fields), { ...context, ...changes })
+  expect([toText(BUY.amount), toText(BUY.contracts), toText(BUY.margin)]).toEqual([amount, contracts, margin])
 })
 
 test.each<[Partial<Entry>, Partial<OrderContext>, contracts: string]>([
@@ -58,39 +58,39 @@ test.each<[Partial<Entry>, Partial<OrderContext>, contracts: string]>([
   [{ percent: 100 }, { unit: 3 }, '3'],
   [{ amount: '0.0029' }, { unit: 2 }, '2'],
   [{ amount: '0.81' }, { unit: 3 }, '2'],
-  // 1.2345 is shown as 1.23, and means the whole position.
+  // 1.2345 is shown as 1.23 and means the whole position.
   [
     { amount: '1.23' },
-    { unit: 3, held: { ...situation.held, SELL: { contracts: 3, openPrice: 411.5 } } },
+    { unit: 3, positions: { ...context.positions, SELL: { contracts: 3, openPrice: 411.5 } } },
     '3',
   ],
-])('closing %o with %o closes %s contracts', (entered, differently, contracts) => {
-  const summary = summaryOf(entry({ closes: true, ...entered }), { ...situation, ...differently })
-  expect(seen(summary.SELL.contracts)).toBe(contracts)
+])('closing %o with %o closes %s contracts', (fields, changes, contracts) => {
+  const summary = createSummary(entry({ isClosing: true, ...fields }), { ...context, ...changes })
+  expect(toText(summary.SELL.contracts)).toBe(contracts)
 })
 
-describe('the first thing that is wrong', () => {
-  const whole = { price: '500', amount: '10' }
+describe('the first problem', () => {
+  const valid = { price: '500', amount: '10' }
   test.each<[Partial<Entry>, Partial<OrderContext>, problem: unknown]>([
-    [whole, {}, undefined],
-    [{ ...whole, kind: trigger }, {}, { is: 'missing', field: 'triggerPrice' }],
-    [{ ...whole, price: '' }, {}, { is: 'missing', field: 'price' }],
-    [{ ...whole, price: '', takesBest: true }, {}, undefined],
+    [valid, {}, undefined],
+    [{ ...valid, kind: trigger }, {}, { is: 'missing', field: 'triggerPrice' }],
+    [{ ...valid, price: '' }, {}, { is: 'missing', field: 'price' }],
+    [{ ...valid, price: '', hasBestPrice: true }, {}, undefined],
     [
-      { ...whole, price: '', takesBest: true },
+      { ...valid, price: '', hasBestPrice: true },
       { bestPrice: { BUY: undefined, SELL: 499 } },
       { is: 'missing', field: 'price' },
     ],
-    [{ ...whole, price: '', kind: market }, {}, undefined],
+    [{ ...valid, price: '', kind: market }, {}, undefined],
     [{ price: '500' }, {}, { is: 'missing', field: 'amount' }],
-    [{ ...whole, amount: '200' }, {}, { is: 'unaffordable' }],
+    [{ ...valid, amount: '200' }, {}, { is: 'unaffordable' }],
     [{ price: '500', percent: 100 }, {}, undefined],
     [{ price: '500', percent: 100 }, { funds: 0 }, { is: 'unaffordable' }],
-    [{ ...whole, amount: '0' }, {}, { is: 'small', than: '1', unit: 1, field: 'amount' }],
+    [{ ...valid, amount: '0' }, {}, { is: 'small', limit: '1', unit: 1, field: 'amount' }],
     [
       { price: '0.5', amount: '15' },
       { unit: 2, contract: doge },
-      { is: 'small', than: '100', unit: 2, field: 'amount' },
+      { is: 'small', limit: '100', unit: 2, field: 'amount' },
     ],
     [
       { price: '0.5', amount: '150' },
@@ -101,40 +101,40 @@ describe('the first thing that is wrong', () => {
     [
       { price: '123.4567', amount: '0.11' },
       { unit: 3 },
-      { is: 'small', than: '0.13', unit: 3, field: 'amount' },
+      { is: 'small', limit: '0.13', unit: 3, field: 'amount' },
     ],
     [{ price: '500' }, { isTrial: true, funds: 0 }, { is: 'unpaid' }],
     [
       { price: '500' },
       { isTrial: true, funds: 0.05 },
-      { is: 'small', than: '0.06', unit: 3, field: 'amount' },
+      { is: 'small', limit: '0.06', unit: 3, field: 'amount' },
     ],
-    [{ closes: true, price: '500', percent: 100 }, {}, { is: 'unclosable' }],
-    [{ ...whole, hasTargets: true, takeProfit: '501', stopLoss: '499' }, {}, undefined],
+    [{ isClosing: true, price: '500', percent: 100 }, {}, { is: 'unclosable' }],
+    [{ ...valid, hasTpSl: true, takeProfit: '501', stopLoss: '499' }, {}, undefined],
     [
-      { ...whole, hasTargets: true, takeProfit: '500' },
+      { ...valid, hasTpSl: true, takeProfit: '500' },
       {},
       { is: 'misplaced', target: 'takeProfit', belongs: 'above' },
     ],
     [
-      { ...whole, hasTargets: true, stopLoss: '510' },
+      { ...valid, hasTpSl: true, stopLoss: '510' },
       {},
       { is: 'misplaced', target: 'stopLoss', belongs: 'below' },
     ],
-  ])('with %o and %o: %o', (entered, differently, problem) => {
-    const given = { ...situation, ...differently }
-    const order = entry(entered)
-    expect(problemWith('BUY', order, summaryOf(order, given), given)).toEqual(problem)
+  ])('with %o and %o: %o', (fields, changes, problem) => {
+    const given = { ...context, ...changes }
+    const order = entry(fields)
+    expect(findProblem('BUY', order, createSummary(order, given), given)).toEqual(problem)
   })
 })
 
-test('what was entered is what is sent', () => {
-  const orderOf = (entered: Partial<Entry>, side: 'BUY' | 'SELL', unit: 1 | 2 | 3 = 1) => ({
+test('sends the values that were entered', () => {
+  const orderOf = (fields: Partial<Entry>, side: 'BUY' | 'SELL', unit: 1 | 2 | 3 = 1) => ({
     side,
     unit,
-    entry: entry(entered),
-    wish: emptyEntry,
-    sums: summaryOf(entry(entered), { ...situation, unit })[side],
+    entry: entry(fields),
+    entered: emptyEntry,
+    values: createSummary(entry(fields), { ...context, unit })[side],
     contract: {
       id: 7,
       symbol: 'BTC/USDT',
@@ -146,9 +146,9 @@ test('what was entered is what is sent', () => {
     leverage: 10,
     positionModel: 1 as const,
   })
-  const targets = { hasTargets: true, takeProfit: '600', stopLoss: '' }
+  const targets = { hasTpSl: true, takeProfit: '600', stopLoss: '' }
 
-  expect(openingOrder(orderOf({ price: '500', percent: 100, ...targets }, 'BUY', 3))).toEqual({
+  expect(createOpeningOrder(orderOf({ price: '500', percent: 100, ...targets }, 'BUY', 3))).toEqual({
     type: 1,
     contractCoinId: 7,
     entrustPrice: '500',
@@ -159,7 +159,7 @@ test('what was entered is what is sent', () => {
     positionModel: 1,
   })
   expect(
-    openingOrder(
+    createOpeningOrder(
       orderOf({ kind: trigger, price: '510', triggerPrice: '505', amount: '2', ...targets }, 'SELL'),
     ),
   ).toMatchObject({
@@ -170,7 +170,7 @@ test('what was entered is what is sent', () => {
     direction: 1,
     takeProfitPrice: undefined,
   })
-  expect(closingOrder(orderOf({ closes: true, kind: market, percent: 100 }, 'SELL', 2))).toEqual({
+  expect(createClosingOrder(orderOf({ isClosing: true, kind: market, percent: 100 }, 'SELL', 2))).toEqual({
     type: 0,
     contractCoinId: 7,
     entrustPrice: 0,
@@ -179,17 +179,17 @@ test('what was entered is what is sent', () => {
     volume: '3',
     positionModel: 1,
   })
-  // One contract is worth 0.500123 USDT. An exchange finds none in the 0.50 that are shown.
+  // One contract is worth 0.500123 USDT: the displayed 0.50 would buy none.
   const sizes = [{ amount: '0.5' }, { amount: '0.51' }, { percent: 100 }]
   expect(
-    sizes.map((size) => openingOrder(orderOf({ price: '500.123', ...size }, 'BUY', 3)).turnover),
+    sizes.map((size) => createOpeningOrder(orderOf({ price: '500.123', ...size }, 'BUY', 3)).turnover),
   ).toEqual(['0.500123', '0.51', '99.024354'])
-  // A market that falls, or rises, has passed the price of a stop before it wakes.
-  const stop = { closes: true, kind: trigger, triggerPrice: '480.1', price: '480.1', amount: '2' } as const
+  // Stop orders accept a price beyond their trigger.
+  const stop = { isClosing: true, kind: trigger, triggerPrice: '480.1', price: '480.1', amount: '2' } as const
   expect(
     (['BUY', 'SELL'] as const).map(
-      (side) => closingOrder({ ...orderOf(stop, side), closesAbout: true }).entrustPrice,
+      (side) => createClosingOrder({ ...orderOf(stop, side), hasSlippage: true }).entrustPrice,
     ),
   ).toEqual(['489.8', '470.4'])
-  expect(closingOrder(orderOf(stop, 'SELL')).entrustPrice).toBe('480.1')
+  expect(createClosingOrder(orderOf(stop, 'SELL')).entrustPrice).toBe('480.1')
 })

@@ -11,101 +11,109 @@ import type { ContractSymbol, Side } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import { type Entry, market } from './entry'
 import { closingOf } from '../../positions/close/closing'
-import type { Sums } from '../order'
+import type { OrderValues } from '../order'
 
-/** What market and account say about an order. */
+/** The market and account data that an order depends on. */
 export interface OrderContext {
   contract: Pick<ContractSymbol, 'shareNumber' | 'openFee'>
   lastPrice: Numeric
-  /** What a trader who buys or sells now gets. */
+  /** The price for buying or selling now. */
   bestPrice: Record<Side, Numeric | undefined>
   leverage: number
   unit: AmountUnit
-  /** What the account can spend, or the worth of the trial coupon: that one is always spent whole. */
+  /** The available balance, or the value of the trial coupon, which is always spent in full. */
   funds: Numeric
   isTrial: boolean
-  /** What can be closed, by the side that closes it: buying closes a short. */
-  held: Record<Side, Held>
+  /** The positions that each side closes: buying closes a short. */
+  positions: Record<Side, HeldPosition>
 }
 
-export interface Held {
+export interface HeldPosition {
   contracts: Numeric
   openPrice: Numeric
 }
 
-/** What comes of an entry that is sent as a purchase, or as a sale. */
-export interface Outcome extends Sums {
-  /** In the chosen unit, as the least. A trial coupon has to pay at least so much USDT. */
-  most: Decimal
-  /** What is ordered, in the chosen unit; nothing while no amount is entered. */
+/** The values of an order on one side. */
+export interface SideSummary extends OrderValues {
+  /** In the selected unit, like `minAmount`. For trial coupons, `minAmount` is the minimum value in USDT. */
+  maxAmount: Decimal
+  /** The ordered amount in the selected unit; `undefined` if none was entered. */
   amount?: Decimal
-  /** The same in whole contracts. */
+  /** The amount in whole contracts. */
   contracts: Decimal
-  /** What opening these contracts ties up, in USDT. */
+  /** In USDT. */
   margin?: Decimal
 }
 
-export type Summary = Record<Side, Outcome>
+export type Summary = Record<Side, SideSummary>
 
-export const summaryOf = (entry: Entry, situation: OrderContext): Summary => ({
-  BUY: outcomeOf('BUY', entry, situation),
-  SELL: outcomeOf('SELL', entry, situation),
+export const createSummary = (entry: Entry, context: OrderContext): Summary => ({
+  BUY: createSideSummary('BUY', entry, context),
+  SELL: createSideSummary('SELL', entry, context),
 })
 
-function outcomeOf(side: Side, entry: Entry, situation: OrderContext): Outcome {
-  const { contract, held, unit } = situation
-  const price = priceOf(side, entry, situation)
-  return entry.closes
-    ? { price, ...closingOf(entry, { ...held[side], shareNumber: contract.shareNumber }, unit) }
-    : { price, ...opening(side, entry, situation, price) }
+function createSideSummary(side: Side, entry: Entry, context: OrderContext): SideSummary {
+  const { contract, positions, unit } = context
+  const price = orderPrice(side, entry, context)
+  return entry.isClosing
+    ? { price, ...closingOf(entry, { ...positions[side], shareNumber: contract.shareNumber }, unit) }
+    : { price, ...summarizeOpening(side, entry, context, price) }
 }
 
-/** The typed price or, without one, the latest. */
-function priceOf(
+/** The entered price, or else the latest one. */
+function orderPrice(
   side: Side,
-  { kind, price, takesBest }: Entry,
+  { kind, price, hasBestPrice }: Entry,
   { lastPrice, bestPrice }: OrderContext,
 ): Decimal {
-  const asked = kind === market ? undefined : takesBest ? bestPrice[side] : price
-  return createDecimal(Number(asked) ? (asked ?? lastPrice) : lastPrice)
+  const entered = kind === market ? undefined : hasBestPrice ? bestPrice[side] : price
+  return createDecimal(Number(entered) ? (entered ?? lastPrice) : lastPrice)
 }
 
-function opening(side: Side, entry: Entry, situation: OrderContext, price: Decimal) {
-  const { contract, lastPrice, leverage, unit, funds, isTrial } = situation
-  // A sale below the latest price is filled at a better one, and needs the margin for that.
-  const dearest = side === 'SELL' && entry.kind !== market ? Decimal.max(price, lastPrice) : price
-  const cost = costOfOne(contract, dearest, leverage)
+function summarizeOpening(side: Side, entry: Entry, context: OrderContext, price: Decimal) {
+  const { contract, lastPrice, leverage, unit, funds, isTrial } = context
+  // A sell order below the latest price is filled at that price, which needs more margin.
+  const marginPrice = side === 'SELL' && entry.kind !== market ? Decimal.max(price, lastPrice) : price
+  const cost = contractCost(contract, marginPrice, leverage)
   const share = { shareNumber: contract.shareNumber, price }
-  const most = contractsToUnit(mostContracts(funds, cost), unit, share)
-  const amount = isTrial ? most : amountOf(entry, most, unit, share)
-  const contracts = amount ? unitToContracts(amount, unit, share) : none
+  const maxAmount = contractsToUnit(maxContracts(funds, cost), unit, share)
+  const amount = isTrial ? maxAmount : orderAmount(entry, maxAmount, unit, share)
+  const contracts = amount ? unitToContracts(amount, unit, share) : zero
   return {
-    most,
-    least: isTrial ? cost.toDecimalPlaces(2, Decimal.ROUND_UP) : minAmountIn(unit, share),
+    maxAmount,
+    minAmount: isTrial ? cost.toDecimalPlaces(2, Decimal.ROUND_UP) : minAmountIn(unit, share),
     amount,
     contracts,
     margin: amount && contracts.times(contract.shareNumber).times(price).div(leverage),
   }
 }
 
-/** Opening takes the margin and the fee. */
-export function costOfOne(
+/** Margin and opening fee of one contract. */
+export function contractCost(
   { shareNumber, openFee }: OrderContext['contract'],
   price: Decimal,
   leverage: Numeric,
 ): Decimal {
-  const worth = price.times(shareNumber)
-  return worth.div(leverage).plus(worth.times(openFee))
+  const value = price.times(shareNumber)
+  return value.div(leverage).plus(value.times(openFee))
 }
 
-export const mostContracts = (funds: Numeric, cost: Decimal): Decimal =>
-  cost.greaterThan(0) ? Decimal.max(0, createDecimal(funds).div(cost).floor()) : none
+export const maxContracts = (funds: Numeric, cost: Decimal): Decimal =>
+  cost.greaterThan(0) ? Decimal.max(0, createDecimal(funds).div(cost).floor()) : zero
 
-const none = new Decimal(0)
+const zero = new Decimal(0)
 
-function amountOf(entry: Entry, most: Decimal, unit: AmountUnit, share: ContractSize): Decimal | undefined {
+function orderAmount(
+  entry: Entry,
+  maxAmount: Decimal,
+  unit: AmountUnit,
+  share: ContractSize,
+): Decimal | undefined {
   if (!entry.percent) return parseTypedAmount(entry.amount)
-  const part = most.times(entry.percent).div(100).toDecimalPlaces(unitScale(unit, share.shareNumber))
-  // One contract may be a hundred coins. USDT are left as they are: prices move before the order arrives.
-  return unit === 2 ? contractsToUnit(unitToContracts(part, unit, share), unit, share) : part
+  const partOfMax = maxAmount
+    .times(entry.percent)
+    .div(100)
+    .toDecimalPlaces(unitScale(unit, share.shareNumber))
+  // One contract may be many coins. USDT amounts stay exact, as prices move before the order arrives.
+  return unit === 2 ? contractsToUnit(unitToContracts(partOfMax, unit, share), unit, share) : partOfMax
 }

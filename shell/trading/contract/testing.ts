@@ -5,10 +5,10 @@ import type { Book } from '../../pair/orderBook'
 import type { Prices } from '../useTradedPair'
 import { useContractForm } from './useContractForm'
 
-type Surroundings = Parameters<typeof useContractForm>[0]
+type Dependencies = Parameters<typeof useContractForm>[0]
 
-/** The form of a trader with 10 USDT, on a contract of 0.001 BTC at 500 with ten times leverage. */
-export function formForTests() {
+/** Creates the form of a user with 10 USDT, for a contract of 0.001 BTC at 500 with 10x leverage. */
+export function createTestForm() {
   const pair = shallowRef('BTC/USDT')
   const unit = shallowRef<AmountUnit>(1)
   const terms = shallowRef<Partial<ContractStart>>({
@@ -19,13 +19,13 @@ export function formForTests() {
     priceScale: 1,
   })
   const prices = shallowRef<Prices>({ last: 500, mark: 500 })
-  const surroundings = {
+  const dependencies = {
     pair,
     leverage: shallowRef<number | undefined>(10),
     contract: {
       terms,
       prices,
-      asked: shallowRef(),
+      loadedPrices: shallowRef(),
       isCurrent: shallowRef(true),
       book: shallowRef<Book>(),
       priceScale: computed(() => 1),
@@ -40,8 +40,8 @@ export function formForTests() {
       couponNo: shallowRef(''),
       refresh: async () => {},
     },
-    trial: { isTrial: shallowRef(false), worth: shallowRef(0), useNext() {}, load() {} },
+    trial: { isTrial: shallowRef(false), couponValue: shallowRef(0), useNext() {}, load() {} },
   }
-  const form = useContractForm({ ...surroundings, unit } as unknown as Surroundings)
-  return { ...surroundings, pair, unit, terms, prices, form }
+  const form = useContractForm({ ...dependencies, unit } as unknown as Dependencies)
+  return { ...dependencies, pair, unit, terms, prices, form }
 }

@@ -7,7 +7,7 @@ import { useTexts } from '../../session/i18n'
 import { openPopup } from '../../views/openPopup'
 import { tradingPopups } from '../popups'
 
-/** What the amounts on the tab are counted in: its name, and the choice of another one. */
+/** The unit of all amounts on the tab. */
 export function useAmountUnit(pair: Readonly<Ref<Pair>>) {
   const t = useTexts()
   const store = useAmountUnitStore()
@@ -18,9 +18,9 @@ export function useAmountUnit(pair: Readonly<Ref<Pair>>) {
   return {
     unit,
     unitName: computed(() => ({ 1: t.value.cont, 2: coin.value, 3: 'USDT' })[unit.value]),
-    async choose(): Promise<void> {
-      const next = await openPopup(tradingPopups.unit, { type: unit.value, coin: coin.value })
-      if (next !== undefined && next !== unit.value) await store.choose(next)
+    async selectUnit(): Promise<void> {
+      const newUnit = await openPopup(tradingPopups.unit, { type: unit.value, coin: coin.value })
+      if (newUnit !== undefined && newUnit !== unit.value) await store.choose(newUnit)
     },
   }
 }

@@ -3,21 +3,21 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { market, trigger } from './entry'
-import { formForTests } from './testing'
+import { createTestForm } from './testing'
 
 let scope = effectScope()
-let desk: ReturnType<typeof formForTests>
+let setup: ReturnType<typeof createTestForm>
 
 beforeEach(() => {
   testShell()
   useUserStore().setQuonUserInfo({ id: 1 })
   scope = effectScope()
-  scope.run(() => (desk = formForTests()))
+  scope.run(() => (setup = createTestForm()))
 })
 afterEach(() => scope.stop())
 
-test('a price that was typed outlives every new one, until another pair is chosen', () => {
-  const { form, prices, terms, pair } = desk
+test('keeps an entered price until another pair is selected', () => {
+  const { form, prices, terms, pair } = setup
   expect(form.price.value).toBe('500')
   form.price.value = '480'
   prices.value = { last: 510, mark: 510 }
@@ -31,9 +31,9 @@ test('a price that was typed outlives every new one, until another pair is chose
   expect(form.price.value).toBe('30')
 })
 
-test('a share of what is possible follows the market price, a typed amount stays', () => {
-  const { form, prices } = desk
-  form.chooseKind(market)
+test('updates a percentage with the market price, but keeps an entered amount', () => {
+  const { form, prices } = setup
+  form.selectKind(market)
   form.percent.value = 100
   expect(form.amount.value).toBe('199')
   prices.value = { last: 1000, mark: 1000 }
@@ -43,60 +43,60 @@ test('a share of what is possible follows the market price, a typed amount stays
   expect([form.amount.value, form.percent.value]).toEqual(['99', 0])
 })
 
-test('a contract that nobody has traded yet can be ordered at a price that is typed', () => {
-  const { form, prices } = desk
+test('accepts an entered price for a contract without trades', () => {
+  const { form, prices } = setup
   prices.value = {} as typeof prices.value
   form.price.value = '480'
   expect(form.summary.value?.BUY.price.toFixed()).toBe('480')
 })
 
-test('nothing can be ordered before the leverage is known: an order would change it', () => {
-  const { form, leverage } = desk
+test('has no summary before the leverage is known, as an order would change it', () => {
+  const { form, leverage } = setup
   leverage.value = undefined
   expect(form.summary.value).toBeUndefined()
 })
 
-test('an account that nobody has told of isn’t empty: nothing is opened from it, but all can be closed', () => {
-  const { form, account, leverage } = desk
+test('opens nothing before the balance is known, but can close positions', () => {
+  const { form, account, leverage } = setup
   account.figures.value = undefined
   expect(form.summary.value).toBeUndefined()
   leverage.value = undefined
-  form.chooseMode(true)
+  form.selectMode(true)
   expect(form.summary.value).toBeDefined()
   account.arePositionsKnown.value = false
   expect(form.summary.value).toBeUndefined()
 })
 
-test('a tapped price goes to the trigger, unless somebody is at the price of the order', () => {
-  const { form } = desk
-  form.chooseKind(trigger)
+test('a selected price goes to the trigger field unless the price field is focused', () => {
+  const { form } = setup
+  form.selectKind(trigger)
   form.pickPrice('510')
   form.touch('price')
   form.pickPrice('505')
   expect(form.entry).toMatchObject({ triggerPrice: '510', price: '505' })
 })
 
-test('the price of a stop is the one that wakes it, until somebody types another', () => {
-  const { form, prices } = desk
-  const seen = () => form.price.value
-  form.chooseKind(trigger)
-  expect([seen(), form.canTakeBest.value]).toEqual(['', false])
+test('suggests the trigger price as the price of a stop order', () => {
+  const { form, prices } = setup
+  const shownPrice = () => form.price.value
+  form.selectKind(trigger)
+  expect([shownPrice(), form.canUseBestPrice.value]).toEqual(['', false])
   form.entry.triggerPrice = '490'
   prices.value = { last: 510, mark: 510 }
-  expect(seen()).toBe('490')
-  form.chooseMode(true)
-  expect([form.closesAbout.value, seen()]).toEqual([true, '490'])
+  expect(shownPrice()).toBe('490')
+  form.selectMode(true)
+  expect([form.hasSlippage.value, shownPrice()]).toEqual([true, '490'])
   form.price.value = '485'
-  expect(form.closesAbout.value).toBe(false)
+  expect(form.hasSlippage.value).toBe(false)
   form.entry.triggerPrice = '489'
-  expect(seen()).toBe('485')
+  expect(shownPrice()).toBe('485')
 })
 
-test('nothing is reckoned with the price of an earlier visit', async () => {
-  const { form, contract, prices } = desk
+test('does not use the price of an earlier visit', async () => {
+  const { form, contract, prices } = setup
   contract.isCurrent.value = false
-  form.chooseKind(market)
-  form.chooseKind(1)
+  form.selectKind(market)
+  form.selectKind(1)
   expect([form.price.value, form.summary.value]).toEqual(['', undefined])
   prices.value = { last: 510, mark: 510 }
   contract.isCurrent.value = true
@@ -108,16 +108,16 @@ test.each([
   ['0.0377', '0.001'],
   ['0.0004', '0.001'],
   ['0.02', undefined],
-])('%s coins stay as they were typed, whether they make whole contracts or not', async (typed, step) => {
-  const { form, unit } = desk
+])('keeps the entered %s coins and names the step for uneven amounts', async (typed, step) => {
+  const { form, unit } = setup
   unit.value = 2
   await nextTick()
   form.amount.value = typed
   expect([form.amount.value, form.step.value]).toEqual([typed, step])
 })
 
-test('what is typed is lost with the unit that it was counted in, and with its owner', async () => {
-  const { form, unit } = desk
+test('clears the amount for another unit, and the whole form for another member', async () => {
+  const { form, unit } = setup
   form.amount.value = '5'
   unit.value = 3
   await nextTick()

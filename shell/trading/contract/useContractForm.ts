@@ -8,35 +8,42 @@ import { computed, reactive, type Ref, watch } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { useUserStore } from '../../session/user'
 import { emptyEntry, type Entry, market, trigger } from './entry'
-import { type OrderContext, summaryOf } from './summary'
+import { type OrderContext, createSummary } from './summary'
 import { onMemberChange } from '../../session/onMemberChange'
 import { useEdits } from '../useEdits'
 import { useOrderPrice } from '../useOrderPrice'
 import type { useContractMarket } from './useContractMarket'
 
-interface Surroundings {
+interface Dependencies {
   pair: Readonly<Ref<Pair>>
   contract: ReturnType<typeof useContractMarket>
   account: ReturnType<typeof useContractAccount>
   leverage: Readonly<Ref<number | undefined>>
   unit: Readonly<Ref<AmountUnit>>
-  trial: { isTrial: Readonly<Ref<boolean>>; worth: Readonly<Ref<number | string>> }
+  trial: { isTrial: Readonly<Ref<boolean>>; couponValue: Readonly<Ref<number | string>> }
 }
 
-/** What is entered on the tab, and what follows from it. Nothing that moves by itself changes what the member typed. */
-export function useContractForm({ pair, contract, account, leverage, unit, trial }: Surroundings) {
+/** The state of the order form and its summary. Live data never changes what the user has entered. */
+export function useContractForm({ pair, contract, account, leverage, unit, trial }: Dependencies) {
   const { terms, prices, isCurrent, book, priceScale } = contract
   const user = useUserStore()
   const entry = reactive<Entry>({ ...emptyEntry })
 
-  const { price, isOwn, pick, start, suggest, wish } = useOrderPrice(contract, entry, (latest) => {
-    if (entry.kind === market || entry.takesBest) return undefined
-    // Once a stop is reached, the price of today would leave it waiting for good.
+  const {
+    price,
+    isEntered,
+    pick,
+    reset: resetPrice,
+    suggest,
+    getEntered,
+  } = useOrderPrice(contract, entry, (latest) => {
+    if (entry.kind === market || entry.hasBestPrice) return undefined
+    // A stop order at the latest price would stay open once its trigger is reached.
     return entry.kind === trigger ? entry.triggerPrice : latest
   })
   watch(() => entry.triggerPrice, suggest, { flush: 'sync' })
-  const edits = useEdits(() => [
-    entry.closes,
+  const trackEdits = useEdits(() => [
+    entry.isClosing,
     entry.kind,
     entry.amount,
     entry.percent,
@@ -44,127 +51,128 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     entry.takeProfit,
     entry.stopLoss,
   ])
-  /** A tap in the book fills this field. */
-  let touched: 'price' | undefined
+  /** The focused field receives prices selected in the order book. */
+  let focusedField: 'price' | undefined
 
-  function enter(differently: Partial<Entry>): void {
-    Object.assign(entry, { amount: '', percent: 0 }, differently)
+  function update(changes: Partial<Entry>): void {
+    Object.assign(entry, { amount: '', percent: 0 }, changes)
   }
 
-  function startOver(): void {
-    enter({ triggerPrice: '', takesBest: false, takeProfit: '', stopLoss: '' })
-    start()
+  function resetForm(): void {
+    update({ triggerPrice: '', hasBestPrice: false, takeProfit: '', stopLoss: '' })
+    resetPrice()
   }
-  watch(() => pair.value, startOver, { flush: 'sync' })
-  onMemberChange(startOver)
-  // The number that was typed means something else now.
+  watch(() => pair.value, resetForm, { flush: 'sync' })
+  onMemberChange(resetForm)
+  // The same number means another amount in another unit.
   watch(unit, () => (entry.amount = ''))
-  watch(trial.isTrial, (isTrial) => isTrial && enter({ closes: false }))
+  watch(trial.isTrial, (isTrial) => isTrial && update({ isClosing: false }))
 
-  // What follows
+  // Summary
 
-  const held = (side: Side): OrderContext['held'][Side] => {
+  const heldPosition = (side: Side): OrderContext['positions'][Side] => {
     const position = account.positions.value.find(
       ({ symbol, direction }) => symbol === pair.value && direction === side,
     )
     return { contracts: position?.avaPosition ?? 0, openPrice: position?.openPrice ?? 0 }
   }
 
-  /** A balance that couldn't be asked for isn't empty, and leverage matters only to what is opened. */
+  /** Leverage is only needed to open a position. */
   function isAccountKnown(): boolean {
-    if (entry.closes) return !user.isLoggedIn || account.arePositionsKnown.value
+    if (entry.isClosing) return !user.isLoggedIn || account.arePositionsKnown.value
     const hasFunds = !user.isLoggedIn || trial.isTrial.value || account.figures.value !== undefined
     return hasFunds && leverage.value !== undefined
   }
-  /** Nothing until the terms of the contract, its price, and all that the order takes of the account are known. */
-  const situation = computed<OrderContext | undefined>(() => {
+  /** `undefined` until terms, prices and account are known. */
+  const context = computed<OrderContext | undefined>(() => {
     if (!terms.value || !prices.value || !isCurrent.value || !isAccountKnown()) return undefined
     const isTrial = trial.isTrial.value
     const balance = (user.isLoggedIn && account.figures.value?.balance) || 0
     return {
       contract: terms.value,
-      // Nobody may have traded it yet.
+      // A new contract has no trades yet.
       lastPrice: prices.value.last || 0,
       bestPrice: { BUY: book.value?.asks[0]?.price, SELL: book.value?.bids[0]?.price },
       leverage: leverage.value || 1,
       unit: unit.value,
-      funds: isTrial ? trial.worth.value : balance,
+      funds: isTrial ? trial.couponValue.value : balance,
       isTrial,
-      held: { BUY: held('SELL'), SELL: held('BUY') },
+      positions: { BUY: heldPosition('SELL'), SELL: heldPosition('BUY') },
     }
   })
-  const summary = computed(() => situation.value && summaryOf(entry, situation.value))
+  const summary = computed(() => context.value && createSummary(entry, context.value))
 
-  /** Coins come in whole contracts. What the typed amount would have to be a multiple of, if it isn't one. */
+  /** The step of the amount in the selected unit, if the entered amount isn't a multiple of it. */
   const step = computed(() => {
-    const typed = entry.percent ? undefined : parseTypedAmount(entry.amount)
-    return typed && terms.value ? requiredMultiple(typed, unit.value, terms.value.shareNumber) : undefined
+    const enteredAmount = entry.percent ? undefined : parseTypedAmount(entry.amount)
+    return enteredAmount && terms.value
+      ? requiredMultiple(enteredAmount, unit.value, terms.value.shareNumber)
+      : undefined
   })
 
   return {
     entry,
-    wish,
-    situation,
+    getEntered,
+    context,
     summary,
-    /** The smallest amount, as far as there is anything to order or to close. */
-    least: computed(() =>
-      [summary.value?.BUY, summary.value?.SELL].map((of) => of?.least).find((least) => least?.greaterThan(0)),
+    /** The minimum amount, if there is one. */
+    minAmount: computed(() =>
+      [summary.value?.BUY, summary.value?.SELL]
+        .map((side) => side?.minAmount)
+        .find((minAmount) => minAmount?.greaterThan(0)),
     ),
     amountScale: computed(() => unitScale(unit.value, terms.value?.shareNumber ?? 1)),
     step,
 
-    /** What stands in the amount field; a share of what is possible follows that. */
+    /** The text of the amount field, which may come from a percentage. */
     amount: computed({
       get: () => {
         if (!entry.percent && !trial.isTrial.value) return entry.amount
-        return entry.closes ? `${entry.percent}%` : (summary.value?.BUY.amount?.toString() ?? '')
+        return entry.isClosing ? `${entry.percent}%` : (summary.value?.BUY.amount?.toString() ?? '')
       },
-      set: (amount) => enter({ amount }),
+      set: (amount) => update({ amount }),
     }),
     percent: computed({
       get: () => (trial.isTrial.value ? 100 : entry.percent),
-      set: (percent) => enter({ percent }),
+      set: (percent) => update({ percent }),
     }),
     price,
-    /** A position is to be closed at its trigger price, or about that: the member has typed no exact one. */
-    closesAbout: computed(() => entry.closes && entry.kind === trigger && !isOwn.value),
+    /** Whether to close near the trigger price, because the user has entered no exact price. */
+    hasSlippage: computed(() => entry.isClosing && entry.kind === trigger && !isEntered.value),
 
-    chooseMode: (closes: boolean) => enter({ closes }),
-    chooseKind(kind: OrderKind): void {
+    selectMode: (isClosing: boolean) => update({ isClosing }),
+    selectKind(kind: OrderKind): void {
       if (kind === entry.kind) return
-      enter({ kind, triggerPrice: '', takesBest: false })
-      start()
+      update({ kind, triggerPrice: '', hasBestPrice: false })
+      resetPrice()
     },
-    /** There is no telling what the best price will be when a trigger is reached. */
-    canTakeBest: computed(() => entry.kind !== trigger),
-    toggleBest(): void {
-      entry.takesBest = !entry.takesBest
-      start()
+    /** The best price at the time of the trigger is unknown. */
+    canUseBestPrice: computed(() => entry.kind !== trigger),
+    toggleBestPrice(): void {
+      entry.hasBestPrice = !entry.hasBestPrice
+      resetPrice()
     },
-    toggleTargets(): void {
-      Object.assign(entry, { hasTargets: !entry.hasTargets, takeProfit: '', stopLoss: '' })
+    toggleTpSl(): void {
+      Object.assign(entry, { hasTpSl: !entry.hasTpSl, takeProfit: '', stopLoss: '' })
     },
-    /** A member who goes into the price field means a price of his own. */
+    /** Focusing the price field turns off the best price. */
     touch(field?: 'price'): void {
-      touched = field
-      if (field) entry.takesBest = false
+      focusedField = field
+      if (field) entry.hasBestPrice = false
     },
-    /** Takes a price from the order book. */
+    /** Uses a price selected in the order book. */
     pickPrice(picked: string): void {
-      if (entry.kind === trigger && touched !== 'price')
+      if (entry.kind === trigger && focusedField !== 'price')
         entry.triggerPrice = toNumberString(picked, priceScale.value)
       else if (entry.kind !== market) {
-        entry.takesBest = false
+        entry.hasBestPrice = false
         pick(picked)
       }
     },
-    /**
-     * Called with the order, what comes back is called after it: the next one starts with the same price, or with what
-     * the member has typed meanwhile.
-     */
-    clearing() {
-      const isUntouched = edits()
-      return () => void (isUntouched() && enter({ triggerPrice: '', takeProfit: '', stopLoss: '' }))
+    /** Called when the order is submitted. The returned function clears the form, unless it was edited in the meantime. */
+    prepareClear() {
+      const isUntouched = trackEdits()
+      return () => void (isUntouched() && update({ triggerPrice: '', takeProfit: '', stopLoss: '' }))
     },
   }
 }

@@ -5,23 +5,23 @@ import { shallowRef } from 'vue'
 import { sayOf, testShell } from '../../testing'
 import { useContractMarket } from './useContractMarket'
 
-test('the funding rate stays when tickers say nothing of it', async () => {
+test("keeps the funding rate when tickers don't include it", async () => {
   const phone = testShell()
   let contract: ReturnType<typeof useContractMarket> | undefined
   const screen = showPageWith(() => (contract = useContractMarket(shallowRef('BTC/USDT'))))
-  const seen = () => [contract?.prices.value?.last, contract?.prices.value?.funding]
+  const shownPrices = () => [contract?.prices.value?.last, contract?.prices.value?.funding]
   await expect.poll(() => phone.http.requests.length).toBeGreaterThan(0)
   const terms = { id: 7, symbol: 'BTC/USDT', shareNumber: 0.001, priceScale: 1, openFee: 0.0005 }
   const start = { ...terms, price: 500, close: 501, feePercent: 0.0001, orderBook: { bid: [], ask: [] } }
   phone.http.last('trade-init').answer({ code: 0, data: start })
-  await expect.poll(seen).toEqual([500, 0.0001])
+  await expect.poll(shownPrices).toEqual([500, 0.0001])
 
   phone.sockets.last('swap-ws').open()
-  const hear = (usdRate: number, feePercent?: number) =>
+  const receiveTicker = (usdRate: number, feePercent?: number) =>
     sayOf(phone, topics.thumb('swap'), { symbol: 'BTC/USDT', usdRate, close: usdRate, feePercent })
-  hear(510)
-  expect(seen()).toEqual([510, 0.0001])
-  hear(520, -0.0002)
-  await expect.poll(seen).toEqual([520, -0.0002])
+  receiveTicker(510)
+  expect(shownPrices()).toEqual([510, 0.0001])
+  receiveTicker(520, -0.0002)
+  await expect.poll(shownPrices).toEqual([520, -0.0002])
   screen.unmount()
 })

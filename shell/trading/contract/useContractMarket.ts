@@ -5,18 +5,17 @@ import type { Ref } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTradedPair } from '../useTradedPair'
 
-/** The contract on a pair. */
 export const useContractMarket = (pair: Readonly<Ref<Pair>>) =>
   useTradedPair<ContractStart>('contract', pair, {
-    async ask(symbol, tell) {
-      const answer = await call(contracts.start, { symbol })
-      if (!succeeded(answer) || !answer.data) return answer
-      const { price, close, orderBook, feePercent } = answer.data
-      tell({
+    async fetchTerms(symbol, onData) {
+      const response = await call(contracts.start, { symbol })
+      if (!succeeded(response) || !response.data) return response
+      const { price, close, orderBook, feePercent } = response.data
+      onData({
         prices: { last: price, mark: close, funding: feePercent },
         book: { bid: { items: orderBook.bid }, ask: { items: orderBook.ask } },
       })
-      return answer
+      return response
     },
     opensAt: ({ openTime }) => openTime,
   })

@@ -13,11 +13,11 @@ import { useContractSettings } from './useContractSettings'
 let phone: TestPhone
 let scope = effectScope()
 const settings = shallowRef<PositionWallet>()
-const tell = (usdtBuyLeverage: number) => (settings.value = holdings({ usdtBuyLeverage }))
+const setAccountLeverage = (usdtBuyLeverage: number) => (settings.value = holdings({ usdtBuyLeverage }))
 const terms = shallowRef<ContractStart>()
-let desk: ReturnType<typeof useContractSettings>
-/** What the account tells when it is asked anew. */
-let news = () => {}
+let controls: ReturnType<typeof useContractSettings>
+/** Changes the account when it is refreshed. */
+let onRefresh = () => {}
 
 beforeEach(async () => {
   phone = testShell()
@@ -32,30 +32,30 @@ beforeEach(async () => {
     tabs: [],
   })
   settings.value = undefined
-  news = () => {}
+  onRefresh = () => {}
   const account = {
     settings,
     figures: shallowRef(),
     positionModel: shallowRef(1),
-    refresh: async () => news(),
+    refresh: async () => onRefresh(),
   } as unknown as Parameters<typeof useContractSettings>[1]
   scope = effectScope()
   terms.value = { id: 7, maxLeverage: 100 } as ContractStart
-  scope.run(() => (desk = useContractSettings(terms, account)))
+  scope.run(() => (controls = useContractSettings(terms, account)))
 })
 afterEach(() => scope.stop())
 
-test('a guest sees the usual leverage, a member his own or none', () => {
-  expect(desk.leverage.value).toBe(10)
+test("shows the default leverage to guests and the account's own to members", () => {
+  expect(controls.leverage.value).toBe(10)
   useUserStore().setQuonUserInfo({ id: 1 })
-  expect([desk.leverage.value, desk.marginMode.value]).toEqual([undefined, undefined])
-  tell(20)
-  expect([desk.leverage.value, desk.marginMode.value]).toEqual([20, 1])
-  tell(0)
-  expect(desk.leverage.value).toBe(10)
+  expect([controls.leverage.value, controls.marginMode.value]).toEqual([undefined, undefined])
+  setAccountLeverage(20)
+  expect([controls.leverage.value, controls.marginMode.value]).toEqual([20, 1])
+  setAccountLeverage(0)
+  expect(controls.leverage.value).toBe(10)
 })
 
-/** The exchange has got the request, and hasn't answered yet. */
+/** Returns a function that confirms the pending change. */
 async function chooseLeverage(leverage: number) {
   const sent = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
   const changed = choose(leverage)
@@ -67,96 +67,100 @@ async function chooseLeverage(leverage: number) {
 }
 
 async function choose(leverage: number) {
-  const changed = desk.chooseLeverage('500')
-  await answer('level_change', leverage)
+  const changed = controls.chooseLeverage('500')
+  await answerPopup('level_change', leverage)
   await changed
 }
 
-async function answer(eventName: string, value: unknown) {
+async function answerPopup(eventName: string, value: unknown) {
   await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe(eventName))
   bus.emit(eventName, value)
   popups.at(-1)?.window.close()
 }
 
-test('a change is about the contract that it was chosen for', async () => {
+test('changes the contract it was opened for, even if another one is selected', async () => {
   useUserStore().setQuonUserInfo({ id: 1 })
-  tell(20)
+  setAccountLeverage(20)
   phone.http.onRequest = (request) => request.answer({ code: 0 })
-  for (const [ask, eventName, value, field] of [
-    [() => desk.chooseLeverage('500'), 'level_change', 30, 'leverage'],
-    [desk.chooseMarginMode, 'ordertype_change', 0, 'targetPattern'],
+  for (const [openChoice, eventName, value, field] of [
+    [() => controls.chooseLeverage('500'), 'level_change', 30, 'leverage'],
+    [controls.chooseMarginMode, 'ordertype_change', 0, 'targetPattern'],
   ] as const) {
-    const changed = ask()
+    const changed = openChoice()
     terms.value = { id: 8 } as ContractStart
-    await answer(eventName, value)
+    await answerPopup(eventName, value)
     await changed
     expect(phone.http.last().body).toMatchObject({ contractCoinId: 7, [field]: value })
     terms.value = { id: 7 } as ContractStart
   }
 })
 
-test('what the account says counts, also where it knew of a change before its answer came', async () => {
+test("uses the account's value when it has changed before the response", async () => {
   useUserStore().setQuonUserInfo({ id: 1 })
-  tell(20)
+  setAccountLeverage(20)
   const accept = await chooseLeverage(30)
-  tell(30)
+  setAccountLeverage(30)
   await nextTick()
   await accept()
-  tell(25)
+  setAccountLeverage(25)
   await nextTick()
-  expect(desk.leverage.value).toBe(25)
+  expect(controls.leverage.value).toBe(25)
 })
 
-test('an order that left with the old leverage brings it back, and the tab shows that', async () => {
+test('shows the old leverage when another order has restored it', async () => {
   useUserStore().setQuonUserInfo({ id: 1 })
-  tell(20)
+  setAccountLeverage(20)
   const accept = await chooseLeverage(30)
-  news = () => tell(20)
+  onRefresh = () => setAccountLeverage(20)
   await accept()
-  expect(desk.leverage.value).toBe(20)
+  expect(controls.leverage.value).toBe(20)
 })
 
-test('two changes follow each other, and whoever orders waits for both', async () => {
+test('queues changes, and waitForChanges() waits for all of them', async () => {
   useUserStore().setQuonUserInfo({ id: 1 })
-  tell(20)
+  setAccountLeverage(20)
   const accept = await chooseLeverage(30)
   const next = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
   void choose(20)
   await vi.waitFor(() => expect(popups).toHaveLength(0))
-  const settled = desk.settled()
+  const settled = controls.waitForChanges()
   void accept()
   const request = await next
-  await vi.waitFor(() => expect(desk.leverage.value).toBe(30))
+  await vi.waitFor(() => expect(controls.leverage.value).toBe(30))
   request.answer({ code: 0 })
-  expect([await settled, desk.leverage.value]).toEqual([true, 20])
+  expect([await settled, controls.leverage.value]).toEqual([true, 20])
 })
 
 test.each([30, 20])(
-  'after a change that is never answered, the tab shows %ix as the account does, and no order waits',
-  async (now) => {
+  'shows %ix like the account after a lost response, and blocks no further order',
+  async (currentLeverage) => {
     useUserStore().setQuonUserInfo({ id: 1 })
-    tell(20)
-    news = () => tell(now)
+    setAccountLeverage(20)
+    onRefresh = () => setAccountLeverage(currentLeverage)
     const sent = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
     const changed = choose(30)
     const request = await sent
-    const settled = desk.settled()
+    const settled = controls.waitForChanges()
     request.fail()
     await changed
-    expect([await settled, await desk.settled(), desk.leverage.value]).toEqual([false, true, now])
+    expect([await settled, await controls.waitForChanges(), controls.leverage.value]).toEqual([
+      false,
+      true,
+      currentLeverage,
+    ])
   },
 )
 
-test('the next member begins with his own leverage, also where that of the last was accepted late', async () => {
+test('a late confirmation does not change the leverage of the next member', async () => {
   useUserStore().setQuonUserInfo({ id: 1 })
-  tell(20)
+  setAccountLeverage(20)
   const accept = await chooseLeverage(50)
   useUserStore().setQuonUserInfo({})
   settings.value = undefined
   await accept()
-  expect(desk.leverage.value).toBe(10)
+  expect(controls.leverage.value).toBe(10)
   useUserStore().setQuonUserInfo({ id: 2 })
-  tell(5)
+  setAccountLeverage(5)
   await nextTick()
-  expect(desk.leverage.value).toBe(5)
+  expect(controls.leverage.value).toBe(5)
 })

@@ -11,12 +11,12 @@ import { openPopup } from '../../views/openPopup'
 import { showOutcome } from '@common/async/outcome'
 import { tradingPopups } from '../popups'
 
-/** All positions share their margin (0), or each has its own (1). */
+/** Cross margin (0) or isolated margin (1). */
 type MarginSharing = 0 | 1
 
-const usualLeverage = 10
+const defaultLeverage = 10
 
-/** Leverage and margin mode of the contract on show. What the exchange has accepted counts from that moment on. */
+/** Leverage and margin mode of the selected contract. */
 export function useContractSettings(
   terms: Readonly<Ref<ContractStart | undefined>>,
   { settings, figures, positionModel, refresh }: ReturnType<typeof useContractAccount>,
@@ -25,89 +25,99 @@ export function useContractSettings(
   const member = () => user.quonUserInfo.id
 
   /**
-   * As the account tells it, and before it does, as it was changed here. Nothing until a member's account is known: his
-   * next order would change it for all that he has in this contract.
+   * The account's value, or a change that the exchange has accepted but the account doesn't show yet. `undefined` until a
+   * member's account is known, as an order would overwrite its setting.
    */
-  function setting<Value>(read: (settings: PositionWallet) => Value, ofGuests: Value) {
+  function setting<Value>(read: (settings: PositionWallet) => Value, guestValue: Value) {
     const changed = shallowRef<Value>()
-    const told = computed(() => settings.value && read(settings.value))
+    const accountValue = computed(() => settings.value && read(settings.value))
     watch([() => terms.value?.id, positionModel, member], () => (changed.value = undefined), {
       flush: 'sync',
     })
-    watch([told, changed], () => told.value === changed.value && (changed.value = undefined))
+    watch([accountValue, changed], () => accountValue.value === changed.value && (changed.value = undefined))
     return {
       changed,
-      told,
-      value: computed(() => changed.value ?? told.value ?? (user.isLoggedIn ? undefined : ofGuests)),
+      accountValue,
+      value: computed(
+        () => changed.value ?? accountValue.value ?? (user.isLoggedIn ? undefined : guestValue),
+      ),
     }
   }
-  // A member who has never traded a contract may have none in it.
-  const leverage = setting(({ usdtBuyLeverage }) => Number(usdtBuyLeverage) || usualLeverage, usualLeverage)
+  // New members have no leverage in their account yet.
+  const leverage = setting(
+    ({ usdtBuyLeverage }) => Number(usdtBuyLeverage) || defaultLeverage,
+    defaultLeverage,
+  )
   const marginMode = setting<MarginSharing>(({ usdtPattern }) => (usdtPattern === 'CROSSED' ? 0 : 1), 0)
 
-  const underWay = new Set<Promise<boolean>>()
+  const pendingChanges = new Set<Promise<boolean>>()
   function track(change: Promise<boolean>): Promise<boolean> {
-    underWay.add(change)
-    return change.finally(() => underWay.delete(change))
+    pendingChanges.add(change)
+    return change.finally(() => pendingChanges.delete(change))
   }
 
-  /** Asks the member, then the exchange. */
+  /** Lets the user select a value and sends it to the exchange. */
   async function change<Value>(
     { changed, value }: ReturnType<typeof setting<Value>>,
-    ask: (contract: ContractStart) => Promise<Value | undefined>,
-    send: (of: { contractCoinId: number; positionModel: PositionModel }, to: Value) => Promise<Envelope>,
+    selectValue: (contract: ContractStart) => Promise<Value | undefined>,
+    send: (
+      target: { contractCoinId: number; positionModel: PositionModel },
+      newValue: Value,
+    ) => Promise<Envelope>,
   ): Promise<void> {
     if (!user.isLoggedIn) return pages.open(routes.auth.login())
     const contract = terms.value
     if (!contract || value.value === undefined) return
-    const holding = { contractCoinId: contract.id, positionModel: positionModel.value }
-    const asker = member()
-    const isHis = () => asker === member()
-    const isOnShow = () =>
-      isHis() && contract.id === terms.value?.id && holding.positionModel === positionModel.value
-    const to = await ask(contract)
-    if (to === undefined || !isHis()) return
-    if (isOnShow() && to === value.value && !underWay.size) return
+    const target = { contractCoinId: contract.id, positionModel: positionModel.value }
+    const startedBy = member()
+    const isSameMember = () => startedBy === member()
+    const isStillSelected = () =>
+      isSameMember() && contract.id === terms.value?.id && target.positionModel === positionModel.value
+    const newValue = await selectValue(contract)
+    if (newValue === undefined || !isSameMember()) return
+    if (isStillSelected() && newValue === value.value && !pendingChanges.size) return
 
     await track(
-      send(holding, to).then((answer) => {
-        if (!succeeded(answer)) return showOutcome(answer)
-        if (isOnShow()) changed.value = to
+      send(target, newValue).then((response) => {
+        if (!succeeded(response)) return showOutcome(response)
+        if (isStillSelected()) changed.value = newValue
         return true
       }),
     )
-    const known = settings.value
+    const settingsBefore = settings.value
     await refresh()
-    // What the account tells now is newer: an order that was on its way may have brought the old leverage back.
-    if (isOnShow() && settings.value !== known && changed.value === to) changed.value = undefined
+    // The refreshed account is newer: another order may have restored the old leverage.
+    if (isStillSelected() && settings.value !== settingsBefore && changed.value === newValue)
+      changed.value = undefined
   }
 
   return {
     leverage: leverage.value,
     marginMode: marginMode.value,
-    /** Waits for changes under way. Have all of them been accepted? */
-    settled: async () => (await Promise.all(underWay)).every(Boolean),
+    /** Resolves once no change is pending, with whether all were accepted. */
+    waitForChanges: async () => (await Promise.all(pendingChanges)).every(Boolean),
 
     chooseLeverage: (price: string) =>
       change(
         leverage,
         async (contract) => {
-          const chosen = await openPopup(tradingPopups.leverage, {
+          const selected = await openPopup(tradingPopups.leverage, {
             symbolInfo: contract,
             assetsInfo: figures.value,
             symbolPrice: price,
             level: leverage.value.value,
             levelList: `1,${contract.maxLeverage}`,
           })
-          return chosen === undefined ? undefined : Number(chosen)
+          return selected === undefined ? undefined : Number(selected)
         },
-        (contract, to) => call(contracts.setLeverage, { ...contract, leverage: to, direction: 1 }),
+        (contract, newValue) =>
+          call(contracts.setLeverage, { ...contract, leverage: newValue, direction: 1 }),
       ),
     chooseMarginMode: () =>
       change(
         marginMode,
         () => openPopup(tradingPopups.marginMode, { type: marginMode.value.value }),
-        (contract, to) => call(contracts.setMarginMode, { ...contract, targetPattern: to }),
+        (contract, newValue) => call(contracts.setMarginMode, { ...contract, targetPattern: newValue }),
       ),
   }
 }

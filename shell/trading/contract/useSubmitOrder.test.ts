@@ -8,102 +8,102 @@ import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { countRepeatQuestions, logInAs, testShell } from '../../testing'
 import { market } from './entry'
-import { formForTests } from './testing'
+import { createTestForm } from './testing'
 import { useSubmitOrder } from './useSubmitOrder'
 
 let phone: TestPhone
 let scope = effectScope()
-let desk: ReturnType<typeof formForTests>
-let place: ReturnType<typeof useSubmitOrder>['place']
-/** What the exchange says to the next orders, and what it has heard. */
+let setup: ReturnType<typeof createTestForm>
+let submit: ReturnType<typeof useSubmitOrder>['submit']
+/** Responses to the next orders; `undefined` loses one. */
 let answers: (object | undefined)[]
 const orders = () => phone.http.requests.filter(({ url }) => url.includes('/swap/order/open'))
 const bodies = () => orders().map(({ body }) => body as Record<string, unknown>)
 
 const feeCoupon = { couponNo: '5', tickerType: 3, useFlag: 0, couponStatus: 1 }
 let coupons: object[]
-/** Are leverage and margin mode what the member wants? */
-let settled: Promise<boolean>
+/** The result of pending leverage and margin mode changes. */
+let pendingChange: Promise<boolean>
 
 beforeEach(async () => {
   phone = testShell()
   const page = async () => ({ default: { render: () => null } })
   const paths = ['order', 'dialog'].map((name) => `/pages/exchange/components/trade/${name}`)
-  const asked = [...paths, '/pages/activity/coupon-dialog', '/home']
-  await startScreen({ pages: Object.fromEntries(asked.map((path) => [path, page])), tabs: [] })
+  const popupPaths = [...paths, '/pages/activity/coupon-dialog', '/home']
+  await startScreen({ pages: Object.fromEntries(popupPaths.map((path) => [path, page])), tabs: [] })
   await useI18nStore().setLangCode('en_US')
   logInAs(1)
   useRootStore().setConfirmOrder(1)
   answers = []
   shownToast.value = undefined
   coupons = []
-  settled = Promise.resolve(true)
+  pendingChange = Promise.resolve(true)
   phone.http.onRequest = (request: SentRequest) => {
     if (request.url.includes('coupon')) request.answer({ code: 0, data: { records: coupons } })
     else if (!answers.length) request.answer({ code: 0, msg: 'done' })
     else {
-      const answer = answers.shift()
-      if (answer) request.answer(answer)
+      const response = answers.shift()
+      if (response) request.answer(response)
       else request.fail()
     }
   }
   scope = effectScope()
   scope.run(() => {
-    desk = formForTests()
-    const surroundings = {
-      ...desk,
-      amountUnit: { unit: desk.unit, unitName: { value: 'Cont' } },
-      settled: () => settled,
-      pointAt: vi.fn(),
+    setup = createTestForm()
+    const dependencies = {
+      ...setup,
+      amountUnit: { unit: setup.unit, unitName: { value: 'Cont' } },
+      waitForChanges: () => pendingChange,
+      focusField: vi.fn(),
     }
-    place = useSubmitOrder(surroundings as unknown as Parameters<typeof useSubmitOrder>[0]).place
+    submit = useSubmitOrder(dependencies as unknown as Parameters<typeof useSubmitOrder>[0]).submit
   })
 })
 afterEach(() => scope.stop())
 
-/** Waits until a pop-up asks, then answers. */
-async function answer(eventName: string, value: unknown) {
+/** Answers a pop-up once it is open. */
+async function answerPopup(eventName: string, value: unknown) {
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe(eventName)
   bus.emit(eventName, value)
   topPopup()?.window.close()
 }
-const stopAsking = () => phone.storage.get('quon_confirm_order')
+const storedConfirmSetting = () => phone.storage.get('quon_confirm_order')
 
-test('prices that move on change nothing in an order that is being confirmed', async () => {
-  desk.form.percent.value = 100
-  const placed = place('BUY')
+test('sends the confirmed values although prices have moved', async () => {
+  setup.form.percent.value = 100
+  const placed = submit('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('contract_order_confirm')
-  desk.prices.value = { last: 600, mark: 600 }
-  desk.leverage.value = 60
-  desk.form.price.value = '700'
-  await answer('contract_order_confirm', false)
+  setup.prices.value = { last: 600, mark: 600 }
+  setup.leverage.value = 60
+  setup.form.price.value = '700'
+  await answerPopup('contract_order_confirm', false)
   await placed
   expect(bodies()).toEqual([expect.objectContaining({ entrustPrice: '500', volume: '199', leverage: 10 })])
-  expect(desk.form.amount.value).toBe('')
+  expect(setup.form.amount.value).toBe('')
 })
 
-test('whoever closes the choice of coupons has ordered nothing, and is asked again next time', async () => {
+test('sends nothing when the coupon choice is closed, and keeps confirmations on', async () => {
   coupons = [feeCoupon]
-  desk.form.amount.value = '5'
-  const placed = place('BUY')
-  await answer('contract_order_confirm', true)
+  setup.form.amount.value = '5'
+  const placed = submit('BUY')
+  await answerPopup('contract_order_confirm', true)
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('selectSwapCoupon')
   topPopup()?.window.close()
   await placed
-  expect([orders().length, stopAsking(), desk.form.amount.value]).toEqual([0, '', '5'])
+  expect([orders().length, storedConfirmSetting(), setup.form.amount.value]).toEqual([0, '', '5'])
 })
 
 test.each([
   [{ code: 0 }, 'Order placed', '', ''],
   [{ code: 500, msg: 'Not now' }, 'Not now', '5', '510'],
-])('after %o the member reads "%s", and "%s" stands in the form', async (answered, told, amount, target) => {
+])('after %o, shows "%s" and leaves "%s" in the form', async (response, message, amount, target) => {
   useRootStore().setConfirmOrder(0)
-  answers = [answered]
-  const { entry } = desk.form
-  desk.form.toggleTargets()
+  answers = [response]
+  const { entry } = setup.form
+  setup.form.toggleTpSl()
   Object.assign(entry, { amount: '5', takeProfit: '510', stopLoss: '490' })
-  await Promise.all([place('BUY'), place('BUY')])
-  expect([shownToast.value?.text, entry.amount, entry.takeProfit]).toEqual([told, amount, target])
+  await Promise.all([submit('BUY'), submit('BUY')])
+  expect([shownToast.value?.text, entry.amount, entry.takeProfit]).toEqual([message, amount, target])
   expect(bodies()).toEqual([
     expect.objectContaining({
       contractCoinId: 7,
@@ -117,216 +117,219 @@ test.each([
   ])
 })
 
-test('an order that is never answered stays in the form, and is asked about before it is sent again', async () => {
+test('keeps an unanswered order in the form and asks before repeating it', async () => {
   useRootStore().setConfirmOrder(0)
-  const questions = countRepeatQuestions()
+  const countQuestions = countRepeatQuestions()
   answers = [undefined, undefined, undefined]
-  desk.form.chooseKind(market)
-  for (const [amount, asked] of [
+  setup.form.selectKind(market)
+  for (const [amount, questionCount] of [
     ['5', 0],
     ['5', 1],
     ['6', 0],
   ]) {
-    desk.form.amount.value = String(amount)
-    await place('BUY')
-    expect([shownToast.value?.text, desk.form.amount.value, questions()]).toEqual([
+    setup.form.amount.value = String(amount)
+    await submit('BUY')
+    expect([shownToast.value?.text, setup.form.amount.value, countQuestions()]).toEqual([
       expect.stringContaining("didn't answer"),
       amount,
-      asked,
+      questionCount,
     ])
-    // The price that it has become is no other order.
-    desk.prices.value = { last: 501, mark: 501 }
+    // A changed market price doesn't make it another order.
+    setup.prices.value = { last: 501, mark: 501 }
   }
 })
 
-test('a price that the form suggests makes no other order, and a typed one does', async () => {
+test('recognises a repeated order by its entered price, not the suggested one', async () => {
   useRootStore().setConfirmOrder(0)
-  const questions = countRepeatQuestions()
+  const countQuestions = countRepeatQuestions()
   answers = [undefined, undefined, undefined]
-  desk.form.price.value = ''
+  setup.form.price.value = ''
   for (const last of [500, 501]) {
-    // The line is back, and the price is asked for.
-    desk.prices.value = desk.contract.asked.value = { last, mark: last }
+    // Reconnected: the price was loaded again.
+    setup.prices.value = setup.contract.loadedPrices.value = { last, mark: last }
     await nextTick()
-    desk.form.amount.value = '5'
-    await place('BUY')
+    setup.form.amount.value = '5'
+    await submit('BUY')
   }
-  expect(questions()).toBe(1)
-  desk.form.price.value = '502'
-  await place('BUY')
-  expect(questions()).toBe(0)
+  expect(countQuestions()).toBe(1)
+  setup.form.price.value = '502'
+  await submit('BUY')
+  expect(countQuestions()).toBe(0)
   expect(bodies().map(({ entrustPrice }) => entrustPrice)).toEqual(['500', '501', '502'])
 })
 
-test('nothing leaves for somebody else who has logged in before the order was confirmed', async () => {
-  desk.form.amount.value = '5'
-  const placed = place('BUY')
+test('sends nothing when another member logs in before the confirmation', async () => {
+  setup.form.amount.value = '5'
+  const placed = submit('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('contract_order_confirm')
   logInAs(2)
-  await answer('contract_order_confirm', false)
+  await answerPopup('contract_order_confirm', false)
   await placed
   expect(orders()).toEqual([])
 })
 
-test('what the leverage still allows leaves for nobody else either', async () => {
+test('sends no reduced order when another member logs in during the offer', async () => {
   useRootStore().setConfirmOrder(0)
   answers = [{ code: 10101, data: { remainVolume: 3 } }]
-  desk.form.amount.value = '5'
-  const placed = place('BUY')
+  setup.form.amount.value = '5'
+  const placed = submit('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('confirm_level')
   logInAs(2)
-  await answer('confirm_level', false)
+  await answerPopup('confirm_level', false)
   await placed
   expect(orders()).toHaveLength(1)
 })
 
-test('what the leverage still allows is offered to nobody who has logged in since the order left', async () => {
+test('offers no reduced order when another member logs in before the response', async () => {
   useRootStore().setConfirmOrder(0)
-  const left = new Promise<SentRequest>((resolve) => {
+  const sentOrder = new Promise<SentRequest>((resolve) => {
     phone.http.onRequest = (request) =>
       request.url.includes('/order/open') ? resolve(request) : request.answer({ code: 0 })
   })
-  desk.form.amount.value = '5'
-  const placed = place('BUY')
-  const order = await left
+  setup.form.amount.value = '5'
+  const placed = submit('BUY')
+  const order = await sentOrder
   logInAs(2)
   order.answer({ code: 10101, data: { remainVolume: 3 } })
   await placed
   expect(orders()).toHaveLength(1)
 })
 
-test('an order that waits for the leverage never leaves for somebody else', async () => {
+test('sends nothing when another member logs in while the leverage is changing', async () => {
   useRootStore().setConfirmOrder(0)
   let settle = () => {}
-  settled = new Promise((resolve) => (settle = () => resolve(true)))
-  desk.form.amount.value = '5'
-  const placed = place('BUY')
+  pendingChange = new Promise((resolve) => (settle = () => resolve(true)))
+  setup.form.amount.value = '5'
+  const placed = submit('BUY')
   logInAs(2)
-  desk.form.amount.value = '5'
+  setup.form.amount.value = '5'
   settle()
   await placed
   expect(orders()).toEqual([])
 })
 
-test('an order on its way has nothing to do with the pair that somebody turns to meanwhile', async () => {
+test('is independent of a pair selected while the order is pending', async () => {
   const bookAt = (ask: number) => ({
     asks: [{ price: ask, amount: 1 }],
     bids: [{ price: ask - 1, amount: 1 }],
   })
-  desk.contract.book.value = bookAt(501)
-  desk.form.toggleBest()
-  desk.form.amount.value = '5'
-  const asked = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
-  const placed = place('BUY')
-  await answer('contract_order_confirm', false)
-  const aboutCoupons = await asked
+  setup.contract.book.value = bookAt(501)
+  setup.form.toggleBestPrice()
+  setup.form.amount.value = '5'
+  const pendingCoupons = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
+  const placed = submit('BUY')
+  await answerPopup('contract_order_confirm', false)
+  const couponsRequest = await pendingCoupons
 
-  desk.pair.value = 'ETH/USDT'
-  desk.terms.value = { ...desk.terms.value, id: 8, symbol: 'ETH/USDT' }
-  desk.contract.book.value = bookAt(30)
-  desk.form.amount.value = '7'
+  setup.pair.value = 'ETH/USDT'
+  setup.terms.value = { ...setup.terms.value, id: 8, symbol: 'ETH/USDT' }
+  setup.contract.book.value = bookAt(30)
+  setup.form.amount.value = '7'
   phone.http.onRequest = (request) => request.answer({ code: 0 })
-  aboutCoupons.answer({ code: 0, data: { records: [] } })
+  couponsRequest.answer({ code: 0, data: { records: [] } })
   await placed
   expect(bodies()).toEqual([expect.objectContaining({ contractCoinId: 7, entrustPrice: '501' })])
-  expect(desk.form.amount.value).toBe('7')
+  expect(setup.form.amount.value).toBe('7')
 })
 
 test.each([
   ['BUY', '502'],
   ['SELL', '497'],
-] as const)('at the best price, a %s takes the first one of the other side', async (side, entrustPrice) => {
-  useRootStore().setConfirmOrder(0)
-  desk.form.toggleBest()
-  desk.form.amount.value = '5'
-  desk.contract.book.value = { asks: [{ price: 501, amount: 1 }], bids: [{ price: 498, amount: 1 }] }
-  const placed = place(side)
-  desk.contract.book.value = { asks: [{ price: 502, amount: 1 }], bids: [{ price: 497, amount: 1 }] }
-  await placed
-  expect(bodies()).toEqual([expect.objectContaining({ entrustPrice })])
-})
+] as const)(
+  'at the best price, a %s uses the first price of the opposite side',
+  async (side, entrustPrice) => {
+    useRootStore().setConfirmOrder(0)
+    setup.form.toggleBestPrice()
+    setup.form.amount.value = '5'
+    setup.contract.book.value = { asks: [{ price: 501, amount: 1 }], bids: [{ price: 498, amount: 1 }] }
+    const placed = submit(side)
+    setup.contract.book.value = { asks: [{ price: 502, amount: 1 }], bids: [{ price: 497, amount: 1 }] }
+    await placed
+    expect(bodies()).toEqual([expect.objectContaining({ entrustPrice })])
+  },
+)
 
-test('a trial is traded with its coupon, in its own account', async () => {
+test('pays a trial with its coupon', async () => {
   useRootStore().setConfirmOrder(0)
-  desk.trial.worth.value = 10
-  desk.account.couponNo.value = '9'
-  desk.trial.isTrial.value = true
-  await place('BUY')
+  setup.trial.couponValue.value = 10
+  setup.account.couponNo.value = '9'
+  setup.trial.isTrial.value = true
+  await submit('BUY')
   expect(bodies()).toEqual([expect.objectContaining({ positionModel: 2, couponNo: '9' })])
 })
 
-test('where the leverage allows less, that can be ordered in its place, with the same coupon', async () => {
+test('offers the amount that the leverage allows, with the same coupon', async () => {
   coupons = [feeCoupon]
   answers = [{ code: 10101, data: { remainVolume: 3 } }]
-  desk.unit.value = 3
+  setup.unit.value = 3
   await nextTick()
-  desk.form.amount.value = '2.5'
-  const placed = place('SELL')
-  await answer('contract_order_confirm', true)
-  await answer('selectSwapCoupon', feeCoupon)
-  // Another price would make other contracts of the same USDT, and they would be refused again.
-  desk.prices.value = { last: 400, mark: 400 }
-  await answer('confirm_level', true)
+  setup.form.amount.value = '2.5'
+  const placed = submit('SELL')
+  await answerPopup('contract_order_confirm', true)
+  await answerPopup('selectSwapCoupon', feeCoupon)
+  // At another price, the same USDT would be more contracts and refused again.
+  setup.prices.value = { last: 400, mark: 400 }
+  await answerPopup('confirm_level', true)
   await placed
   expect(bodies().map(({ turnover, volume, couponNo }) => [turnover, volume, couponNo])).toEqual([
     ['2.5', undefined, '5'],
     [undefined, '3', '5'],
   ])
-  expect(stopAsking()).toBe('0')
+  expect(storedConfirmSetting()).toBe('0')
 })
 
-test('whoever waits for an order can close a position, and finds what he has typed meanwhile', async () => {
+test('can close a position while an order is pending, and keeps new input', async () => {
   useRootStore().setConfirmOrder(0)
-  const { form } = desk
-  const late: SentRequest[] = []
+  const { form } = setup
+  const pendingOrders: SentRequest[] = []
   phone.http.onRequest = (request) =>
     request.url.includes('/order/open')
-      ? late.push(request)
+      ? pendingOrders.push(request)
       : request.answer({ code: 0, data: { records: [] } })
   form.amount.value = '5'
-  const opened = place('BUY')
-  await expect.poll(() => late).toHaveLength(1)
+  const opened = submit('BUY')
+  await expect.poll(() => pendingOrders).toHaveLength(1)
 
-  desk.account.positions.value = [{ symbol: 'BTC/USDT', direction: 'BUY', avaPosition: 3, openPrice: 500 }]
-  form.chooseMode(true)
+  setup.account.positions.value = [{ symbol: 'BTC/USDT', direction: 'BUY', avaPosition: 3, openPrice: 500 }]
+  form.selectMode(true)
   form.amount.value = '2'
-  await place('SELL')
+  await submit('SELL')
   expect(phone.http.last('/swap/order/close').body).toMatchObject({ volume: '2' })
   expect(form.amount.value).toBe('')
 
   form.amount.value = '1'
-  late[0]?.answer({ code: 0 })
+  pendingOrders[0]?.answer({ code: 0 })
   await opened
   expect(form.amount.value).toBe('1')
 })
 
-test('an order waits for the leverage that was chosen just before, and isn’t placed without it', async () => {
+test('waits for a pending leverage change, and sends nothing if it fails', async () => {
   useRootStore().setConfirmOrder(0)
   for (const [isAccepted, leverages] of [
     [true, [60]],
     [false, [60]],
   ] as const) {
-    let end: (isAccepted: boolean) => void = () => {}
-    settled = new Promise((resolve) => (end = resolve))
-    desk.form.amount.value = '5'
-    const placed = place('BUY')
-    // It stays the order that was tapped.
-    desk.form.chooseMode(true)
-    if (isAccepted) desk.leverage.value = 60
-    end(isAccepted)
+    let finishChange: (isAccepted: boolean) => void = () => {}
+    pendingChange = new Promise((resolve) => (finishChange = resolve))
+    setup.form.amount.value = '5'
+    const placed = submit('BUY')
+    // Later changes of the form don't affect the order.
+    setup.form.selectMode(true)
+    if (isAccepted) setup.leverage.value = 60
+    finishChange(isAccepted)
     await placed
-    desk.form.chooseMode(false)
+    setup.form.selectMode(false)
     expect(bodies().map(({ leverage }) => leverage)).toEqual(leverages)
   }
 })
 
-test('the targets that are confirmed are those that are sent', async () => {
-  desk.form.toggleTargets()
-  Object.assign(desk.form.entry, { amount: '5', takeProfit: '510', stopLoss: '490' })
-  const placed = place('BUY')
+test('sends the confirmed TP and SL', async () => {
+  setup.form.toggleTpSl()
+  Object.assign(setup.form.entry, { amount: '5', takeProfit: '510', stopLoss: '490' })
+  const placed = submit('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('contract_order_confirm')
   const { limitBuy, limitSell } = Object(topPopup()?.window.extras.orderInfo)
-  await answer('contract_order_confirm', false)
+  await answerPopup('contract_order_confirm', false)
   await placed
   expect(bodies()).toEqual([expect.objectContaining({ takeProfitPrice: limitBuy, stopLossPrice: limitSell })])
   expect([limitBuy, limitSell]).toEqual(['510', '490'])

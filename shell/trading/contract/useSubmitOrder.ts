@@ -21,154 +21,154 @@ import { explain } from '../../views/dialog/confirm'
 import { popups } from '../../views/popups'
 import type { OrderInfo } from '../orderRows'
 import { useOrderFlow } from '../useOrderFlow'
-import { takesTargets } from './entry'
-import { type Field, type Problem, problemWith } from './problem'
-import { closingOrder, openingOrder, type Order, orderFingerprint } from './request'
-import { summaryOf } from './summary'
+import { canHaveTpSl } from './entry'
+import { type Field, type Problem, findProblem } from './problem'
+import { createClosingOrder, createOpeningOrder, type Order, orderFingerprint } from './request'
+import { createSummary } from './summary'
 import type { useAmountUnit } from './useAmountUnit'
 import type { ContractForm } from './useContractForm'
 import type { useContractMarket } from './useContractMarket'
 import type { useTrial } from './useTrial'
 
-interface Surroundings {
+interface Dependencies {
   form: ContractForm
   contract: ReturnType<typeof useContractMarket>
   account: ReturnType<typeof useContractAccount>
   trial: ReturnType<typeof useTrial>
   amountUnit: ReturnType<typeof useAmountUnit>
-  /** Waits until leverage and margin mode are what the member has chosen. */
-  settled: () => Promise<boolean>
-  /** Shows the member the field that he has to look at. */
-  pointAt: (field: Field) => void
+  /** Resolves once leverage and margin mode are set, with whether that succeeded. */
+  waitForChanges: () => Promise<boolean>
+  focusField: (field: Field) => void
 }
 
-const largerThanLeverage = 10101
+const exceedsLeverageCode = 10101
 
-/** From the tap on "buy" or "sell" to what the exchange says. What was confirmed is what is sent, and only once. */
+/** Submits an order: checks, confirmation, request and result. Only confirmed values are sent. */
 export function useSubmitOrder({
   form,
   contract,
   account,
   trial,
   amountUnit,
-  settled,
-  pointAt,
-}: Surroundings) {
+  waitForChanges,
+  focusField,
+}: Dependencies) {
   const t = useTexts()
   const user = useUserStore()
-  const { tell, agree, conclude } = useOrderFlow({
+  const { showProblem, confirmOrder, finish } = useOrderFlow({
     market: 'contract',
     pair: () => contract.terms.value?.symbol,
-    pointAt,
+    focusField,
     refresh: account.refresh,
   })
-  /** A member can close a position while his order for another one is on its way. */
+  /** Positions can be closed while an order to open one is pending. */
   const busy = { opens: useBusy(), closes: useBusy() }
-  /** The sides whose orders are under way. */
-  const placing = reactive<{ opens?: Side; closes?: Side }>({})
+  /** The side of each pending order. */
+  const pendingSides = reactive<{ opens?: Side; closes?: Side }>({})
 
-  const does = () => (form.entry.closes ? 'closes' : 'opens')
+  const currentAction = () => (form.entry.isClosing ? 'closes' : 'opens')
 
-  function place(side: Side) {
-    const what = does()
-    return busy[what].run(async () => {
-      placing[what] = side
-      await take(side).finally(() => (placing[what] = undefined))
+  function submit(side: Side) {
+    const action = currentAction()
+    return busy[action].run(async () => {
+      pendingSides[action] = side
+      await prepare(side).finally(() => (pendingSides[action] = undefined))
     })
   }
 
-  async function take(side: Side): Promise<void> {
-    // As it was tapped: the member may go on typing before all is known that it takes.
+  async function prepare(side: Side): Promise<void> {
+    // A copy, since the user may edit the form while the order is prepared.
     const entry = { ...form.entry }
-    const wish = form.wish()
-    const closesAbout = form.closesAbout.value
-    const clear = form.clearing()
+    const entered = form.getEntered()
+    const hasSlippage = form.hasSlippage.value
+    const clear = form.prepareClear()
     const unit = amountUnit.unit.value
     if (!user.isLoggedIn) {
-      if (!entry.closes) report(side)
+      if (!entry.isClosing) report(side)
       return pages.open(routes.auth.login())
     }
     const terms = contract.terms.value
-    const isWanted = promptGuard()
-    if (!entry.closes && !((await settled()) && isWanted())) return
-    const situation = form.situation.value
-    if (!terms || terms.id !== contract.terms.value?.id || situation?.unit !== unit) return
+    const isStillOpen = promptGuard()
+    if (!entry.isClosing && !((await waitForChanges()) && isStillOpen())) return
+    const context = form.context.value
+    if (!terms || terms.id !== contract.terms.value?.id || context?.unit !== unit) return
 
-    const summary = summaryOf(entry, situation)
-    const problem = problemWith(side, entry, summary, situation)
+    const summary = createSummary(entry, context)
+    const problem = findProblem(side, entry, summary, context)
     if (problem?.is === 'unpaid') return toast(t.value.selectCouponOrder)
-    if (!entry.closes) report(side)
+    if (!entry.isClosing) report(side)
     if (!contract.isOpen.value) return void explain({ text: t.value.openTradeTime })
-    if (problem) return tell(problem, wordsFor(problem))
+    if (problem) return showProblem(problem, problemText(problem))
 
-    const { isTrial } = situation
-    const asked: Order = {
+    const { isTrial } = context
+    const draft: Order = {
       side,
       entry,
-      wish,
-      sums: summary[side],
+      entered,
+      values: summary[side],
       contract: terms,
       unit,
-      leverage: situation.leverage,
+      leverage: context.leverage,
       positionModel: isTrial ? 2 : 1,
-      closesAbout,
+      hasSlippage,
       couponNo: isTrial ? account.couponNo.value : undefined,
     }
-    const order = await agree(asked, !entry.closes && infoOf(asked), !isTrial)
+    const order = await confirmOrder(draft, !entry.isClosing && createOrderInfo(draft), !isTrial)
     if (order) await send(order, clear)
   }
 
-  function wordsFor(problem: Problem): string | undefined {
+  function problemText(problem: Problem): string | undefined {
     if (problem.is === 'unclosable') return t.value.bunengdayukepingcansl
     if (problem.is === 'misplaced')
       return `${t.value[problem.target]}: ${problem.belongs === 'above' ? t.value.limitTPMax : t.value.limitTPMin}`
-    const inUnit = (amount: string, unit: AmountUnit) =>
+    const withUnit = (amount: string, unit: AmountUnit) =>
       `${amount} ${unitName(unit, contract.terms.value?.coinSymbol ?? '', t.value.cont)}`
-    if (problem.is === 'small') return t.value.minOrderNumberTip + inUnit(problem.than, problem.unit)
+    if (problem.is === 'small') return t.value.minOrderNumberTip + withUnit(problem.limit, problem.unit)
     if (problem.is === 'uneven')
-      return interpolate(t.value.amountStep, { step: inUnit(problem.step, problem.unit) })
+      return interpolate(t.value.amountStep, { step: withUnit(problem.step, problem.unit) })
     return undefined
   }
 
   async function send(order: Order, clear: () => void): Promise<void> {
-    /** The member may have turned to another pair while this order was on its way. */
-    const isOnShow = () => order.contract.id === contract.terms.value?.id
-    const now = isOnShow() ? withBestPrice(order) : order
-    const wish = orderFingerprint(order)
-    const answer = await (order.entry.closes
-      ? call({ ...contracts.close, fingerprint: wish }, closingOrder(now))
-      : call({ ...contracts.open, fingerprint: wish }, openingOrder(now)))
-    const rest = answer.code === largerThanLeverage && Number(answer.data?.remainVolume)
-    if (rest) return offerRest(order, rest, clear)
+    /** Whether the order's contract is still selected. */
+    const isStillSelected = () => order.contract.id === contract.terms.value?.id
+    const currentOrder = isStillSelected() ? withBestPrice(order) : order
+    const getEntered = orderFingerprint(order)
+    const response = await (order.entry.isClosing
+      ? call({ ...contracts.close, fingerprint: getEntered }, createClosingOrder(currentOrder))
+      : call({ ...contracts.open, fingerprint: getEntered }, createOpeningOrder(currentOrder)))
+    const remaining = response.code === exceedsLeverageCode && Number(response.data?.remainVolume)
+    if (remaining) return offerRemaining(order, remaining, clear)
 
-    if (succeeded(answer) && !order.entry.closes) account.hasOrdered()
-    if (order.positionModel === 2) void (succeeded(answer) ? trial.useNext() : trial.load())
-    const { contract: terms, unit, sums } = order
-    const closed = order.entry.closes && contractsText(sums.contracts, { unit, ...terms }, t.value.cont)
-    await conclude(answer, [t.value.weituochenggong, closed].filter(Boolean).join(' · '), clear)
+    if (succeeded(response) && !order.entry.isClosing) account.hasOrdered()
+    if (order.positionModel === 2) void (succeeded(response) ? trial.useNext() : trial.load())
+    const { contract: terms, unit, values } = order
+    const closedText =
+      order.entry.isClosing && contractsText(values.contracts, { unit, ...terms }, t.value.cont)
+    await finish(response, [t.value.weituochenggong, closedText].filter(Boolean).join(' · '), clear)
   }
 
-  /** What the leverage still allows may be ordered in place of it. */
-  async function offerRest(order: Order, remainVolume: number, clear: () => void): Promise<void> {
+  /** Offers to order the amount that the leverage still allows. */
+  async function offerRemaining(order: Order, remainVolume: number, clear: () => void): Promise<void> {
     const { shareNumber, coinSymbol } = order.contract
     const member = user.quonUserInfo.id
     const contractsLeft = createDecimal(remainVolume)
-    const amount = contractsToUnit(contractsLeft, order.unit, { shareNumber, price: order.sums.price })
-    const isWanted = await openPopup(popups.dialog, {
+    const amount = contractsToUnit(contractsLeft, order.unit, { shareNumber, price: order.values.price })
+    const isConfirmed = await openPopup(popups.dialog, {
       type: 'level',
       maxCount: formatDecimal(amount, 18),
       unitType: order.unit,
       coinSymbol,
       eventName: 'confirm_level',
     })
-    const sums = { ...order.sums, amount, contracts: contractsLeft }
-    if (isWanted !== undefined && member === user.quonUserInfo.id)
-      await send({ ...order, sums, isExact: true }, clear)
+    const values = { ...order.values, amount, contracts: contractsLeft }
+    if (isConfirmed !== undefined && member === user.quonUserInfo.id)
+      await send({ ...order, values, isExact: true }, clear)
   }
 
   function withBestPrice(order: Order): Order {
-    const best = order.entry.takesBest && form.situation.value?.bestPrice[order.side]
-    return best ? { ...order, sums: { ...order.sums, price: createDecimal(best) } } : order
+    const bestPrice = order.entry.hasBestPrice && form.context.value?.bestPrice[order.side]
+    return bestPrice ? { ...order, values: { ...order.values, price: createDecimal(bestPrice) } } : order
   }
 
   const report = (side: Side) =>
@@ -176,33 +176,33 @@ export function useSubmitOrder({
       eventName: `swap_open_${side === 'BUY' ? 'buy' : 'sell'}`,
       params: {
         coin: contract.terms.value?.symbol ?? '',
-        lendTime: form.situation.value?.leverage ?? '',
+        lendTime: form.context.value?.leverage ?? '',
         limitAmount: form.amount.value,
       },
     })
 
   return {
-    place,
-    isPlacing: (side: Side) => placing[does()] === side,
+    submit,
+    isPlacing: (side: Side) => pendingSides[currentAction()] === side,
   }
 }
 
-/** The order as its confirmation shows it. */
-const infoOf = ({ side, entry, sums, ...order }: Order): OrderInfo => ({
+/** The order's data for its confirmation. */
+const createOrderInfo = ({ side, entry, values, ...order }: Order): OrderInfo => ({
   direction: side === 'BUY' ? 1 : 0,
   lendTime: order.leverage,
   symbol: order.contract.symbol,
   baseSymbol: order.contract.baseSymbol,
   coinSymbol: order.contract.coinSymbol,
-  symbolPrice: sums.price.toString(),
+  symbolPrice: values.price.toString(),
   triggerPrice: entry.triggerPrice,
-  bbo: entry.takesBest,
+  bbo: entry.hasBestPrice,
   contractType: entry.kind,
-  limitAmount: sums.amount?.toString(),
-  contracts: sums.contracts.toString(),
+  limitAmount: values.amount?.toString(),
+  contracts: values.contracts.toString(),
   unitType: order.unit,
   trailCouponNo: order.couponNo,
-  switchLimitBtn: entry.hasTargets && takesTargets(entry),
+  switchLimitBtn: entry.hasTpSl && canHaveTpSl(entry),
   limitBuy: entry.takeProfit,
   limitSell: entry.stopLoss,
 })

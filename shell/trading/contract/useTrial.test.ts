@@ -6,7 +6,7 @@ import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { useTrial } from './useTrial'
 
-test('a coupon that is in use gives way to the next one, and comes back with its cancelled order', async () => {
+test('replaces a used coupon with the next one and frees it when its order is cancelled', async () => {
   const phone = testShell()
   const coupon = (couponNo: number, couponAmount: number) => ({
     couponNo,
@@ -35,12 +35,12 @@ test('a coupon that is in use gives way to the next one, and comes back with its
   Object.assign(records[0] ?? {}, { useFlag: 1 })
   await trial?.load()
   await expect.poll(() => account.couponNo.value).toBe('2')
-  expect(trial?.worth.value).toBe(50)
+  expect(trial?.couponValue.value).toBe(50)
 
   Object.assign(records[1] ?? {}, { useFlag: 1 })
   await trial?.load()
   await expect.poll(() => account.couponNo.value).toBe('')
-  expect(trial?.isOffered.value).toBe(true)
+  expect(trial?.isAvailable.value).toBe(true)
   Object.assign(records[1] ?? {}, { useFlag: 0 })
   account.orders.value = []
   await expect.poll(() => account.couponNo.value).toBe('2')

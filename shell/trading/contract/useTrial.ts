@@ -11,27 +11,27 @@ import { useUserStore } from '../../session/user'
 import { openPopup } from '../../views/openPopup'
 import { popups } from '../../views/popups'
 
-/** Trades on trial coupons: each pays for one position that costs its owner nothing. */
+/** Trading with trial coupons: each pays for one position. */
 export function useTrial(
   account: ReturnType<typeof useContractAccount>,
-  /** Another screen has sent a member here to use this coupon. */
-  onHandOver: () => void,
+  /** Called when another screen has selected a coupon. */
+  onCouponSelected: () => void,
 ) {
   const { couponNo, positionModel, holdsTrial, orders, positions, trade } = account
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
-  /** Those in use come along. */
+  /** Includes coupons in use. */
   const coupons = shallowRef<readonly Coupon[]>([])
   const usable = computed(() => usableCoupons(coupons.value, 5))
 
-  const next = staleGuard(member)
+  const guard = staleGuard(member)
   async function load(): Promise<void> {
     if (!member()) return void (coupons.value = [])
-    const isWanted = next()
-    const answer = await call(activities.coupons)
-    if (!isWanted() || !succeeded(answer)) return
-    coupons.value = answer.data?.records ?? []
-    // Another phone may have used it, or its time is over.
+    const isLatest = guard()
+    const response = await call(activities.coupons)
+    if (!isLatest() || !succeeded(response)) return
+    coupons.value = response.data?.records ?? []
+    // The coupon may have been used on another phone or have expired.
     if (!usable.value.some((coupon) => String(coupon.couponNo) === couponNo.value)) couponNo.value = ''
   }
   watch(member, () => {
@@ -40,16 +40,16 @@ export function useTrial(
   })
   usePage().onShow(() => {
     void load()
-    const handedOver = deviceStorage.coupon.get()
+    const selectedCoupon = deviceStorage.coupon.get()
     deviceStorage.coupon.forget()
-    if (!handedOver || !member()) return
-    couponNo.value = handedOver
+    if (!selectedCoupon || !member()) return
+    couponNo.value = selectedCoupon
     trade(2)
-    onHandOver()
+    onCouponSelected()
   })
 
   const isTrial = computed(() => positionModel.value === 2)
-  /** Each order and position that is gone may have set its coupon free. */
+  /** Changes when an order or position ends, which may free its coupon. */
   const inUse = computed(() =>
     isTrial.value
       ? [...orders.value, ...positions.value].map(({ id }) => id).join()
@@ -57,7 +57,7 @@ export function useTrial(
   )
   watch(inUse, () => void load())
 
-  /** The account may have found that its owner holds nothing but trial positions. */
+  /** The account switches to trial mode by itself when there are only trial positions. */
   watch([isTrial, usable, couponNo], () => {
     if (!isTrial.value || couponNo.value) return
     const [largest] = usable.value.toSorted((a, b) => Number(b.couponAmount) - Number(a.couponAmount))
@@ -66,22 +66,22 @@ export function useTrial(
 
   return {
     isTrial,
-    isOffered: computed(
+    isAvailable: computed(
       () => isTrial.value || holdsTrial.value || Boolean(couponNo.value) || usable.value.length > 0,
     ),
     hasCoupons: computed(() => usable.value.length > 0),
-    /** What the chosen coupon is worth, in USDT. */
-    worth: computed(
+    /** In USDT. */
+    couponValue: computed(
       () => coupons.value.find((coupon) => String(coupon.couponNo) === couponNo.value)?.couponAmount ?? 0,
     ),
     load,
-    /** After an order, whose coupon is in use now. */
+    /** Called after an order, whose coupon is now in use. */
     async useNext(): Promise<void> {
       await load()
       couponNo.value = ''
     },
     toggle: () => trade(isTrial.value ? 1 : 2),
-    async choose(): Promise<void> {
+    async selectCoupon(): Promise<void> {
       const chosen = await openPopup(popups.coupon, {
         couponList: usable.value,
         couponNo: couponNo.value,

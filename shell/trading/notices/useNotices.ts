@@ -10,22 +10,22 @@ import { useTexts } from '../../session/i18n'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** The notices were put away on one of the trading tabs. */
+    /** The notices were dismissed on one of the trading tabs. */
     hide_sys_dialog: void
   }
 }
 
-/** What the platform has to say to everybody, until it is put away: it never comes back on this device. */
+/** System notices that haven't been dismissed on this phone. */
 export function useNotices() {
   const t = useTexts()
   const page = usePage()
   const notices = shallowRef<readonly SystemNotice[]>([])
 
   page.onShow(async () => {
-    const answer = await callPlatform(articles.systemNotices)
-    if (!succeeded(answer, 200) || !answer.data) return
-    const known = new Set(deviceStorage.readNotices.get())
-    notices.value = answer.data.filter(({ id }) => !known.has(String(id)))
+    const response = await callPlatform(articles.systemNotices)
+    if (!succeeded(response, 200) || !response.data) return
+    const readIds = new Set(deviceStorage.readNotices.get())
+    notices.value = response.data.filter(({ id }) => !readIds.has(String(id)))
   })
   bus.on('hide_sys_dialog', () => (notices.value = []))
 

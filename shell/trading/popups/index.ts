@@ -5,13 +5,12 @@ import { popup } from '../../views/popups'
 import type { OrderInfo } from '../orderRows'
 
 export const tradingPopups = {
-  /** What else can be done with a pair. */
   menu: popup<{ pageType: Market; symbol: Pair }>('/pages/exchange/components/trade/bottomCom'),
-  /** An order once more before it leaves. The answer says whether such questions are to end. */
+  /** Confirms an order. The answer says whether confirmations are turned off. */
   order: popup<{ type: Market; orderInfo: OrderInfo }, boolean>('/pages/exchange/components/trade/order'),
-  /** Where more of a pair's coin comes from, for the spot account or the one of contracts. */
+  /** Ways to increase the balance of the spot or contract account. */
   funds: popup<{ symbol?: Pair; type?: 'cash' | 'contract' }>('/pages/exchange/components/trade/wallet'),
-  /** In which unit amounts are typed: on the contract tab contracts, coins or USDT; on the spot tab USDT or coins. */
+  /** The unit of amounts: contracts, coins or USDT for contracts; USDT or coins for spot orders. */
   unit: popup<{ type: AmountUnit; coin?: string; tradeType?: 'swap' | 'spot' }, AmountUnit>(
     '/pages/exchange/components/trade/unit-swtich',
     {
@@ -24,14 +23,14 @@ export const tradingPopups = {
       symbolInfo: Partial<ContractSymbol>
       assetsInfo?: Partial<SwapWallet>
       symbolPrice?: DecimalValue
-      /** In force now. */
+      /** The current leverage. */
       level?: DecimalValue
-      /** "1,20": the last one is the highest. */
+      /** "1,20": the last number is the maximum. */
       levelList: string
     },
     number | string
   >('/pages/exchange/components/trade/level-new', { eventName: 'level_change' }),
-  /** 0: crossed, 1: isolated. */
+  /** 0 for cross margin, 1 for isolated. */
   marginMode: popup<{ type?: 0 | 1 }, 0 | 1>('/pages/exchange/components/trade/contract-type', {
     eventName: 'ordertype_change',
   }),

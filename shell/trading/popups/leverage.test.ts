@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { marksUpTo, mostContracts } from './leverage'
+import { createMarks, mostContracts } from './leverage'
 
 test.each([
   [125, [1, 25, 50, 75, 100, 125]],
@@ -7,8 +7,8 @@ test.each([
   [75, [1, 15, 30, 45, 60, 75]],
   [20, [1, 10, 20]],
   [150, []],
-])('a leverage of up to %i is marked at %j', (highest, marks) => {
-  expect(marksUpTo(highest)).toEqual(marks)
+])('marks a leverage of up to %i at %j', (maxLeverage, marks) => {
+  expect(createMarks(maxLeverage)).toEqual(marks)
 })
 
 test.each([
@@ -17,6 +17,6 @@ test.each([
   ['0.000001', 20, 0],
   [undefined, 10, 0],
   [100, '', 0],
-])('a balance of %s opens at %sx %i contracts', (balance, leverage, most) => {
-  expect(mostContracts(balance, { price: 50_000, shareNumber: 0.001, openFee: 0.0005, leverage })).toBe(most)
+])('a balance of %s with %sx leverage opens %i contracts', (balance, leverage, count) => {
+  expect(mostContracts(balance, { price: 50_000, shareNumber: 0.001, openFee: 0.0005, leverage })).toBe(count)
 })

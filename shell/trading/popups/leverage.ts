@@ -1,10 +1,10 @@
 import { createDecimal } from '@common/numbers/decimal'
 import type { DecimalValue } from '@common/records/wallets'
-import { costOfOne, mostContracts as mostFor } from '../contract/summary'
+import { contractCost, maxContracts as mostFor } from '../contract/summary'
 
-type Terms = Parameters<typeof costOfOne>[0]
+type Terms = Parameters<typeof contractCost>[0]
 
-/** The leverages that the slider names, for contracts up to a highest one. */
+/** Marks of the leverage slider, by maximum leverage. */
 const scales = [
   { upTo: 50, marks: [1, 10, 20, 30, 40] },
   { upTo: 75, marks: [1, 15, 30, 45, 60] },
@@ -12,12 +12,12 @@ const scales = [
   { upTo: 125, marks: [1, 25, 50, 75, 100] },
 ]
 
-export function marksUpTo(highest: number): number[] {
-  const marks = scales.find(({ upTo }) => highest <= upTo)?.marks
-  return marks ? [...marks.filter((mark) => mark < highest), highest] : []
+export function createMarks(maxLeverage: number): number[] {
+  const marks = scales.find(({ upTo }) => maxLeverage <= upTo)?.marks
+  return marks ? [...marks.filter((mark) => mark < maxLeverage), maxLeverage] : []
 }
 
-/** How many contracts the balance opens; none at a leverage that is still being typed. */
+/** The number of contracts that a balance can open; 0 without a valid leverage. */
 export function mostContracts(
   balance: DecimalValue | undefined,
   {
@@ -28,6 +28,6 @@ export function mostContracts(
   }: Partial<Terms> & { price?: DecimalValue; leverage?: DecimalValue },
 ): number {
   if (!Number(leverage)) return 0
-  const cost = costOfOne({ shareNumber, openFee }, createDecimal(price || 0), leverage || 0)
+  const cost = contractCost({ shareNumber, openFee }, createDecimal(price || 0), leverage || 0)
   return mostFor(balance || 0, cost).toNumber()
 }

@@ -3,9 +3,9 @@ import { succeeded } from '@common/backend/endpoint'
 import { showError } from '@common/async/outcome'
 import { call } from '../../requests/exchange'
 
-/** The member agrees to the terms of contract trading. If that can't be done he is told why. */
+/** Accepts the terms of contract trading. Shows an error on failure. */
 export async function signTerms(id: number): Promise<boolean> {
-  const answer = await call(account.signSwapTerm, { id })
-  if (!succeeded(answer)) showError(answer)
-  return succeeded(answer)
+  const response = await call(account.signSwapTerm, { id })
+  if (!succeeded(response)) showError(response)
+  return succeeded(response)
 }

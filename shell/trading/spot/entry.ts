@@ -1,7 +1,7 @@
 import type { OrderKind } from '@common/backend/contracts'
 import type { Side } from '@common/records/markets'
 
-/** An order may be counted in what it is worth, in the quote coin (1), or in the coin that is traded (2). */
+/** An amount is a value in the quote coin (1) or a quantity of the base coin (2). */
 export type SpotUnit = 1 | 2
 
 export const market = 0
@@ -9,15 +9,15 @@ export const limit = 1
 export const byValue = 1
 export const byQuantity = 2
 
-/** What the trader has entered to buy or sell a coin. Price and amount are the texts in the fields. */
+/** The contents of the order form. Price and amount are the texts of their fields. */
 export interface Entry {
   side: Side
   kind: OrderKind
   price: string
   amount: string
-  /** What `amount` is counted in. */
+  /** The unit of `amount`. */
   unit: SpotUnit
-  /** The share of what is possible, in place of an amount; 0: the amount counts. */
+  /** A percentage of the balance instead of an amount; 0 means that the amount counts. */
   percent: number
 }
 

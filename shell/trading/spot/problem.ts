@@ -6,36 +6,43 @@ import type { OrderContext, Summary } from './summary'
 export type Field = 'price' | 'amount'
 
 export type Problem =
-  OrderProblem<Field, SpotUnit> | { is: 'large'; than: string; unit: SpotUnit; field: 'amount' }
+  OrderProblem<Field, SpotUnit> | { is: 'large'; limit: string; unit: SpotUnit; field: 'amount' }
 
-export function problemWith(
+export function findProblem(
   entry: Entry,
-  { quantity, value, least, most }: Summary,
+  { quantity, value, minAmount, maxAmount }: Summary,
   { minTurnover, maxVolume }: Pick<SpotSymbol, 'minTurnover' | 'maxVolume'>,
 ): Problem | undefined {
   const { side, kind, unit } = entry
   const isByValue = kind === market && unit === byValue
   const amount = isByValue ? value : quantity
-  const smallest = isByValue ? Math.max(0, minTurnover) : least
+  const requiredAmount = isByValue ? Math.max(0, minTurnover) : minAmount
 
-  if (entry.percent && most?.isZero()) return { is: 'unaffordable' }
-  const namesLeast = kind === market && side === 'BUY' && Number(smallest) > 0
-  if (amount.isZero() && !namesLeast) return { is: 'missing', field: 'amount' }
-  if (amount.lessThan(smallest))
-    return { is: 'small', than: smallest.toString(), unit: isByValue ? byValue : byQuantity, field: 'amount' }
+  if (entry.percent && maxAmount?.isZero()) return { is: 'unaffordable' }
+  const showsMinimum = kind === market && side === 'BUY' && Number(requiredAmount) > 0
+  if (amount.isZero() && !showsMinimum) return { is: 'missing', field: 'amount' }
+  if (amount.lessThan(requiredAmount))
+    return {
+      is: 'small',
+      limit: requiredAmount.toString(),
+      unit: isByValue ? byValue : byQuantity,
+      field: 'amount',
+    }
   if (kind !== limit) return undefined
   if (maxVolume > 0 && quantity.greaterThan(maxVolume))
-    return { is: 'large', than: String(maxVolume), unit: byQuantity, field: 'amount' }
+    return { is: 'large', limit: String(maxVolume), unit: byQuantity, field: 'amount' }
   return Number(entry.price) > 0 ? undefined : { is: 'missing', field: 'price' }
 }
 
-/** Does the balance cover the order? One that isn't known yet is left to the exchange. */
+/** Whether the balance covers the order. An unknown balance is left to the exchange. */
 export function isCovered(
   { side }: Entry,
-  { quantity, value, most }: Summary,
+  { quantity, value, maxAmount }: Summary,
   { balance }: Pick<OrderContext, 'balance'>,
 ): boolean {
   if (!balance) return true
-  if (most?.isZero()) return false
-  return side === 'BUY' ? value.lessThanOrEqualTo(balance.quote) : !most || quantity.lessThanOrEqualTo(most)
+  if (maxAmount?.isZero()) return false
+  return side === 'BUY'
+    ? value.lessThanOrEqualTo(balance.quote)
+    : !maxAmount || quantity.lessThanOrEqualTo(maxAmount)
 }

@@ -3,54 +3,54 @@ import type { Decimal } from '@common/numbers/decimal'
 import type { Pair, SpotSymbol } from '@common/records/markets'
 import type { ConfirmedOrder } from '../order'
 import { byQuantity, byValue, type Entry, limit, type SpotUnit } from './entry'
-import { cutValue, type Summary } from './summary'
+import { roundValue, type Summary } from './summary'
 
 export interface Order extends ConfirmedOrder {
   symbol: Pair
   entry: Entry
-  sums: Summary
+  values: Summary
 }
 
-/** What an order takes from the account or brings to it: at a limit, its rounded quantity at its price. */
-export const totalOf = ({ entry, sums }: Pick<Order, 'entry' | 'sums'>): Decimal =>
-  entry.kind === limit ? sums.quantity.times(sums.price) : sums.value
+/** The order's total in the quote coin. For limit orders, the rounded quantity times the price. */
+export const orderTotal = ({ entry, values }: Pick<Order, 'entry' | 'values'>): Decimal =>
+  entry.kind === limit ? values.quantity.times(values.price) : values.value
 
-/** The same where it isn't the value that stands in the form: quantities come in whole steps of the coin. */
-export function otherTotal(order: Pick<Order, 'entry' | 'sums'>): Decimal | undefined {
-  const total = totalOf(order)
-  return cutValue(total).equals(order.sums.value) ? undefined : total
+/** The total if it differs from the entered value: quantities are rounded to whole steps. */
+export function differingTotal(order: Pick<Order, 'entry' | 'values'>): Decimal | undefined {
+  const total = orderTotal(order)
+  return roundValue(total).equals(order.values.value) ? undefined : total
 }
 
-/** A trader who buys at the market says what he spends, any other how much of the coin he wants to trade. */
+/** Market buys are sent as a value, all other orders as a quantity. */
 export const sentUnit = ({ kind, side }: Pick<Entry, 'kind' | 'side'>): SpotUnit =>
   kind !== limit && side === 'BUY' ? byValue : byQuantity
 
-/** What a spent value buys by today's price, or what a sold quantity is worth. Nothing while nobody knows a price. */
-export function gainOf(
-  { entry, sums }: Pick<Order, 'entry' | 'sums'>,
+/** The estimated quantity or value that a market order brings; `undefined` without a price. */
+export function estimateGain(
+  { entry, values }: Pick<Order, 'entry' | 'values'>,
   coinScale: number,
 ): Decimal | undefined {
-  const { price, quantity, value } = sums
+  const { price, quantity, value } = values
   if (price.isZero()) return undefined
   return sentUnit(entry) === byValue
     ? value.div(price).toDecimalPlaces(coinScale)
-    : cutValue(quantity.times(price))
+    : roundValue(quantity.times(price))
 }
 
-/** What the exchange takes of the coin that the order brings. Nothing while the price or the rate isn't known. */
-export function feeOf(
-  order: Pick<Order, 'entry' | 'sums'>,
+/** The exchange's fee, in the received coin; `undefined` if the price or rate is unknown. */
+export function estimateFee(
+  order: Pick<Order, 'entry' | 'values'>,
   { coinScale, fee }: Pick<SpotSymbol, 'coinScale' | 'fee'>,
 ): Decimal | undefined {
-  const limited = order.entry.side === 'BUY' ? order.sums.quantity : totalOf(order)
-  const gain = order.entry.kind === limit ? limited : gainOf(order, coinScale)
+  const limitGain = order.entry.side === 'BUY' ? order.values.quantity : orderTotal(order)
+  const gain = order.entry.kind === limit ? limitGain : estimateGain(order, coinScale)
   return fee === undefined ? undefined : gain?.times(fee).toDecimalPlaces(8)
 }
 
-export const newOrder = ({ symbol, entry, sums, couponNo }: Order): NewSpotOrder => ({
+export const createOrder = ({ symbol, entry, values, couponNo }: Order): NewSpotOrder => ({
   symbol,
-  price: entry.kind === limit ? sums.price.toString() : 0,
-  amount: (sentUnit(entry) === byValue ? sums.value : sums.quantity).toString(),
+  price: entry.kind === limit ? values.price.toString() : 0,
+  amount: (sentUnit(entry) === byValue ? values.value : values.quantity).toString(),
   type: entry.kind === limit ? 'LIMIT_PRICE' : 'MARKET_PRICE',
   direction: entry.side,
   couponNo,

@@ -1,38 +1,32 @@
 import { describe, expect, test } from 'vitest'
 import { emptyEntry, type Entry, market } from './entry'
-import { isCovered, problemWith } from './problem'
-import { gainOf, newOrder, otherTotal, totalOf } from './request'
-import { summaryOf, type OrderContext } from './summary'
+import { isCovered, findProblem } from './problem'
+import { estimateGain, createOrder, differingTotal, orderTotal } from './request'
+import { createSummary, type OrderContext } from './summary'
 
 const terms = { coinScale: 4, baseCoinScale: 4, minTurnover: 10, maxVolume: 0 }
-const situation: OrderContext = { terms, lastPrice: 100, balance: { quote: 250, coin: 2.34567 } }
-const entry = (entered: Partial<Entry>): Entry => ({ ...emptyEntry, ...entered })
+const context: OrderContext = { terms, lastPrice: 100, balance: { quote: 250, coin: 2.34567 } }
+const entry = (fields: Partial<Entry>): Entry => ({ ...emptyEntry, ...fields })
 const sells = { side: 'SELL' } as const
 const atMarket = { kind: market } as const
 
-test.each<[string, Partial<Entry>, Partial<OrderContext>, most: string | undefined, least: string]>([
+test.each<[string, Partial<Entry>, Partial<OrderContext>, maxAmount: string | undefined, minAmount: string]>([
   ['for the whole balance', { price: '100' }, {}, '2.5', '0.1'],
-  ['at his own price', { price: '3' }, {}, '83.3333', '3.3334'],
-  ['at the market, whatever stands in the price field', { ...atMarket, price: '3' }, {}, '2.5', '0.1'],
-  ['without a price of his own', { price: '' }, {}, '2.5', '0.1'],
-  ['when nobody knows a price', { price: '' }, { lastPrice: 0 }, undefined, '0'],
-  [
-    'when nobody knows a price, without money',
-    {},
-    { lastPrice: 0, balance: { quote: 0, coin: 0 } },
-    '0',
-    '0',
-  ],
+  ['at an entered price', { price: '3' }, {}, '83.3333', '3.3334'],
+  ['at the market, ignoring the price field', { ...atMarket, price: '3' }, {}, '2.5', '0.1'],
+  ['without an entered price', { price: '' }, {}, '2.5', '0.1'],
+  ['without any price', { price: '' }, { lastPrice: 0 }, undefined, '0'],
+  ['without any price or balance', {}, { lastPrice: 0, balance: { quote: 0, coin: 0 } }, '0', '0'],
   ['before the balance is known', { price: '100' }, { balance: undefined }, undefined, '0.1'],
-  ['of what he owns', { ...sells, price: '3' }, {}, '2.3456', '3.3334'],
-])('what a member can trade %s', (_, entered, differently, most, least) => {
-  const summary = summaryOf(entry(entered), { ...situation, ...differently })
-  expect([summary.most?.toString(), summary.least.toString()]).toEqual([most, least])
+  ['for selling', { ...sells, price: '3' }, {}, '2.3456', '3.3334'],
+])('the maximum and minimum %s', (_, fields, changes, maxAmount, minAmount) => {
+  const summary = createSummary(entry(fields), { ...context, ...changes })
+  expect([summary.maxAmount?.toString(), summary.minAmount.toString()]).toEqual([maxAmount, minAmount])
 })
 
-describe('an amount in one unit gives that in the other', () => {
+describe('an amount in one unit gives the other', () => {
   const value = { unit: 1 } as const
-  const rich = { balance: { quote: 1000, coin: 1 } }
+  const highBalance = { balance: { quote: 1000, coin: 1 } }
   const btc = { terms: { ...terms, coinScale: 5, baseCoinScale: 2 }, lastPrice: 60_000 }
   test.each<[Partial<Entry>, Partial<OrderContext>, quantity: string, value: string]>([
     [{ price: '100', amount: '0.5' }, {}, '0.5', '50'],
@@ -42,50 +36,50 @@ describe('an amount in one unit gives that in the other', () => {
     [{ price: '', amount: '0.5' }, { lastPrice: 400 }, '0.5', '200'],
     [{ price: '100', percent: 50 }, {}, '1.25', '125'],
     [{ ...sells, price: '100', percent: 50 }, {}, '1.1728', '117.28'],
-    // 1,000 USDT buy what 1,000 USDT buy, in the decimals of the coin.
-    [{ price: '60000', percent: 100 }, { ...btc, ...rich }, '0.01666', '1000'],
-    [{ ...atMarket, ...value, percent: 100 }, { ...btc, ...rich }, '0.01666', '1000'],
-    [{ ...atMarket, percent: 100 }, { ...btc, ...rich }, '0.01666', '999.6'],
+    // 1,000 USDT buy the same with every unit and scale.
+    [{ price: '60000', percent: 100 }, { ...btc, ...highBalance }, '0.01666', '1000'],
+    [{ ...atMarket, ...value, percent: 100 }, { ...btc, ...highBalance }, '0.01666', '1000'],
+    [{ ...atMarket, percent: 100 }, { ...btc, ...highBalance }, '0.01666', '999.6'],
     [{ ...atMarket, ...value, ...sells, amount: '100' }, { lastPrice: 800 }, '0.125', '100'],
     [{ ...atMarket, ...value, ...sells, amount: '10' }, { lastPrice: 3 }, '3.3333', '10'],
-    // The whole is the whole, whatever it is counted in.
+    // 100% sells the whole balance in either unit.
     [{ ...atMarket, ...value, ...sells, percent: 100 }, { lastPrice: 333.33 }, '2.3456', '781.85'],
     [{ amount: '5', ...value }, { lastPrice: 0 }, '0', '5'],
     [{ amount: '.' }, {}, '0', '0'],
-  ])('%o with %o: %s for %s', (entered, differently, quantity, worth) => {
-    const summary = summaryOf(entry(entered), { ...situation, ...differently })
-    expect([summary.quantity.toString(), summary.value.toString()]).toEqual([quantity, worth])
+  ])('%o with %o: %s for %s', (fields, changes, quantity, total) => {
+    const summary = createSummary(entry(fields), { ...context, ...changes })
+    expect([summary.quantity.toString(), summary.value.toString()]).toEqual([quantity, total])
   })
 })
 
-describe('the first thing that is wrong', () => {
-  const whole = { price: '100', amount: '1' }
+describe('the first problem', () => {
+  const valid = { price: '100', amount: '1' }
   const value = { ...atMarket, unit: 1 } as const
   test.each<[Partial<Entry>, Partial<typeof terms>, problem: unknown]>([
-    [whole, {}, undefined],
-    [{ ...value, amount: '5' }, {}, { is: 'small', than: '10', unit: 1, field: 'amount' }],
-    [{ ...value, amount: '' }, {}, { is: 'small', than: '10', unit: 1, field: 'amount' }],
+    [valid, {}, undefined],
+    [{ ...value, amount: '5' }, {}, { is: 'small', limit: '10', unit: 1, field: 'amount' }],
+    [{ ...value, amount: '' }, {}, { is: 'small', limit: '10', unit: 1, field: 'amount' }],
     [{ ...value, amount: '' }, { minTurnover: 0 }, { is: 'missing', field: 'amount' }],
-    [{ ...atMarket, amount: '0.05' }, {}, { is: 'small', than: '0.1', unit: 2, field: 'amount' }],
+    [{ ...atMarket, amount: '0.05' }, {}, { is: 'small', limit: '0.1', unit: 2, field: 'amount' }],
     [{ ...value, ...sells, amount: '' }, {}, { is: 'missing', field: 'amount' }],
-    [{ ...value, ...sells, amount: '9.99' }, {}, { is: 'small', than: '10', unit: 1, field: 'amount' }],
-    [{ ...whole, amount: '' }, {}, { is: 'missing', field: 'amount' }],
-    [{ ...whole, amount: '0.0999' }, {}, { is: 'small', than: '0.1', unit: 2, field: 'amount' }],
-    [{ ...whole, amount: '10', unit: 1 }, {}, undefined],
-    [whole, { maxVolume: 0.5 }, { is: 'large', than: '0.5', unit: 2, field: 'amount' }],
-    [{ ...whole, kind: market }, { maxVolume: 0.5 }, undefined],
-    [{ ...whole, price: '' }, {}, { is: 'missing', field: 'price' }],
-    [{ ...whole, price: '0.' }, {}, { is: 'missing', field: 'price' }],
-  ])('with %o and %o: %o', (entered, differently, problem) => {
-    const limits = { ...terms, ...differently }
-    const order = entry(entered)
-    expect(problemWith(order, summaryOf(order, { ...situation, terms: limits }), limits)).toEqual(problem)
+    [{ ...value, ...sells, amount: '9.99' }, {}, { is: 'small', limit: '10', unit: 1, field: 'amount' }],
+    [{ ...valid, amount: '' }, {}, { is: 'missing', field: 'amount' }],
+    [{ ...valid, amount: '0.0999' }, {}, { is: 'small', limit: '0.1', unit: 2, field: 'amount' }],
+    [{ ...valid, amount: '10', unit: 1 }, {}, undefined],
+    [valid, { maxVolume: 0.5 }, { is: 'large', limit: '0.5', unit: 2, field: 'amount' }],
+    [{ ...valid, kind: market }, { maxVolume: 0.5 }, undefined],
+    [{ ...valid, price: '' }, {}, { is: 'missing', field: 'price' }],
+    [{ ...valid, price: '0.' }, {}, { is: 'missing', field: 'price' }],
+  ])('with %o and %o: %o', (fields, changes, problem) => {
+    const limits = { ...terms, ...changes }
+    const order = entry(fields)
+    expect(findProblem(order, createSummary(order, { ...context, terms: limits }), limits)).toEqual(problem)
   })
 
-  test('a share of nothing leads to funds', () => {
+  test('a percentage of no balance leads to the funding options', () => {
     const order = entry({ price: '100', percent: 25 })
-    const summary = summaryOf(order, { ...situation, balance: { quote: '0.004', coin: 0 } })
-    expect(problemWith(order, summary, terms)).toEqual({ is: 'unaffordable' })
+    const summary = createSummary(order, { ...context, balance: { quote: '0.004', coin: 0 } })
+    expect(findProblem(order, summary, terms)).toEqual({ is: 'unaffordable' })
   })
 })
 
@@ -96,54 +90,54 @@ test.each<[Partial<Entry>, boolean]>([
   [{ ...atMarket, amount: '2.5001' }, false],
   [{ ...sells, price: '100', amount: '2.3456' }, true],
   [{ ...sells, price: '100', amount: '2.3457' }, false],
-])('is %o covered by 250 USDT and 2.34567 coins? %s', (entered, covered) => {
-  const order = entry(entered)
-  expect(isCovered(order, summaryOf(order, situation), situation)).toBe(covered)
-  expect(isCovered(order, summaryOf(order, situation), {})).toBe(true)
+])('is %o covered by 250 USDT and 2.34567 coins? %s', (fields, covered) => {
+  const order = entry(fields)
+  expect(isCovered(order, createSummary(order, context), context)).toBe(covered)
+  expect(isCovered(order, createSummary(order, context), {})).toBe(true)
 })
 
 test.each<Partial<Entry>>([
   { amount: '0.3333', price: '749.98' },
   { amount: '0.3333', kind: market },
   { percent: 100, kind: market },
-])('%o, which the whole balance just pays for, isn’t refused for a rounded cent', (entered) => {
+])('%o, which needs the whole balance, is not refused because of rounding', (fields) => {
   const given = {
     terms: { ...terms, baseCoinScale: 2 },
     lastPrice: 749.98,
     balance: { quote: '249.9685', coin: 0 },
   }
-  const summary = summaryOf(entry(entered), given)
-  expect([isCovered(entry(entered), summary, given), summary.value.toString()]).toEqual([true, '249.96'])
+  const summary = createSummary(entry(fields), given)
+  expect([isCovered(entry(fields), summary, given), summary.value.toString()]).toEqual([true, '249.96'])
 })
 
 test.each<[Partial<Entry>, lastPrice: number, total: string]>([
-  // The smallest quantity that is worth so much is worth a little more.
+  // The smallest quantity of this value is worth a little more.
   [{ price: '1207.3', amount: '120', unit: 1 }, 1200, '120.00562'],
   [{ ...sells, price: '1207.3', amount: '120', unit: 1 }, 1200, '120.00562'],
   [{ ...atMarket, amount: '120', unit: 1 }, 1200, '120'],
-])('%o at %d is confirmed with a total of %s', (entered, lastPrice, total) => {
-  const order = { entry: entry(entered), sums: summaryOf(entry(entered), { ...situation, lastPrice }) }
-  expect(totalOf(order).toString()).toBe(total)
+])('%o at %d is confirmed with a total of %s', (fields, lastPrice, total) => {
+  const order = { entry: entry(fields), values: createSummary(entry(fields), { ...context, lastPrice }) }
+  expect(orderTotal(order).toString()).toBe(total)
 })
 
-test.each<[Partial<Entry>, leaves: string, comes: string]>([
+test.each<[Partial<Entry>, sent: string, received: string]>([
   [{ ...atMarket, amount: '0.00033' }, '35.04', '0.00032'],
   [{ ...atMarket, amount: '20', unit: 1 }, '20', '0.00018'],
   [{ ...atMarket, ...sells, amount: '20', unit: 1 }, '0.00018', '19.11'],
-])('%o takes %s and brings about %s', (entered, leaves, comes) => {
+])('%o takes %s and brings about %s', (fields, sent, received) => {
   const btc = { terms: { ...terms, coinScale: 5, baseCoinScale: 2 }, lastPrice: 106_190 }
-  const order = { entry: entry(entered), sums: summaryOf(entry(entered), { ...situation, ...btc }) }
-  expect(newOrder({ symbol: 'BTC/USDT', ...order }).amount).toBe(leaves)
-  expect(gainOf(order, 5)?.toString()).toBe(comes)
+  const order = { entry: entry(fields), values: createSummary(entry(fields), { ...context, ...btc }) }
+  expect(createOrder({ symbol: 'BTC/USDT', ...order }).amount).toBe(sent)
+  expect(estimateGain(order, 5)?.toString()).toBe(received)
 })
 
 test.each([
   ['20', '21'],
   ['21', undefined],
-])('who types a total of %s is told that %s leaves', (amount, total) => {
-  const entered = entry({ price: '105000', amount, unit: 1 })
-  const btc = { ...situation, terms: { ...terms, coinScale: 4 } }
-  expect(otherTotal({ entry: entered, sums: summaryOf(entered, btc) })?.toString()).toBe(total)
+])('an entered total of %s shows the actual total %s', (amount, total) => {
+  const fields = entry({ price: '105000', amount, unit: 1 })
+  const btc = { ...context, terms: { ...terms, coinScale: 4 } }
+  expect(differingTotal({ entry: fields, values: createSummary(fields, btc) })?.toString()).toBe(total)
 })
 
 test.each<[Partial<Entry>, lastPrice: number, price: string | number, amount: string]>([
@@ -151,10 +145,10 @@ test.each<[Partial<Entry>, lastPrice: number, price: string | number, amount: st
   [{ ...atMarket, amount: '0.5' }, 400, 0, '200'],
   [{ ...atMarket, ...sells, amount: '0.5' }, 400, 0, '0.5'],
   [{ ...atMarket, ...sells, amount: '100', unit: 1 }, 800, 0, '0.125'],
-])('%o at %d is sent with the price %s and the amount %s', (entered, lastPrice, price, amount) => {
-  const order = entry(entered)
-  const summary = summaryOf(order, { ...situation, lastPrice })
-  expect(newOrder({ symbol: 'ETH/USDT', entry: order, sums: summary })).toEqual({
+])('%o at %d is sent with the price %s and the amount %s', (fields, lastPrice, price, amount) => {
+  const order = entry(fields)
+  const summary = createSummary(order, { ...context, lastPrice })
+  expect(createOrder({ symbol: 'ETH/USDT', entry: order, values: summary })).toEqual({
     symbol: 'ETH/USDT',
     type: order.kind === market ? 'MARKET_PRICE' : 'LIMIT_PRICE',
     direction: order.side,

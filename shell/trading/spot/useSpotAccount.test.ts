@@ -10,26 +10,31 @@ import { type SpotAccount, useSpotAccount } from './useSpotAccount'
 let phone: TestPhone
 let screen: VueWrapper
 let account: SpotAccount
-/** What the exchange holds for whoever asks. */
-let held: { balance: number; orders: string[] }
-/** Requests that stay open until they are answered by hand. */
-let slow: SentRequest[] | undefined
+/** The account on the exchange. */
+let exchangeAccount: { balance: number; orders: string[] }
+/** Requests that are answered by hand. */
+let pendingRequests: SentRequest[] | undefined
 
 function answer(request: SentRequest) {
   if (request.url.includes('/exchange/order/current'))
-    request.answer({ content: held.orders.map((orderId) => ({ orderId, symbol: 'BTC/USDT' })) })
+    request.answer({ content: exchangeAccount.orders.map((orderId) => ({ orderId, symbol: 'BTC/USDT' })) })
   else {
-    const wallet = { coinId: 'USDT', balance: 0, balanceStr: String(held.balance), coin: { unit: 'USDT' } }
+    const wallet = {
+      coinId: 'USDT',
+      balance: 0,
+      balanceStr: String(exchangeAccount.balance),
+      coin: { unit: 'USDT' },
+    }
     request.answer({ code: 0, data: request.url.includes('/wallet/') ? wallet : [wallet] })
   }
 }
 
 beforeEach(async () => {
   vi.useFakeTimers()
-  held = { balance: 100, orders: ['1'] }
-  slow = undefined
+  exchangeAccount = { balance: 100, orders: ['1'] }
+  pendingRequests = undefined
   phone = testShell()
-  phone.http.onRequest = (request) => (slow ? slow.push(request) : answer(request))
+  phone.http.onRequest = (request) => (pendingRequests ? pendingRequests.push(request) : answer(request))
   screen = showPageWith(() => (account = useSpotAccount(() => 'BTC/USDT')))
   await after(10)
 })
@@ -39,54 +44,54 @@ afterEach(() => {
 })
 
 const after = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
-function enter(id = 0) {
+function logIn(id = 0) {
   phone.storage.set('quon_id', id)
   useUserStore().setQuonUserInfo(id ? { id } : {})
 }
 const shown = () => [account.available('USDT'), account.orders.value.map(({ orderId }) => orderId)]
 
-test('a logout empties the account at once, and what comes late belongs to nobody else', async () => {
-  enter(1)
+test('clears the account on logout and drops late responses', async () => {
+  logIn(1)
   await after(10)
   expect(shown()).toEqual(['100', ['1']])
 
-  slow = []
+  pendingRequests = []
   await after(5000)
-  enter(2)
+  logIn(2)
   expect(shown()).toEqual([undefined, []])
   await after(10)
-  const [late, own] = [slow.slice(0, 2), slow.slice(2)]
-  late.forEach(answer)
+  const [lateRequests, ownRequests] = [pendingRequests.slice(0, 2), pendingRequests.slice(2)]
+  lateRequests.forEach(answer)
   await after(10)
   expect(shown()).toEqual([undefined, []])
 
-  held = { balance: 7, orders: [] }
-  own.forEach(answer)
+  exchangeAccount = { balance: 7, orders: [] }
+  ownRequests.forEach(answer)
   await after(10)
   expect(shown()).toEqual(['7', []])
 })
 
-test('an order that is filled is gone before the next question is due; refusals and junk change nothing', async () => {
-  enter(1)
+test('refreshes after a fill, and keeps its data when requests are refused or invalid', async () => {
+  logIn(1)
   await after(10)
   phone.sockets.last('market-ws').open()
-  held = { balance: 50, orders: [] }
+  exchangeAccount = { balance: 50, orders: [] }
   sayOf(phone, topics.spotOrderCompleted(1), {})
   await after(10)
   expect(shown()).toEqual(['50', []])
 
-  for (const said of [{ code: 500, msg: 'no' }, {}, { code: 0, data: 'down for maintenance' }]) {
-    phone.http.onRequest = (request) => request.answer(said)
+  for (const response of [{ code: 500, msg: 'no' }, {}, { code: 0, data: 'down for maintenance' }]) {
+    phone.http.onRequest = (request) => request.answer(response)
     await after(6000)
     expect(shown()).toEqual(['50', []])
   }
 })
 
-test('balances that can’t be had leave the orders alone, even when there are none', async () => {
-  held = { balance: 0, orders: [] }
+test("shows orders even when balances can't be loaded", async () => {
+  exchangeAccount = { balance: 0, orders: [] }
   phone.http.onRequest = (request) =>
     request.url.includes('/asset/wallet') ? request.answer({ code: 500, msg: 'no' }) : answer(request)
-  enter(1)
+  logIn(1)
   await after(10_000)
   const { orders, wallets } = account.load
   expect([orders.state, wallets.state]).toEqual(['there', 'failed'])

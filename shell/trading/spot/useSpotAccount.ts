@@ -15,14 +15,14 @@ import { useOrderUpdates } from '../../positions/useOrderUpdates'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
 
-const pause = 5000
-const everyOrder = 1000
-/** The list of all coins is long. In ms. */
-const pauseForAll = 60_000
+const pollIntervalMs = 5000
+const maxOrders = 1000
+/** The list of all coins is long. */
+const allWalletsIntervalMs = 60_000
 
 /**
- * What the member owns in the spot account and what he has ordered, asked for every five seconds while the page is
- * shown, and at once when the exchange tells of a change. In between only the coins of the pair are asked for.
+ * The user's spot balances and open orders. Polled while the page is shown, and refreshed when the exchange reports a
+ * change. Between full refreshes, only the coins of the pair are loaded.
  */
 export function useSpotAccount(pair: () => Pair) {
   const user = useUserStore()
@@ -30,53 +30,54 @@ export function useSpotAccount(pair: () => Pair) {
   const orders = shallowRef<readonly SpotOrder[]>()
   const wallets = shallowRef<readonly SpotWallet[]>()
   const failures = useFailures()
-  const next = staleGuard(() => member.value)
+  const guard = staleGuard(() => member.value)
 
-  /** When all coins have come, unless something may have changed in any of them since they were asked for. */
-  let knownAt = -Infinity
-  let asking: object | undefined
-  function doubt(): void {
-    knownAt = -Infinity
-    asking = undefined
+  /** When all wallets were loaded. Reset when any of them may have changed. */
+  let walletsLoadedAt = -Infinity
+  let latestRequest: object | undefined
+  function invalidate(): void {
+    walletsLoadedAt = -Infinity
+    latestRequest = undefined
   }
 
-  /** Orders and wallets don't wait for each other. */
-  async function ask(): Promise<void> {
-    const isWanted = next()
-    const askOrders = async () => {
-      const answer = await call(endpoints.current, { pageSize: everyOrder })
-      if (isRecord(answer) && isWanted()) orders.value = answer.content
-      return isRecord(answer) || answer
+  /** Loads orders and wallets independently of each other. */
+  async function loadAll(): Promise<void> {
+    const isLatest = guard()
+    const loadOrders = async () => {
+      const response = await call(endpoints.current, { pageSize: maxOrders })
+      if (isRecord(response) && isLatest()) orders.value = response.content
+      return isRecord(response) || response
     }
-    const askWallets = async () => {
-      if (wallets.value && monotonicNow() - knownAt < pauseForAll) return askForPair(isWanted)
-      const asked = (asking = {})
-      const answer = await call(walletEndpoints.assets)
-      if (!succeeded(answer) || !isWanted()) return answer
-      wallets.value = answer.data
-      if (asked === asking) knownAt = monotonicNow()
-      return answer
+    const loadWallets = async () => {
+      if (wallets.value && monotonicNow() - walletsLoadedAt < allWalletsIntervalMs)
+        return loadPairWallets(isLatest)
+      const thisRequest = (latestRequest = {})
+      const response = await call(walletEndpoints.assets)
+      if (!succeeded(response) || !isLatest()) return response
+      wallets.value = response.data
+      if (thisRequest === latestRequest) walletsLoadedAt = monotonicNow()
+      return response
     }
-    const outcome = allOf(await Promise.all([askOrders(), member.value !== undefined && askWallets()]))
-    if (isWanted() && outcome !== true) failures.add(outcome)
+    const result = allOf(await Promise.all([loadOrders(), member.value !== undefined && loadWallets()]))
+    if (isLatest() && result !== true) failures.add(result)
   }
-  const { askNow, askAfresh } = usePolling(ask, pause)
+  const { askNow, askAfresh } = usePolling(loadAll, pollIntervalMs)
 
-  watch(usePage().isSeen, doubt, { flush: 'sync' })
+  watch(usePage().isSeen, invalidate, { flush: 'sync' })
   function refresh(): Promise<void> {
-    doubt()
+    invalidate()
     return askNow()
   }
 
-  async function askForPair(isWanted: () => boolean): Promise<boolean | Envelope> {
-    const answers = await Promise.all(
+  async function loadPairWallets(isLatest: () => boolean): Promise<boolean | Envelope> {
+    const responses = await Promise.all(
       splitPair(pair()).map((coin) => call(walletEndpoints.assetsCoin, { coin })),
     )
-    const known = new Map(wallets.value?.map((wallet) => [wallet.coinId, wallet]))
-    for (const answer of answers)
-      if (succeeded(answer) && answer.data) known.set(answer.data.coinId, answer.data)
-    if (isWanted()) wallets.value = [...known.values()]
-    return allOf(answers)
+    const walletsByCoin = new Map(wallets.value?.map((wallet) => [wallet.coinId, wallet]))
+    for (const response of responses)
+      if (succeeded(response) && response.data) walletsByCoin.set(response.data.coinId, response.data)
+    if (isLatest()) wallets.value = [...walletsByCoin.values()]
+    return allOf(responses)
   }
 
   watch(
@@ -94,17 +95,17 @@ export function useSpotAccount(pair: () => Pair) {
     failures.asLoad(() => list.value !== undefined || !member.value, refresh)
 
   return {
-    /** Of all pairs, newest first. */
+    /** All pairs, newest first. */
     orders: computed(() => orders.value ?? []),
-    /** Of all coins. Nothing until they are known. */
+    /** `undefined` until loaded. */
     wallets,
-    /** What can be spent or sold of a coin. Nothing until it is known. */
+    /** The available balance of a coin; `undefined` until loaded. */
     available(coin: string): DecimalValue | undefined {
       const wallet = wallets.value?.find(({ coinId }) => coinId === coin)
       return wallets.value && (wallet ? availableIn(wallet) : 0)
     },
     load: { orders: loadOf(orders), wallets: loadOf(wallets) },
-    /** Settles once everything is as the exchange has it now: right after an order, with that order. */
+    /** Resolves with current data. After an order, that includes the order. */
     refresh,
   }
 }

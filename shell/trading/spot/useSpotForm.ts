@@ -9,7 +9,7 @@ import { tradingPopups } from '../popups'
 import { useEdits } from '../useEdits'
 import { useOrderPrice } from '../useOrderPrice'
 import { byQuantity, byValue, emptyEntry, type Entry, limit, market, type SpotUnit } from './entry'
-import { type OrderContext, summaryOf } from './summary'
+import { type OrderContext, createSummary } from './summary'
 import type { SpotAccount } from './useSpotAccount'
 import type { useSpotMarket } from './useSpotMarket'
 
@@ -19,35 +19,39 @@ const storedUnit = (side: Side): SpotUnit => {
   return unit === byValue || unit === byQuantity ? unit : side === 'BUY' ? byValue : byQuantity
 }
 
-/** What is entered on the tab, and what follows from it. Nothing that moves by itself changes what the member typed. */
+/** The state of the order form and its summary. Live data never changes what the user has entered. */
 export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: SpotAccount) {
   const { pair, terms, prices, isCurrent } = spot
   const entry = reactive<Entry>({ ...emptyEntry })
-  /** At the market each side has its own unit. */
+  /** The units of market orders. */
   const units = reactive({ BUY: storedUnit('BUY'), SELL: storedUnit('SELL') })
 
-  const { price, pick, start, wish } = useOrderPrice(spot, entry, (latest) =>
-    entry.kind === limit ? latest : undefined,
-  )
-  const edits = useEdits(() => [entry.side, entry.kind, entry.amount, entry.percent])
+  const {
+    price,
+    pick,
+    reset: resetPrice,
+    getEntered,
+  } = useOrderPrice(spot, entry, (latest) => (entry.kind === limit ? latest : undefined))
+  const trackEdits = useEdits(() => [entry.side, entry.kind, entry.amount, entry.percent])
 
-  function enter(differently: Partial<Entry> = {}): void {
-    Object.assign(entry, { amount: '', percent: 0 }, differently)
+  function update(changes: Partial<Entry> = {}): void {
+    Object.assign(entry, { amount: '', percent: 0 }, changes)
     if (entry.kind === market) entry.unit = units[entry.side]
   }
-  function startOver(): void {
-    enter()
-    start()
+  function resetForm(): void {
+    update()
+    resetPrice()
   }
-  watch(pair, startOver, { flush: 'sync' })
-  onMemberChange(startOver)
-  // The member may have typed before it was known how finely the coin is divided.
-  watch(terms, (known) => {
-    if (known && entry.unit === byQuantity) entry.amount = roundText(entry.amount, known.coinScale)
+  watch(pair, resetForm, { flush: 'sync' })
+  onMemberChange(resetForm)
+  // The amount may have been entered before the coin's decimals were known.
+  watch(terms, (loadedTerms) => {
+    if (loadedTerms && entry.unit === byQuantity)
+      entry.amount = roundText(entry.amount, loadedTerms.coinScale)
   })
 
-  /** Nothing until the terms of the pair are known. */
-  const situation = computed<OrderContext | undefined>(() => {
+  /** `undefined` until the pair's terms are known. */
+  const context = computed<OrderContext | undefined>(() => {
     if (!terms.value) return undefined
     const { baseSymbol, coinSymbol } = terms.value
     const quote = account.available(baseSymbol)
@@ -58,9 +62,9 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
       balance: quote === undefined || coin === undefined ? undefined : { quote, coin },
     }
   })
-  const summary = computed(() => situation.value && summaryOf(entry, situation.value))
+  const summary = computed(() => context.value && createSummary(entry, context.value))
 
-  /** A field shows what was typed into it or, after the other one, what that comes to. */
+  /** A field shows its own input, or the value that results from the other field. */
   const field = (unit: SpotUnit) =>
     computed({
       get() {
@@ -68,7 +72,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
         const amount = summary.value?.[unit === byValue ? 'value' : 'quantity']
         return amount && !amount.isZero() ? amount.toString() : ''
       },
-      set: (amount) => enter({ amount, unit }),
+      set: (amount) => update({ amount, unit }),
     })
   const value = field(byValue)
   const quantity = field(byQuantity)
@@ -76,51 +80,48 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
 
   return {
     entry,
-    wish,
-    situation,
+    getEntered,
+    context,
     summary,
     price,
-    /** The field that every order has. A limit order has one for its value as well. */
+    /** The first amount field. Limit orders have another one for the value. */
     amount: computed({
       get: () => (amountUnit.value === byValue ? value : quantity).value,
-      set: (amount) => enter({ amount, unit: amountUnit.value }),
+      set: (amount) => update({ amount, unit: amountUnit.value }),
     }),
     amountUnit,
     value,
     percent: computed({
       get: () => entry.percent,
-      set: (percent) => enter({ percent, unit: byQuantity }),
+      set: (percent) => update({ percent, unit: byQuantity }),
     }),
 
-    chooseSide: (side: Side) => enter({ side }),
-    chooseKind(kind: OrderKind): void {
+    selectSide: (side: Side) => update({ side }),
+    selectKind(kind: OrderKind): void {
       if (kind === entry.kind) return
-      enter({ kind, unit: byQuantity })
-      start()
+      update({ kind, unit: byQuantity })
+      resetPrice()
     },
-    /** What the one field of a market order is counted in. */
-    async chooseUnit(): Promise<void> {
+    /** Selects the unit of market orders. */
+    async selectUnit(): Promise<void> {
       const { side } = entry
-      const chosen = await openPopup(tradingPopups.unit, {
+      const selected = await openPopup(tradingPopups.unit, {
         type: units[side],
         coin: terms.value?.coinSymbol,
         tradeType: 'spot',
         eventName: 'selectUnitSpotChange',
       })
-      if (chosen !== byValue && chosen !== byQuantity) return
-      lastUnits[side].set(chosen)
-      if (chosen === units[side]) return
-      units[side] = chosen
-      enter()
+      if (selected !== byValue && selected !== byQuantity) return
+      lastUnits[side].set(selected)
+      if (selected === units[side]) return
+      units[side] = selected
+      update()
     },
     pickPrice: (picked: string) => entry.kind === limit && pick(picked),
-    /**
-     * Called with the order, what comes back is called after it: the next one starts with the same price, or with what
-     * the member has typed meanwhile.
-     */
-    clearing() {
-      const isUntouched = edits()
-      return () => void (isUntouched() && enter())
+    /** Called when the order is submitted. The returned function clears the form, unless it was edited in the meantime. */
+    prepareClear() {
+      const isUntouched = trackEdits()
+      return () => void (isUntouched() && update())
     },
   }
 }

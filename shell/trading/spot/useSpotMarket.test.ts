@@ -26,7 +26,7 @@ afterEach(() => {
 })
 
 const after = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
-const asked = (path: string) => phone.http.last(path)
+const request = (path: string) => phone.http.last(path)
 const termsOf = (coinSymbol: string) => ({
   coinSymbol,
   baseSymbol: 'USDT',
@@ -44,34 +44,34 @@ const shown = () => [
   spot.book.value?.bids.map(({ price }) => price),
 ]
 
-test('what comes late about one pair never stands under another', async () => {
+test('drops late responses about the previous pair', async () => {
   await after()
-  const late = ['symbol-info', 'latest-trade', 'plate-mini'].map(asked)
+  const lateRequests = ['symbol-info', 'latest-trade', 'plate-mini'].map(request)
   pair.value = 'ETH/USDT'
   await after()
-  late[0]?.answer(termsOf('BTC'))
-  late[1]?.answer([{ price: 60_000, direction: 'BUY' }])
-  late[2]?.answer(bookOf(60_000))
+  lateRequests[0]?.answer(termsOf('BTC'))
+  lateRequests[1]?.answer([{ price: 60_000, direction: 'BUY' }])
+  lateRequests[2]?.answer(bookOf(60_000))
   await after(1000)
   expect(shown()).toEqual([undefined, undefined, undefined])
 
-  asked('latest-trade').answer([{ price: 3000, direction: 'BUY' }])
-  asked('plate-mini').answer(bookOf(3000))
+  request('latest-trade').answer([{ price: 3000, direction: 'BUY' }])
+  request('plate-mini').answer(bookOf(3000))
   await after(1000)
   expect(shown()).toEqual([undefined, 3000, [3000]])
-  asked('symbol-info').answer(termsOf('ETH'))
+  request('symbol-info').answer(termsOf('ETH'))
   await after()
   expect(shown()).toEqual(['ETH', 3000, [3000]])
 })
 
-test('a refusal replaces nothing, and a pair that was seen before is known at once', async () => {
+test('keeps its data after a refusal and remembers the terms of earlier pairs', async () => {
   await after()
-  asked('symbol-info').answer(termsOf('BTC'))
+  request('symbol-info').answer(termsOf('BTC'))
   await after()
   void spot.load.renew()
   await after()
   for (const path of ['symbol-info', 'latest-trade', 'plate-mini'])
-    asked(path).answer({ code: 500, msg: 'no' })
+    request(path).answer({ code: 500, msg: 'no' })
   await after(1000)
   expect(shown()).toEqual(['BTC', undefined, undefined])
 
@@ -81,45 +81,45 @@ test('a refusal replaces nothing, and a pair that was seen before is known at on
   expect(shown()[0]).toBe('BTC')
 })
 
-test('a pair that the exchange doesn’t trade says so, and not that the line is bad', async () => {
+test("shows the exchange's reason for a pair that isn't traded", async () => {
   await after()
-  asked('symbol-info').answer({ code: 1, msg: 'Not traded here' })
+  request('symbol-info').answer({ code: 1, msg: 'Not traded here' })
   await after()
   expect([spot.load.state, spot.load.reason]).toEqual(['failed', 'Not traded here'])
 })
 
-test('the price of an earlier visit is shown, but not as a live one', async () => {
+test('does not show a price of an earlier visit as live', async () => {
   useSymbolStore().setSpotList([{ symbol: 'ETH/USDT', usdRate: 2900, close: 2900 } as Ticker])
   await after(6000)
-  const seen = () => [spot.prices.value?.last, spot.isLive.value]
-  // He has just seen another pair's.
-  asked('latest-trade').answer([{ price: 60_000, direction: 'BUY' }])
+  const shownPrice = () => [spot.prices.value?.last, spot.isLive.value]
+  // The user has just seen the price of another pair.
+  request('latest-trade').answer([{ price: 60_000, direction: 'BUY' }])
   await after()
   pair.value = 'ETH/USDT'
-  expect(seen()).toEqual([2900, false])
+  expect(shownPrice()).toEqual([2900, false])
   await after()
-  asked('symbol-info').answer(termsOf('ETH'))
+  request('symbol-info').answer(termsOf('ETH'))
   await after()
   phone.network.change('wifi')
-  expect(seen()).toEqual([2900, false])
+  expect(shownPrice()).toEqual([2900, false])
   await after()
-  asked('latest-trade').answer([{ price: 3000, direction: 'BUY' }])
+  request('latest-trade').answer([{ price: 3000, direction: 'BUY' }])
   await after()
-  expect(seen()).toEqual([3000, true])
+  expect(shownPrice()).toEqual([3000, true])
 })
 
-test('a form begins with the price of now, be it told or heard', async () => {
+test('suggests the current price, whether loaded or received live', async () => {
   await after()
   phone.sockets.last('market-ws').open()
-  asked('latest-trade').answer([{ price: 60_000, direction: 'BUY' }])
+  request('latest-trade').answer([{ price: 60_000, direction: 'BUY' }])
   await after()
-  expect(spot.asked.value?.last).toBe(60_000)
+  expect(spot.loadedPrices.value?.last).toBe(60_000)
 
   pair.value = 'ETH/USDT'
-  expect(spot.asked.value).toBeUndefined()
+  expect(spot.loadedPrices.value).toBeUndefined()
   await after()
-  asked('latest-trade').answer({ code: 500, msg: 'no' })
+  request('latest-trade').answer({ code: 500, msg: 'no' })
   sayOf(phone, topics.thumb('market'), { symbol: 'ETH/USDT', usdRate: 3000, close: 3000 })
   await after(1000)
-  expect(spot.asked.value?.last).toBe(3000)
+  expect(spot.loadedPrices.value?.last).toBe(3000)
 })

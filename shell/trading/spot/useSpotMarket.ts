@@ -5,14 +5,13 @@ import type { Ref } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTradedPair } from '../useTradedPair'
 
-/** The pair on the spot tab. */
 export const useSpotMarket = (pair: Readonly<Ref<Pair>>) =>
   useTradedPair<SpotSymbol>('spot', pair, {
-    async ask(symbol, tell) {
-      void call(markets.spotPlateMini, { symbol }).then((book) => isRecord(book) && tell({ book }))
+    async fetchTerms(symbol, onData) {
+      void call(markets.spotPlateMini, { symbol }).then((book) => isRecord(book) && onData({ book }))
       void call(markets.spotTrades, { symbol, size: 1 }).then((trades) => {
         const price = rowsOf(trades, 'direction')?.[0]?.price
-        if (price) tell({ prices: { last: price, mark: price } })
+        if (price) onData({ prices: { last: price, mark: price } })
       })
       const terms = await call(markets.spotSymbolInfo, { symbol })
       return isRecord(terms) ? { code: 0, data: terms } : { ...terms, data: undefined }

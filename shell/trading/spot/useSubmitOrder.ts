@@ -12,90 +12,92 @@ import { explain } from '../../views/dialog/confirm'
 import type { OrderInfo } from '../orderRows'
 import { useOrderFlow } from '../useOrderFlow'
 import { byValue, type Entry, market } from './entry'
-import { type Field, isCovered, type Problem, problemWith } from './problem'
-import { feeOf, gainOf, newOrder, sentUnit, totalOf } from './request'
+import { type Field, isCovered, type Problem, findProblem } from './problem'
+import { estimateFee, estimateGain, createOrder, sentUnit, orderTotal } from './request'
 import type { Summary } from './summary'
 import type { SpotAccount } from './useSpotAccount'
 import type { SpotForm } from './useSpotForm'
 import type { useSpotMarket } from './useSpotMarket'
 
-interface Surroundings {
+interface Dependencies {
   form: SpotForm
   spot: ReturnType<typeof useSpotMarket>
   account: SpotAccount
-  /** Shows the trader the field that he has left empty. */
-  pointAt: (field: Field) => void
+  focusField: (field: Field) => void
 }
 
-/** From the tap on "buy" or "sell" to what the exchange says. What was confirmed is what is sent, and only once. */
-export function useSubmitOrder({ form, spot, account, pointAt }: Surroundings) {
+/** Submits an order: checks, confirmation, request and result. Only confirmed values are sent. */
+export function useSubmitOrder({ form, spot, account, focusField }: Dependencies) {
   const t = useTexts()
   const root = useRootStore()
   const user = useUserStore()
   const { busy, run } = useBusy()
-  const { tell, offerFunds, agree, conclude } = useOrderFlow({
+  const { showProblem, offerFunds, confirmOrder, finish } = useOrderFlow({
     market: 'spot',
     pair: () => spot.pair.value,
-    pointAt,
+    focusField,
     refresh: account.refresh,
   })
 
-  async function take(): Promise<void> {
+  async function prepare(): Promise<void> {
     const symbol = spot.pair.value
     if (!user.isLoggedIn) {
       report()
       return pages.open(routes.auth.login())
     }
     const terms = spot.terms.value
-    const situation = form.situation.value
+    const context = form.context.value
     const summary = form.summary.value
-    if (!terms || !situation || !summary) return
+    if (!terms || !context || !summary) return
     if (!spot.isOpen.value) return void explain({ text: t.value.openTradeTime })
 
     const entry = { ...form.entry }
-    const wish = [symbol, form.wish()]
-    const problem = problemWith(entry, summary, terms)
-    if (problem) return tell(problem, wordsFor(problem))
-    if (root.confirmOrder && !isCovered(entry, summary, situation)) return offerFunds()
+    const fingerprint = [symbol, form.getEntered()]
+    const problem = findProblem(entry, summary, terms)
+    if (problem) return showProblem(problem, problemText(problem))
+    if (root.confirmOrder && !isCovered(entry, summary, context)) return offerFunds()
 
-    const clear = form.clearing()
+    const clear = form.prepareClear()
     report()
-    const order = await agree({ symbol, entry, sums: summary }, infoOf(entry, summary, terms))
+    const order = await confirmOrder(
+      { symbol, entry, values: summary },
+      createOrderInfo(entry, summary, terms),
+    )
     if (!order) return
-    const answer = await call({ ...orders.add, fingerprint: wish }, newOrder(order))
-    await conclude(answer, t.value.orderSuccess, clear)
+    const response = await call({ ...orders.add, fingerprint }, createOrder(order))
+    await finish(response, t.value.orderSuccess, clear)
   }
 
-  function wordsFor(problem: Problem): string | undefined {
+  function problemText(problem: Problem): string | undefined {
     if (problem.is === 'unaffordable') return undefined
     if (problem.is === 'missing')
       return problem.field === 'price' ? t.value.shrmairjiage : t.value.canNotBeEmpty
     const { coinSymbol, baseSymbol } = spot.terms.value ?? {}
-    const [words, coin] =
+    const [text, coin] =
       problem.unit === byValue
         ? [t.value.xiadanjiaoyiexiaoyuzuixiao, baseSymbol]
         : [problem.is === 'small' ? t.value.minc2cOrderNum : t.value.maxc2cOrderNum, coinSymbol]
-    return `${words} ${problem.than} ${coin}`
+    return `${text} ${problem.limit} ${coin}`
   }
 
-  /** The order as its confirmation shows it: what leaves the account at the market stands there, however it was typed. */
-  function infoOf(entry: Entry, sums: Summary, terms: SpotSymbol): OrderInfo {
+  /** The order's data for its confirmation, with the amount that is actually sent. */
+  function createOrderInfo(entry: Entry, values: Summary, terms: SpotSymbol): OrderInfo {
     const { baseSymbol, coinSymbol, coinScale } = terms
     const isAtMarket = entry.kind === market
     const unit = isAtMarket ? sentUnit(entry) : entry.unit
-    const value = totalOf({ entry, sums }).toString()
+    const value = orderTotal({ entry, values }).toString()
     return {
       direction: entry.side === 'BUY' ? 1 : 2,
       symbol: spot.pair.value,
       baseSymbol,
       coinSymbol,
       spotType: entry.kind,
-      limitPrice: sums.price.toString(),
+      limitPrice: values.price.toString(),
       unitType: unit,
       tradePrice: value,
-      limitAmount: unit === byValue ? value : sums.quantity.toString(),
-      gain: isAtMarket ? gainOf({ entry, sums }, coinScale)?.toString() : undefined,
-      fee: feeOf({ entry, sums }, terms)?.toString(),
+      limitAmount: unit === byValue ? value : values.quantity.toString(),
+      gain: isAtMarket ? estimateGain({ entry, values }, coinScale)?.toString() : undefined,
+      fee: estimateFee({ entry, values }, terms)?.toString(),
     }
   }
 
@@ -105,5 +107,5 @@ export function useSubmitOrder({ form, spot, account, pointAt }: Surroundings) {
       params: { coin: spot.pair.value, limitAmount: form.summary.value?.quantity.toString() ?? '' },
     })
 
-  return { place: () => run(take), isPlacing: busy }
+  return { submit: () => run(prepare), isPlacing: busy }
 }

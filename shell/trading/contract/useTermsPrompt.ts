@@ -8,10 +8,10 @@ import { useUserStore } from '../../session/user'
 import { openPopup } from '../../views/openPopup'
 import { tradingPopups } from '../popups'
 
-/** A member who trades contracts for the first time signs their terms, and is shown how. Everybody is asked once. */
-export function useTerms(): void {
+/** Shows the terms and a guide before a member's first contract trade, once per member. */
+export function useTermsPrompt(): void {
   const user = useUserStore()
-  const asked = new Set<number | undefined>()
+  const shownTo = new Set<number | undefined>()
 
   const page = usePage()
   page.onShow(async () => {
@@ -19,11 +19,12 @@ export function useTerms(): void {
     if (!member) return
     const { data: security } = await refreshSecurity()
     if (String(security?.swapSignDisclaimer) !== '0') return
-    const answer = await call(account.getSwapTerm, { langCode: useI18nStore().langCode })
-    if (!succeeded(answer) || !answer.data || asked.has(member) || member !== user.quonUserInfo.id) return
+    const response = await call(account.getSwapTerm, { langCode: useI18nStore().langCode })
+    if (!succeeded(response) || !response.data || shownTo.has(member) || member !== user.quonUserInfo.id)
+      return
     if (!page.isShown()) return
-    asked.add(member)
-    const isSigned = await openPopup(tradingPopups.terms, answer.data)
+    shownTo.add(member)
+    const isSigned = await openPopup(tradingPopups.terms, response.data)
     if (isSigned) void openPopup(tradingPopups.guide)
   })
 }

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
-import { bookLines, type BookLook } from './book'
+import { createBookLines, type BookOptions } from './bookLines'
 
-const look: BookLook = { dot: '0.01', length: 3, unit: 2, shareNumber: 1 }
+const options: BookOptions = { dot: '0.01', length: 3, unit: 2, shareNumber: 1 }
 const levels = (...rows: [price: number, amount: number][]) =>
   rows.map(([price, amount]) => ({ price, amount }))
 
-test('prices are put together in steps, and the best ones meet in the middle', () => {
+test('groups prices in steps, with the best prices in the middle', () => {
   const asks = levels([65429.9, 0.5], [65431, 2], [65437.5, 1])
   const bids = levels([65428, 3], [65419, 1], [65400, 1], [65390, 1])
-  const lines = bookLines({ asks, bids }, { ...look, dot: '10' })
+  const lines = createBookLines({ asks, bids }, { ...options, dot: '10' })
   expect(lines.asks).toEqual([
     undefined,
     { price: '65,430', amount: '3', depth: 3.5 / 5 },
@@ -18,7 +18,7 @@ test('prices are put together in steps, and the best ones meet in the middle', (
   expect(lines.bids.at(-1)?.depth).toBe(1)
 })
 
-test.each<[amount: number, Partial<BookLook>, text: string]>([
+test.each<[amount: number, Partial<BookOptions>, text: string]>([
   [0.5, { unit: 1, shareNumber: 0.01 }, '50'],
   [0.5, { unit: 3 }, '50'],
   [1200, {}, '1.2K'],
@@ -26,7 +26,7 @@ test.each<[amount: number, Partial<BookLook>, text: string]>([
   [1.123456, {}, '1.12345'],
   [1200, { coinScale: 4 }, '1.20K'],
   [12.5, { coinScale: 4 }, '12.5000'],
-])('an amount of %s with %o reads %s', (amount, differently, text) => {
-  const { bids } = bookLines({ asks: [], bids: levels([100, amount]) }, { ...look, ...differently })
+])('formats the amount %s with %o as %s', (amount, changes, text) => {
+  const { bids } = createBookLines({ asks: [], bids: levels([100, amount]) }, { ...options, ...changes })
   expect(bids[0]?.amount).toBe(text)
 })

@@ -1,7 +1,7 @@
 import type { SpotWallet } from '@common/records/wallets'
 import { expect, test } from 'vitest'
 import { holdingsOf } from '../../assets/holdings'
-import { assetsOf } from './assets'
+import { groupAssets } from './groupAssets'
 
 const wallet = (coinId: string, balance = 0, frozenBalance = 0) =>
   ({ coinId, balance, frozenBalance, coin: { unit: coinId } }) as SpotWallet
@@ -17,7 +17,10 @@ test.each([
   ['BTC/USDT', ['BTC', 'USDT'], ['ETH', 'XRP']],
   ['SOL/USDT', ['SOL', 'USDT'], ['ETH', 'XRP']],
   ['NEW/USDT', ['USDT'], ['ETH', 'XRP']],
-])('beside %s stand %j, then all that is owned: %j', (pair, first, then) => {
-  const { pair: ofPair, others } = assetsOf(holdings, pair)
-  expect([ofPair, others].map((each) => each.map(({ wallet: { coinId } }) => coinId))).toEqual([first, then])
+])('for %s, shows %j first, then all other balances: %j', (pair, first, rest) => {
+  const { pair: ofPair, others } = groupAssets(holdings, pair)
+  expect([ofPair, others].map((group) => group.map(({ wallet: { coinId } }) => coinId))).toEqual([
+    first,
+    rest,
+  ])
 })

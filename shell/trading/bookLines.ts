@@ -1,0 +1,63 @@
+import { numberFormat } from '@common/numbers'
+import { floatOperate } from '@common/numbers/arithmetic'
+import type { BookRow } from '@common/records/markets'
+import type { AmountUnit } from '@common/records/orders'
+import { type Book, type Group, remakeList } from '../pair/orderBook'
+
+/** A line of the order book next to a form. */
+export interface PriceLevel {
+  price: string
+  amount: string
+  /** The total amount up to this price, as a fraction of the larger side. */
+  depth: number
+}
+
+export interface BookOptions {
+  /** The price step for grouping orders. */
+  dot: string
+  /** Lines per side. Missing ones are `undefined`. */
+  length: number
+  unit: AmountUnit
+  /** Coins per contract. */
+  shareNumber: number
+  /** Decimals of all amounts. Contracts show as many as fit. */
+  coinScale?: number
+}
+
+type Lines = (PriceLevel | undefined)[]
+
+/** Returns both sides from top to bottom, with the best prices in the middle. */
+export function createBookLines({ asks, bids }: Book, options: BookOptions): { asks: Lines; bids: Lines } {
+  const sides = { asks: bestGroups(asks, 1, options), bids: bestGroups(bids, -1, options) }
+  const maxTotal = Math.max(total(sides.asks), total(sides.bids)) || 1
+  const createLines = (groups: Group[]): Lines => {
+    let sum = 0
+    const lines = groups.map(({ price, amount }) => {
+      sum += amount
+      return { price, amount: amountText(price, amount, options), depth: sum / maxTotal }
+    })
+    return Array.from({ length: options.length }, (_, index) => lines[index])
+  }
+  return { asks: createLines(sides.asks).toReversed(), bids: createLines(sides.bids) }
+}
+
+const bestGroups = (side: readonly BookRow[], direction: 1 | -1, { dot, length }: BookOptions) =>
+  remakeList(side, dot, direction).slice(0, length)
+
+const total = (groups: Group[]) => groups.reduce((sum, { amount }) => sum + amount, 0)
+
+function amountText(price: string, coins: number, { unit, shareNumber, coinScale }: BookOptions): string {
+  const amount =
+    unit === 1
+      ? floatOperate('divide', coins, shareNumber)
+      : unit === 3
+        ? floatOperate('multiply', coins, Number(removeGrouping(price)))
+        : coins
+  const value = amount ?? 0
+  if (value >= 1000) return numberFormat(value, { average: true, trimMantissa: coinScale === undefined })
+  if (coinScale !== undefined) return numberFormat(value, { decimals: coinScale, trimMantissa: false })
+  return numberFormat(value, { decimals: value < 10 ? 5 : 3 })
+}
+
+/** Removes the thousands separators. */
+export const removeGrouping = (price: string): string => price.replaceAll(',', '')
