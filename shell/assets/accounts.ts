@@ -17,15 +17,15 @@ import { useRootStore } from '../session/root'
 import { useUserStore } from '../session/user'
 import { holdingsOf, pricesFrom, sumOf, type Prices } from './holdings'
 
-/** What each account is worth, in the user's currency. Nothing for one that isn't known. */
+/** Worth of each account in the user's currency; undefined until it is known. */
 export interface Totals {
   cash?: Decimal
   contract?: Decimal
   financial?: Decimal
 }
 
-/** An empty answer is an empty account. */
-const noContracts: SwapWallet = {
+/** The exchange returns no record for an empty account. */
+const emptyContractAccount: SwapWallet = {
   balance: 0,
   usdtBalance: 0,
   realBalance: 0,
@@ -39,15 +39,11 @@ const noContracts: SwapWallet = {
   trialFeePosition: 0,
   coinUnit: 'USDT',
 }
-/** In ms. */
-const priceLife = 45_000
+const priceMaxAgeMs = 45_000
 
 const noEarnings: EarnIncome = { walletTotal: 0, incomeTotal: 0, incomeYesterday: 0 }
 
-/**
- * What the member owns, as the exchange has last told it. Screens show it at once and then bring it up to date; it goes
- * with the member.
- */
+/** The member's accounts as last loaded. Screens show them at once, and then refresh. Cleared on logout. */
 export const useAccounts = defineStore('accounts', () => {
   const root = useRootStore()
   const user = useUserStore()
@@ -62,20 +58,20 @@ export const useAccounts = defineStore('accounts', () => {
 
   const holdings = computed(() => spot.value && holdingsOf(spot.value, prices.value))
 
-  /** From the last visit, as long as the currency is the same. */
-  const remembered = computed<Totals>(() => {
+  /** Totals of the last visit, if the currency is the same. */
+  const storedTotals = computed<Totals>(() => {
     if (!member.value) return {}
-    const last = memberStorage({ uid: member.value })
-    if (last.totalsCurrency.get() !== root.quonCurrency) return {}
-    const rate = toDecimal(last.totalsRate.get())
+    const storage = memberStorage({ uid: member.value })
+    if (storage.totalsCurrency.get() !== root.quonCurrency) return {}
+    const rate = toDecimal(storage.totalsRate.get())
     return {
-      cash: toDecimal(last.spotTotal.get()),
-      contract: toDecimal(last.contractTotal.get()),
-      financial: rate && toDecimal(last.earnings.get()?.walletTotal)?.times(rate),
+      cash: toDecimal(storage.spotTotal.get()),
+      contract: toDecimal(storage.contractTotal.get()),
+      financial: rate && toDecimal(storage.earnings.get()?.walletTotal)?.times(rate),
     }
   })
 
-  const known = computed<Totals>(() => {
+  const currentTotals = computed<Totals>(() => {
     const rate = fiat.rate
     if (!rate) return {}
     return {
@@ -86,12 +82,12 @@ export const useAccounts = defineStore('accounts', () => {
   })
 
   const totals = computed<Totals>(() => ({
-    cash: known.value.cash ?? remembered.value.cash,
-    contract: known.value.contract ?? remembered.value.contract,
-    financial: known.value.financial ?? remembered.value.financial,
+    cash: currentTotals.value.cash ?? storedTotals.value.cash,
+    contract: currentTotals.value.contract ?? storedTotals.value.contract,
+    financial: currentTotals.value.financial ?? storedTotals.value.financial,
   }))
 
-  /** All accounts together; nothing while one of them isn't known. */
+  /** All accounts together; undefined until all are known. */
   const all = computed(() => {
     const { cash, contract, financial } = totals.value
     return cash && contract && financial && Decimal.max(0, cash.plus(contract).plus(financial))
@@ -105,51 +101,50 @@ export const useAccounts = defineStore('accounts', () => {
     { flush: 'sync' },
   )
 
-  function remember(): void {
+  function saveTotals(): void {
     if (!member.value || !fiat.rate) return
-    const last = memberStorage({ uid: member.value })
-    const { cash, contract, financial } = known.value
-    const isSameCurrency = last.totalsCurrency.get() === root.quonCurrency
-    const remember = <Value>(thing: StoredValue<Value>, value?: Value) => {
-      if (value !== undefined) thing.set(value)
-      else if (!isSameCurrency) thing.forget()
+    const storage = memberStorage({ uid: member.value })
+    const { cash, contract, financial } = currentTotals.value
+    const isSameCurrency = storage.totalsCurrency.get() === root.quonCurrency
+    const save = <Value>(entry: StoredValue<Value>, value?: Value) => {
+      if (value !== undefined) entry.set(value)
+      else if (!isSameCurrency) entry.forget()
     }
-    remember(last.totalsCurrency, root.quonCurrency)
-    remember(last.totalsRate, String(fiat.rate))
-    remember(last.spotTotal, cash?.toString())
-    remember(last.contractTotal, contract?.toString())
-    remember(last.earnings, financial && earn.value)
-    remember(last.total, all.value?.toString())
+    save(storage.totalsCurrency, root.quonCurrency)
+    save(storage.totalsRate, String(fiat.rate))
+    save(storage.spotTotal, cash?.toString())
+    save(storage.contractTotal, contract?.toString())
+    save(storage.earnings, financial && earn.value)
+    save(storage.total, all.value?.toString())
   }
 
-  watch([known, all], remember)
+  watch([currentTotals, all], saveTotals)
 
-  const next = staleGuard(() => member.value)
+  const startRequest = staleGuard(() => member.value)
   let pricedAt = -Infinity
 
   /**
-   * Brings all up to date at once, so that no total changes twice. What can't be had stays as it was; then it tells why.
-   * Prices are by far the most of it: some time old they are good enough for totals, and where prices are on show they move
-   * on anyway. A caller that wants to have them all `anew` says so.
+   * Refreshes all accounts at once, so that the total doesn't change twice. Resolves with true, or with the response that
+   * failed. Prices are the largest part and are reused for a while, unless `anew` is set.
    */
   async function refresh({ anew = false } = {}): Promise<boolean | Envelope> {
     if (!member.value) return false
-    const isWanted = next()
-    const needsPrices = anew || !prices.value || monotonicNow() - pricedAt > priceLife
+    const isCurrent = startRequest()
+    const needsPrices = anew || !prices.value || monotonicNow() - pricedAt > priceMaxAgeMs
     if (needsPrices) pricedAt = monotonicNow()
-    const [inSpot, inContracts, inEarn] = await Promise.all([
+    const [spotAnswer, contractAnswer, earnAnswer] = await Promise.all([
       call(wallets.assets),
       call(wallets.swapWallet),
       call(earnProducts.income),
       needsPrices && symbols.getSpot(),
       fiat.refresh(),
     ])
-    if (!isWanted()) return false
+    if (!isCurrent()) return false
     if (symbols.spotList.length) prices.value = pricesFrom(symbols.spotList)
-    if (succeeded(inSpot)) spot.value = inSpot.data ?? []
-    if (succeeded(inContracts)) contract.value = inContracts.data ?? noContracts
-    if (succeeded(inEarn)) earn.value = inEarn.data ?? noEarnings
-    return allOf([inSpot, inContracts, inEarn])
+    if (succeeded(spotAnswer)) spot.value = spotAnswer.data ?? []
+    if (succeeded(contractAnswer)) contract.value = contractAnswer.data ?? emptyContractAccount
+    if (succeeded(earnAnswer)) earn.value = earnAnswer.data ?? noEarnings
+    return allOf([spotAnswer, contractAnswer, earnAnswer])
   }
 
   bus.on('money_moved', () => void refresh())

@@ -3,20 +3,20 @@ import type { SpotWallet } from '@common/records/wallets'
 import { expect, test } from 'vitest'
 import { coinText, holdingsOf, inOrder, matching, pricesFrom, sumOf } from './holdings'
 
-const wallet = (unit: string, balance: number | string, others: Partial<SpotWallet> = {}): SpotWallet => ({
+const wallet = (unit: string, balance: number | string, fields: Partial<SpotWallet> = {}): SpotWallet => ({
   id: 1,
   coinId: unit,
   balance,
   frozenBalance: 0,
   coin: { unit, name: unit, quantityScale: 8, usdRate: 0, canRecharge: 1, canWithdraw: 1 },
-  ...others,
+  ...fields,
 })
 const ticker = (symbol: string, usdRate: number) => ({ symbol, usdRate }) as Ticker
 const prices = pricesFrom([ticker('BTC/USDT', 50_000), ticker('BTC/USDC', 1), ticker('DOGE/USDT', 0.1)])
 const names = (holdings: { wallet: SpotWallet }[]) =>
   holdings.map(({ wallet: { coinId } }) => coinId).join(' ')
 
-test('everything that is owned counts, free or not; what nobody prices adds nothing', () => {
+test('totals available and frozen amounts, and ignores coins without a price', () => {
   const wallets = [
     wallet('USDT', '0.1', { frozenBalance: '0.2', releaseBalance: 1 }),
     wallet('BTC', 0.01),
@@ -26,18 +26,18 @@ test('everything that is owned counts, free or not; what nobody prices adds noth
   expect(sumOf(holdingsOf([wallet('BTC', '')], prices)).toString()).toBe('0')
 })
 
-test('coins that are worth something come first, by their free worth; the others by their amount', () => {
-  const held = { frozenBalance: 5 }
+test('sorts coins by their available worth, then worthless ones by amount', () => {
+  const frozen = { frozenBalance: 5 }
   const wallets = [
     wallet('DUST', 7),
     wallet('DOGE', 0.1), // exactly a hundredth
     wallet('USDT', 3),
     wallet('ODD', 900),
-    wallet('BTC', 0, held),
+    wallet('BTC', 0, frozen),
     wallet('BTC2', 1),
   ]
-  const known = new Map([...prices, ['BTC2', 60_000]])
-  expect(names(inOrder(holdingsOf(wallets, known)))).toBe('BTC2 USDT ODD DUST BTC DOGE')
+  const allPrices = new Map([...prices, ['BTC2', 60_000]])
+  expect(names(inOrder(holdingsOf(wallets, allPrices)))).toBe('BTC2 USDT ODD DUST BTC DOGE')
 })
 
 test.each([
@@ -46,22 +46,22 @@ test.each([
   ['', true, 'BTC USDT'],
   ['s', true, 'USDT'],
   ['', false, 'BTC USDT DOGE ODD'],
-])('searching "%s", small change hidden: %s', (text, hidesSmall, found) => {
+])('filters by "%s", with small amounts hidden: %s', (text, hidesSmall, found) => {
   const wallets = [wallet('BTC', 1), wallet('USDT', 1), wallet('DOGE', 9.9), wallet('ODD', 100)]
   expect(names([...matching(holdingsOf(wallets, prices), { text, hidesSmall })])).toBe(found)
 })
 
-test('nothing counts as small change as long as prices are missing', () => {
+test('hides no small amounts while prices are missing', () => {
   const wallets = [wallet('BTC', 1), wallet('USDT', 0.5)]
-  for (const known of [undefined, new Map([['USDT', 1]])])
-    expect(matching(holdingsOf(wallets, known), { text: '', hidesSmall: true })).toHaveLength(2)
+  for (const incomplete of [undefined, new Map([['USDT', 1]])])
+    expect(matching(holdingsOf(wallets, incomplete), { text: '', hidesSmall: true })).toHaveLength(2)
 })
 
 test.each([
   [2500.5, 8, '2,500.5'],
   ['1.23456789', 4, '1.2345'],
   ['1.23456789', 0, '1.2345'],
-])('%s with %i decimals reads %s', (balance, quantityScale, text) => {
+])('formats %s with %i decimals as %s', (balance, quantityScale, text) => {
   const coin = { ...wallet('X', 0).coin, quantityScale }
   const [holding] = holdingsOf([wallet('X', balance, { coin })])
   expect(holding && coinText(holding.whole, holding.wallet)).toBe(text)

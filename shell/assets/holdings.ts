@@ -5,10 +5,10 @@ import { baseCoinOf } from '@common/records/pairs'
 import type { Ticker } from '@common/records/markets'
 import { availableIn, type SpotWallet } from '@common/records/wallets'
 
-/** In USDT, by coin. */
+/** Prices in USDT by coin. */
 export type Prices = ReadonlyMap<string, number>
 
-/** A coin is worth what its first pair says. */
+/** Takes the price of each coin from its first pair. */
 export function pricesFrom(tickers: readonly Ticker[]): Prices {
   const prices = new Map<string, number>()
   for (const { symbol, usdRate } of tickers) {
@@ -18,14 +18,14 @@ export function pricesFrom(tickers: readonly Ticker[]): Prices {
   return prices.set('USDT', 1)
 }
 
-/** A coin of the spot account, all of it counted. */
+/** A coin of the spot account. */
 export interface Holding {
   wallet: SpotWallet
   whole: Decimal
   free: Decimal
-  /** What orders and withdrawals hold. */
+  /** Frozen by orders and withdrawals. */
   held: Decimal
-  /** In USDT; nothing while nobody knows what the coin is worth. */
+  /** In USDT; undefined while unknown. */
   price?: number
 }
 
@@ -37,22 +37,22 @@ export function holdingsOf(wallets: readonly SpotWallet[], prices?: Prices): Hol
   })
 }
 
-/** What an amount of a coin is worth, in whatever `rate` counts for one USDT. */
+/** Returns the worth of an amount in the currency that has `rate` units for one USDT. */
 export const worthOf = (amount: Decimal, price?: number, rate = 1): Decimal | undefined =>
   price === undefined ? undefined : amount.times(price).times(rate)
 
-/** What all coins are worth together, in USDT. Those without a price add nothing. */
+/** Returns the worth of all coins in USDT. Coins without a price count as 0. */
 export const sumOf = (holdings: readonly Holding[]): Decimal =>
   holdings.reduce((sum, { whole, price }) => sum.plus(worthOf(whole, price) ?? 0), new Decimal(0))
 
-/** An amount as people read it: cut to the coin's decimals. */
+/** Formats an amount, cut to the coin's decimals. */
 export const coinText = (amount: Decimal, { coin }: Pick<SpotWallet, 'coin'>): string =>
   formatDecimal(amount, coin.quantityScale || 4)
 
-/** Less than this, in the user's currency, puts a coin behind all that are worth something. */
-const noticeable = 0.01
+/** Coins worth less than this, in the user's currency, are sorted last. */
+const minSortedWorth = 0.01
 
-/** What can be spent and is worth most comes first, then the largest amounts. */
+/** Sorts coins by the worth of their available amount, then by their total amount. */
 export function inOrder(holdings: readonly Holding[], rate = 1): Holding[] {
   return holdings
     .map((holding) => ({
@@ -61,28 +61,28 @@ export function inOrder(holdings: readonly Holding[], rate = 1): Holding[] {
       amount: Number(holding.whole),
     }))
     .sort((a, b) => {
-      const [isFirst, isSecond] = [a.value > noticeable, b.value > noticeable]
+      const [isFirst, isSecond] = [a.value > minSortedWorth, b.value > minSortedWorth]
       if (isFirst !== isSecond) return isFirst ? -1 : 1
       return isFirst ? b.value - a.value : b.amount - a.amount
     })
     .map(({ holding }) => holding)
 }
 
-/** In USDT: what is worth less counts as small change. */
+/** In USDT. Coins worth less can be hidden. */
 export const smallChange = 1
 
 export function matching(
   holdings: readonly Holding[],
   { text, hidesSmall }: { text: string; hidesSmall: boolean },
 ): readonly Holding[] {
-  const wanted = filterCode(text).toLowerCase()
-  // While prices haven't come nobody can tell what is small.
+  const searched = filterCode(text).toLowerCase()
+  // Without prices no coin counts as small.
   const arePricesKnown = holdings.some(
     ({ wallet, price }) => price !== undefined && wallet.coin.unit !== 'USDT',
   )
   return holdings.filter(
     ({ wallet, whole, price }) =>
-      wallet.coin.unit.toLowerCase().includes(wanted) &&
+      wallet.coin.unit.toLowerCase().includes(searched) &&
       (!hidesSmall || !arePricesKnown || worthOf(whole, price)?.greaterThanOrEqualTo(smallChange)),
   )
 }

@@ -5,7 +5,7 @@ import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 import { call } from '../requests/exchange'
 
-/** The coins that can leave, and the chains that they leave on. Nothing until that is known. */
+/** Coins that can be withdrawn, and their networks; undefined until they are loaded. */
 export const useNetworks = defineStore('networks', () => {
   const coins = shallowRef<readonly WithdrawCoin[]>()
   const networks = shallowRef<readonly CoinNetwork[]>()

@@ -6,14 +6,13 @@ import { openPopup } from '../views/openPopup'
 import { confirm } from '../views/dialog/confirm'
 import { assetPopups } from './popups'
 
-/** May the member do this with his money? If not, he hears why. */
+/** Resolves with whether the member may do this with their money. Otherwise shows what is missing. */
 export const checkPermission = createPermissionCheck({
   security: () => useUserStore().userSetting,
   renew: refreshSecurity,
   place: pages.current,
   confirm,
   showNeeds(needs, title) {
-    // The sheet from which he has asked makes way.
     closePopups()
     void openPopup(assetPopups.proofs, { needs, title })
   },

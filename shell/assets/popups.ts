@@ -7,12 +7,12 @@ export const assetPopups = {
   coin: popup<{ coin: string }>('/pages/exchange/components/assets/currencyListDetail', {
     entrance: 'slide-in-bottom',
   }),
-  /** What a member has to verify before he may do something with his money. */
+  /** Lists what the member has to verify first. */
   proofs: popup<{ needs: readonly Requirement[]; title?: string }>(
     '/pages/exchange/components/assets/popupCondition',
   ),
   withdrawalType: popup<{ coinId: string }, WithdrawalType>('/pages/exchange/components/assets/popupType'),
-  /** The answer is the network's `protocol`. `unitRate` is what the coin is worth in US dollars. */
+  /** Results in the network's `protocol`. `unitRate` is the coin's price in US dollars. */
   network: popup<
     { list: readonly CoinNetwork[]; protocol?: string; unit: string; unitRate?: DecimalValue },
     string

@@ -2,11 +2,11 @@ import { deviceStorage } from '@common/runtime/deviceStorage'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 
-const read = () => deviceStorage.showsAssets.get() === 1
+const isVisibleOnDevice = () => deviceStorage.showsAssets.get() === 1
 
-/** Does the member let everybody who looks over his shoulder see what he owns? */
+/** Hides the member's balances on the screen. */
 export const usePrivacy = defineStore('privacy', () => {
-  const isOpen = shallowRef(read())
+  const isOpen = shallowRef(isVisibleOnDevice())
 
   function toggle(): void {
     isOpen.value = !isOpen.value
@@ -15,10 +15,10 @@ export const usePrivacy = defineStore('privacy', () => {
 
   return {
     isOpen,
-    /** Other screens have the same switch. */
-    look: () => void (isOpen.value = read()),
+    /** Another page may have changed the setting. */
+    look: () => void (isOpen.value = isVisibleOnDevice()),
     toggle,
-    /** The figure, or what stands in its place. */
-    shown: (figure: string): string => (isOpen.value ? figure : '******'),
+    /** Returns the text, or asterisks while balances are hidden. */
+    shown: (text: string): string => (isOpen.value ? text : '******'),
   }
 })

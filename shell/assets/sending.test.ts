@@ -19,26 +19,26 @@ beforeEach(async () => {
 const unknown: Envelope = { code: 500, msg: 'Unknown', isLost: true, isUnknown: true }
 
 test.each<[string, boolean, Envelope, string, number]>([
-  ['stays', true, { code: 0 }, 'Sent', 0],
-  ['stays', true, { code: 5 }, 'Not sent', 0],
-  ['stays', true, unknown, '', 1],
-  ['has left', false, { code: 0 }, 'Sent', 0],
-  ['has left', false, { code: 5, msg: 'Too much' }, 'Too much', 0],
-  ['has left', false, unknown, 'Unknown', 0],
+  ['still open', true, { code: 0 }, 'Sent', 0],
+  ['still open', true, { code: 5 }, 'Not sent', 0],
+  ['still open', true, unknown, '', 1],
+  ['closed', false, { code: 0 }, 'Sent', 0],
+  ['closed', false, { code: 5, msg: 'Too much' }, 'Too much', 0],
+  ['closed', false, unknown, 'Unknown', 0],
 ])(
-  'who %s (%s) and gets %o hears "%s", and sees the records %i times',
-  async (_, isHere, answer, told, seen) => {
+  'on a page that is %s (%s), %o shows "%s" and opens the records %i times',
+  async (_, isShown, answer, text, times) => {
     const showBills = vi.fn()
-    const over = showTransferOutcome(answer, {
-      page: { isShown: () => isHere },
+    const finished = showTransferOutcome(answer, {
+      page: { isShown: () => isShown },
       done: 'Sent',
       failed: 'Not sent',
       showBills,
     })
-    expect(popups).toHaveLength(seen)
+    expect(popups).toHaveLength(times)
     popups[0]?.window.close()
-    await over
-    expect(shownToast.value?.text ?? '').toContain(told)
-    expect(showBills).toHaveBeenCalledTimes(seen)
+    await finished
+    expect(shownToast.value?.text ?? '').toContain(text)
+    expect(showBills).toHaveBeenCalledTimes(times)
   },
 )

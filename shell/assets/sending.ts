@@ -4,20 +4,20 @@ import type { PageContext } from '@kit'
 import { useTexts } from '../session/i18n'
 import { explain } from '../views/dialog/confirm'
 
-interface Form {
+interface OutcomeOptions {
   page: Pick<PageContext, 'isShown'>
-  /** Says that the money is on its way. */
+  /** Shown after a success. */
   done: string
-  /** Where the exchange gives no reason. */
+  /** Shown after a refusal without a reason. */
   failed: string
-  /** To the records, which show what has become of it. */
+  /** Opens the records, which show whether the transfer was executed. */
   showBills(): void
 }
 
-/** Shows how a transfer has ended. Where nobody knows, it leads to the records, unless the user has gone elsewhere. */
+/** Shows the outcome of a transfer. If it is unknown, opens the records, unless the user has left the page. */
 export async function showTransferOutcome(
   answer: Envelope,
-  { page, done, failed, showBills }: Form,
+  { page, done, failed, showBills }: OutcomeOptions,
 ): Promise<void> {
   if (!answer.isUnknown || !page.isShown())
     return void showOutcome({ ...answer, msg: answer.msg || failed }, done)

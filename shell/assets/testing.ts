@@ -12,7 +12,7 @@ import { logInAs, testShell } from '../testing'
 import { popups } from '../views/popups'
 import { assetPopups } from './popups'
 
-/** What the exchange says, by a part of the address: nothing is no answer, and a function answers when it likes. */
+/** Responses by a part of the address. `undefined` fails the request, a function can respond later. */
 export type Answers = Record<string, object | ((request: SentRequest) => void) | undefined>
 
 const security = {
@@ -24,22 +24,22 @@ const security = {
   allowWithdrawalCountdown: 0,
 }
 
-/** A page that a member with money has opened from the home page. `setup` gives what the test uses of it. */
+/** Opens a page as a logged-in member. `setup` returns what the test uses of it. */
 export async function openForm<Parts extends object>(setup: () => Parts, answers: Answers) {
   const phone = testShell({ stored: { quon_lang_code: 'en_US' } })
   await restore()
   shownToast.value = undefined
   logInAs(1)
-  const known: Answers = { '/uc/approve/security/setting': { code: 0, data: security }, ...answers }
+  const allAnswers: Answers = { '/uc/approve/security/setting': { code: 0, data: security }, ...answers }
   phone.http.onRequest = (request) => {
-    const [part, answer] = Object.entries(known).find(([part]) => request.url.includes(part)) ?? []
+    const [part, answer] = Object.entries(allAnswers).find(([part]) => request.url.includes(part)) ?? []
     if (typeof answer === 'function') answer(request)
     else if (answer) request.answer(answer)
     else if (part) request.fail()
   }
 
   const page = (setup: () => unknown) => async () => ({ default: defineComponent(() => (setup(), () => [])) })
-  const others = [
+  const otherPaths = [
     routes.money.withdrawn.path,
     routes.records.chain.path,
     popups.dialog.path,
@@ -55,7 +55,7 @@ export async function openForm<Parts extends object>(setup: () => Parts, answers
     })
   void startScreen({
     pages: {
-      ...Object.fromEntries(others.map((path) => [path, page(usePage)])),
+      ...Object.fromEntries(otherPaths.map((path) => [path, page(usePage)])),
       [home]: page(usePage),
       [form]: page(() => opened(setup())),
     },
@@ -68,17 +68,17 @@ export async function openForm<Parts extends object>(setup: () => Parts, answers
   return {
     ...parts,
     phone,
-    /** The same form, opened anew. */
+    /** Opens another page with the same form. */
     open,
     logIn: logInAs,
-    /** What has left the phone for this address. */
+    /** Bodies of the requests to this address. */
     sent: (part: string) =>
       phone.http.requests.filter(({ url }) => url.includes(part)).map(({ body }) => body),
-    /** By which names the exchange knows these orders. */
+    /** Idempotency keys of the requests to this address. */
     keys: (part: string) => phone.http.requests.filter(({ url }) => url.includes(part)).map(({ key }) => key),
-    /** The latest that the member was told, in a dialog or above the page. */
+    /** The latest text that was shown, in a dialog or a toast. */
     told: () => topPopup()?.window.extras.commonContent ?? shownToast.value?.text,
-    /** Answers the question that is asked. */
+    /** Resolves the open pop-up with this value. */
     async answer(value: unknown) {
       await expect.poll(() => topPopup()).toBeDefined()
       const { eventName = '' } = topPopup()?.window.extras ?? {}

@@ -8,29 +8,29 @@ import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
 
 export type EarnTab = 'current' | 'fixed'
-const kinds: Record<EarnTab, EarnKind> = { fixed: 0, current: 1 }
+const kindCodes: Record<EarnTab, EarnKind> = { fixed: 0, current: 1 }
 
-/** What the member has put into earn products. Nothing for a kind that isn't known yet. */
+/** The member's earn products; undefined for a kind that isn't loaded yet. */
 export const useEarnings = defineStore('earnings', () => {
   const user = useUserStore()
   const member = () => user.quonUserInfo.uid
-  const held = shallowReactive<Partial<Record<EarnTab, readonly EarnHolding[]>>>({})
-  const next = staleGuard(member)
-  watch(member, () => void (held.current = held.fixed = undefined), { flush: 'sync' })
+  const holdings = shallowReactive<Partial<Record<EarnTab, readonly EarnHolding[]>>>({})
+  const startRequest = staleGuard(member)
+  watch(member, () => void (holdings.current = holdings.fixed = undefined), { flush: 'sync' })
 
-  /** A kind that can't be had stays as it was. */
+  /** A kind that fails to load keeps its last data. */
   async function load(): Promise<boolean | Envelope> {
     if (!member()) return false
-    const isWanted = next()
+    const isCurrent = startRequest()
     const [fixed, current] = await Promise.all([
-      call(earn.holdings, { type: kinds.fixed }),
-      call(earn.holdings, { type: kinds.current }),
+      call(earn.holdings, { type: kindCodes.fixed }),
+      call(earn.holdings, { type: kindCodes.current }),
     ])
-    if (!isWanted()) return false
-    if (succeeded(fixed)) held.fixed = fixed.data?.records ?? []
-    if (succeeded(current)) held.current = current.data?.records ?? []
+    if (!isCurrent()) return false
+    if (succeeded(fixed)) holdings.fixed = fixed.data?.records ?? []
+    if (succeeded(current)) holdings.current = current.data?.records ?? []
     return allOf([fixed, current])
   }
 
-  return { held, load }
+  return { holdings, load }
 })

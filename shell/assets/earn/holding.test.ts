@@ -6,7 +6,7 @@ test.each([
   [0.08765, undefined, '8.77%'],
   ['0.08765', '', '8.77%'],
   [0, 0, '0%'],
-])('a rate of %s with %s on top reads %s', (apy, apyGap, text) => {
+])('formats a rate of %s plus %s as %s', (apy, apyGap, text) => {
   expect(rateText({ apy, apyGap } as Parameters<typeof rateText>[0])).toBe(text)
 })
 
@@ -15,13 +15,13 @@ test.each([
   [2500.5, '2,500.5 BTC'],
   [0, '0 BTC'],
   ['', '0 BTC'],
-])('%s reads %s', (amount, text) => expect(amountText(amount, 'BTC')).toBe(text))
+])('formats %s as %s', (amount, text) => expect(amountText(amount, 'BTC')).toBe(text))
 
 test.each([
   [[30, 30], true],
   [[0, 0], true],
   [[30, 7], false],
-])('terms of %o days have one rate: %s', (terms, isOne) => {
+])('terms of %o days have a single rate: %s', (terms, isSingle) => {
   const order = { id: 1, status: 1, count: 1, profit: 0 } as const
-  expect(hasOneRate({ orderList: terms.map((term) => ({ ...order, term })) })).toBe(isOne)
+  expect(hasOneRate({ orderList: terms.map((term) => ({ ...order, term })) })).toBe(isSingle)
 })

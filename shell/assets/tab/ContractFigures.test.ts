@@ -9,10 +9,10 @@ import ContractFigures from './ContractFigures.vue'
 test.each([
   ['1', true],
   ['2', false],
-])('with the eye at %s, figures are to be seen: %s', async (eye, areSeen) => {
-  testShell({ stored: { QUON_SHOW_ASSETS: eye } })
+])('with the privacy setting %s, balances are visible: %s', async (setting, areVisible) => {
+  testShell({ stored: { QUON_SHOW_ASSETS: setting } })
   await restore()
   const funds: Partial<SwapWallet> = { equity: 9996.66, realBalance: 8498.23, coinUnit: 'USDT' }
   useAccounts().contract = funds as SwapWallet
-  expect(/\d/.test(mount(ContractFigures).text())).toBe(areSeen)
+  expect(/\d/.test(mount(ContractFigures).text())).toBe(areVisible)
 })

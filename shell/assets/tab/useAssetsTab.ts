@@ -18,7 +18,7 @@ import { usePrivacy } from '../privacy'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** The member wants to see one of the accounts of the assets tab, by its place. */
+    /** Shows one of the accounts on the assets tab, by its index. */
     switch_property: number
   }
 }
@@ -26,14 +26,13 @@ declare module '@kit/bus' {
 const tabCodes = ['overview', 'cash', 'contract', 'financial'] as const
 export type Tab = (typeof tabCodes)[number]
 
-/** What other screens leave on the device to name an account. */
-const wantedTabs: Record<string, Tab> = { cash: 'cash', financial: 'financial', defi: 'financial' }
+/** Values that other screens store on the device to open an account. */
+const storedTabs: Record<string, Tab> = { cash: 'cash', financial: 'financial', defi: 'financial' }
 
-const pause = 5000
-/** Money that comes or moves is seen so soon, in ms, by whoever looks at his accounts. */
-const fresh = 10_000
+const depositPollMs = 5000
+const refreshIntervalMs = 10_000
 
-/** The accounts of the assets tab, brought up to date whenever somebody looks at them. */
+/** The data of the assets tab, refreshed while it is shown. */
 export function useAssetsTab() {
   const page = usePage()
   const user = useUserStore()
@@ -44,7 +43,7 @@ export function useAssetsTab() {
 
   const active = shallowRef<Tab>('overview')
   const isPulled = shallowRef(false)
-  /** The last one, for as long as it is news. */
+  /** The latest deposit, as long as the exchange reports it. */
   const deposit = shallowRef<DepositRecord>()
 
   async function loadDeposit(): Promise<void> {
@@ -55,17 +54,17 @@ export function useAssetsTab() {
     deposit.value = answer.data?.id ? answer.data : undefined
     if (hasArrived) await accounts.refresh()
   }
-  const isOnItsWay = () =>
+  const isInProgress = () =>
     member() !== undefined && deposit.value !== undefined && !statusOf('deposit', deposit.value)?.end
-  usePolling(loadDeposit, () => (isOnItsWay() ? pause : undefined))
+  usePolling(loadDeposit, () => (isInProgress() ? depositPollMs : undefined))
 
-  /** All that the tab shows comes at once. */
+  /** Loads everything at once, so that the tab changes only once. */
   async function loadAll(): Promise<boolean | Envelope> {
     void loadDeposit()
     return allOf(await Promise.all([accounts.refresh({ anew: isPulled.value }), earnings.load()]))
   }
   const load = useAsyncData(loadAll, member)
-  load.keepFresh(fresh)
+  load.keepFresh(refreshIntervalMs)
 
   async function pull(): Promise<void> {
     isPulled.value = true
@@ -73,17 +72,17 @@ export function useAssetsTab() {
     isPulled.value = false
   }
 
-  function takeHandOver(): void {
-    const wanted = deviceStorage.assetsTab.take()
-    if (wanted) active.value = wantedTabs[wanted] ?? 'overview'
+  function openStoredTab(): void {
+    const stored = deviceStorage.assetsTab.take()
+    if (stored) active.value = storedTabs[stored] ?? 'overview'
   }
-  bus.on('switch_property', (place) => {
+  bus.on('switch_property', (index) => {
     deviceStorage.assetsTab.forget()
-    active.value = tabCodes[place] ?? 'overview'
+    active.value = tabCodes[index] ?? 'overview'
   })
 
   page.onShow(() => {
-    takeHandOver()
+    openStoredTab()
     clearVisibleOrder()
     usePrivacy().look()
     if (!member()) return

@@ -6,28 +6,28 @@ const spot = { id: 7, balance: 12.5, balanceStr: '12.345678901234567890', frozen
 const contract = { balance: 100, frozenBalance: 20, generalLedgerBonus: 30 }
 
 test.each([
-  ['a bonus stays', contract, '70'],
+  ['a bonus', contract, '70'],
   ['a bonus larger than the balance', { ...contract, generalLedgerBonus: 120 }, '0'],
-  [
-    'a balance that is no number',
-    { ...contract, balance: '1000.123456789', generalLedgerBonus: '' },
-    '1000.12345678',
-  ],
-])('%s', (_, funds, free) => {
+  ['a balance as text', { ...contract, balance: '1000.123456789', generalLedgerBonus: '' }, '1000.12345678'],
+])('calculates what can leave the contract account with %s', (_, funds, free) => {
   expect(accountsOf(spot, funds).contract.free).toBe(free)
 })
 
-test('everything is what the field can hold, and never more than there is', () => {
+test('rounds the whole amount down to the decimals of the field', () => {
   expect(wholeAmount(accountsOf(spot, contract).spot)).toBe('12.3456789')
 })
 
 test.each([
-  ['without crossed positions', {}, '100'],
-  ['while they lose', { crossPrincipalBalance: 500, crossProfitAndLoss: -40 }, '90'],
-  ['while they have hardly gained', { crossPrincipalBalance: 500, crossProfitAndLoss: 4 }, '94'],
-  ['while they gain', { crossPrincipalBalance: 500, crossProfitAndLoss: 40 }, '100'],
-  ['that need more than there is', { crossPrincipalBalance: 9000, crossProfitAndLoss: -40 }, '0'],
-])('"all" leaves room in futures for the next step of the price: %s', (_, crossed, whole) => {
+  ['no crossed positions', {}, '100'],
+  ['losing positions', { crossPrincipalBalance: 500, crossProfitAndLoss: -40 }, '90'],
+  ['positions with a small profit', { crossPrincipalBalance: 500, crossProfitAndLoss: 4 }, '94'],
+  ['positions with a large profit', { crossPrincipalBalance: 500, crossProfitAndLoss: 40 }, '100'],
+  [
+    'positions that need more than the balance',
+    { crossPrincipalBalance: 9000, crossProfitAndLoss: -40 },
+    '0',
+  ],
+])('keeps a reserve for the next price move with %s', (_, crossed, whole) => {
   const funds = { ...contract, balance: 100, generalLedgerBonus: 0, ...crossed }
   expect(wholeAmount(accountsOf(spot, funds).contract)).toBe(whole)
 })
@@ -38,9 +38,11 @@ test.each([
   ['cash', 'contract'],
   ['spot', 'contract'],
   [undefined, 'contract'],
-])('who comes from %s takes USDT out of %s', (type, source) => expect(sourceFor(type)).toBe(source))
+])('a transfer opened from %s starts with the %s account', (type, source) =>
+  expect(sourceFor(type)).toBe(source),
+)
 
-test('only the spot side has a wallet, and the amount is written out', () => {
+test('names the spot wallet, and sends the amount without an exponent', () => {
   const accounts = accountsOf(spot, contract)
   expect(transferOf(createDecimal('0.00000010'), 'spot', accounts)).toEqual({
     unit: 'USDT',
@@ -63,7 +65,7 @@ test.each([
   ['10.01', {}, true],
   ['10.01', { validStatus: false }, false],
   ['10.01', { activityStatus: 2 }, false],
-])('taking %s out while a trial is %o ends it: %s', (amount, tips, ends) => {
+])('removing %s during a trial with %o ends it: %s', (amount, tips, ends) => {
   const trial = { validStatus: true, activityStatus: 1, profitAmount: '10', ...tips }
   expect(endsTrial(createDecimal(amount), trial)).toBe(ends)
 })

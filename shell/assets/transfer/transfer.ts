@@ -6,59 +6,62 @@ import { type DecimalValue, availableIn, type SpotWallet, type SwapWallet } from
 
 export const otherAccount = { spot: 'contract', contract: 'spot' } as const
 
-/** USDT that may leave an account, and those that orders and positions hold there. */
+/** USDT that can leave an account, and USDT frozen by orders and positions. */
 export interface Funds {
   free: string
   inUse: DecimalValue
-  /** Of what is free, so much may be needed by the time that the exchange moves the rest. */
+  /** The part of `free` that the exchange may need before the transfer is executed. */
   room?: Decimal
 }
 
 export interface Accounts extends Record<Market, Funds> {
-  /** Names the spot side of a transfer; the contract account has no such name. */
+  /** Identifies the spot side of a transfer. The contract account has no id. */
   spotWalletId: number
-  /** Of USDT. */
   picture?: string
 }
 
-const scale = 8
+const decimals = 8
 
 type Contracts = Pick<SwapWallet, 'balance' | 'frozenBalance' | 'generalLedgerBonus' | 'imgUrl'> &
   Partial<Pick<SwapWallet, 'crossPrincipalBalance' | 'crossProfitAndLoss'>>
 
-/** Of the margin of crossed positions: their price hardly moves them by more while a request is on its way. */
-const largestStep = 0.02
+/** Largest expected price move during a request, as a share of the margin of crossed positions. */
+const maxPriceMove = 0.02
 
-/** What crossed positions lose is taken from what is free, and once they are losing, each step of their price counts. */
-function roomFor({ crossPrincipalBalance: margin, crossProfitAndLoss: profit }: Contracts): Decimal {
-  const step = toDecimalOrZero(margin).times(largestStep)
-  return Decimal.max(0, step.minus(Decimal.max(0, toDecimalOrZero(profit))))
+/** Losses of crossed positions reduce the available balance. A current profit covers them first. */
+function reserveFor({ crossPrincipalBalance: margin, crossProfitAndLoss: profit }: Contracts): Decimal {
+  const maxLoss = toDecimalOrZero(margin).times(maxPriceMove)
+  return Decimal.max(0, maxLoss.minus(Decimal.max(0, toDecimalOrZero(profit))))
 }
 
 export function accountsOf(
   spot: Pick<SpotWallet, 'id' | 'balance' | 'balanceStr' | 'frozenBalance'>,
   contract: Contracts,
 ): Accounts {
-  // A bonus is there to trade with, and never leaves.
+  // A bonus can only be traded with.
   const free = Decimal.max(
     0,
     toDecimalOrZero(contract.balance).minus(toDecimalOrZero(contract.generalLedgerBonus)),
   )
   return {
     spot: { free: toDecimalOrZero(availableIn(spot)).toFixed(), inUse: spot.frozenBalance },
-    contract: { free: toNumberString(free, scale), inUse: contract.frozenBalance, room: roomFor(contract) },
+    contract: {
+      free: toNumberString(free, decimals),
+      inUse: contract.frozenBalance,
+      room: reserveFor(contract),
+    },
     spotWalletId: spot.id,
     picture: contract.imgUrl,
   }
 }
 
-/** A member who comes from futures or from the overview brings USDT there, any other takes them back. */
+/** From the contract tab or the overview, USDT are moved to the contract account, otherwise back. */
 export const sourceFor = (type?: string): Market =>
   type === 'contract' || type === 'overview' ? 'spot' : 'contract'
 
-/** All that can leave an account, as the field takes it. */
+/** The most that can leave an account, as text for the field. */
 export const wholeAmount = ({ free, room = new Decimal(0) }: Funds): string =>
-  toNumberString(Decimal.max(0, createDecimal(free).minus(room)), scale)
+  toNumberString(Decimal.max(0, createDecimal(free).minus(room)), decimals)
 
 export const transferOf = (amount: Decimal, source: Market, { spotWalletId }: Accounts): WalletTransfer => ({
   unit: 'USDT',
@@ -74,7 +77,7 @@ export interface TrialTips {
   profitAmount: DecimalValue
 }
 
-/** Would so much, taken out of the contract account, end a trial that the exchange pays for? */
+/** Whether removing this amount ends a trial that the exchange pays for. */
 export const endsTrial = (amount: Decimal, tips?: TrialTips): boolean =>
   tips?.validStatus === true &&
   tips.activityStatus === 1 &&

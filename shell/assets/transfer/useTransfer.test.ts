@@ -8,7 +8,7 @@ const inSpot = { code: 0, data: { id: 7, balance: 100.5, balanceStr: '100.500000
 const inContracts = { code: 0, data: { balance: 80, frozenBalance: 0, generalLedgerBonus: 30 } }
 const noTrial = { code: 0, data: { validStatus: false } }
 
-/** A member with 100.5 USDT in his spot account and 50 of his own in the other. */
+/** The member has 100.5 USDT in the spot account, and 50 that can leave the contract account. */
 async function open(type: string | undefined, answers: Answers) {
   const form = await openForm(() => useTransfer(type), {
     '/uc/asset/wallet/USDT': inSpot,
@@ -25,7 +25,7 @@ test.each([
   ['cash', '12.5', { from: 1, to: 0, toWalletId: 7, amount: '12.5' }],
   ['contract', 'all', { from: 0, to: 1, fromWalletId: 7, amount: '100.5' }],
   ['cash', 'all', { from: 1, to: 0, toWalletId: 7, amount: '50' }],
-])('from %s, %s of it: %o leaves once', async (type, amount, transfer) => {
+])('opened from %s with the amount %s, sends %o once', async (type, amount, transfer) => {
   const form = await open(type, { '/swap/wallet/trans': { code: 0 } })
   if (amount === 'all') form.takeAll()
   else form.amount.value = amount
@@ -34,7 +34,7 @@ test.each([
   expect([form.told(), form.amount.value]).toEqual(['Transferred', ''])
 })
 
-test('what is refused stays in the form, to be sent again', async () => {
+test('keeps the amount after a refusal', async () => {
   const form = await open('contract', { '/swap/wallet/trans': { code: 500, msg: 'Not now' } })
   form.amount.value = '12.5'
   await form.confirm()
@@ -43,7 +43,7 @@ test('what is refused stays in the form, to be sent again', async () => {
   expect(form.left()).toHaveLength(2)
 })
 
-test('a transfer that is never answered leads to the records, and is asked about before it is sent again', async () => {
+test('opens the records after a lost response, and asks before a repetition', async () => {
   const questions = countRepeatQuestions()
   const form = await open('contract', { '/swap/wallet/trans': undefined })
   for (const [amount, times] of [
@@ -60,7 +60,7 @@ test('a transfer that is never answered leads to the records, and is asked about
   }
 })
 
-test('what is typed while a transfer is on its way belongs to the next one', async () => {
+test('keeps an amount that is typed during a transfer', async () => {
   let answer = () => {}
   const form = await open('contract', {
     '/swap/wallet/trans': (request: SentRequest) => (answer = () => request.answer({ code: 0 })),
@@ -78,7 +78,7 @@ test.each([
   ['has grown', 900, '100.5'],
   ['has shrunk', 60, '60'],
 ])(
-  '"all" of a balance that %s since it was confirmed is never more than stood there',
+  '"all" of a balance that %s since the confirmation never exceeds the confirmed amount',
   async (_, now, amount) => {
     let spot: object = inSpot
     const form = await open('contract', {
@@ -93,7 +93,7 @@ test.each([
   },
 )
 
-test('the amount and the direction that were confirmed are those that leave', async () => {
+test('sends the confirmed amount and direction despite later changes', async () => {
   let answer = () => {}
   const form = await open('cash', {
     '/swap/wallet/activity-transfer-tips': (request: SentRequest) => (answer = () => request.answer(noTrial)),
@@ -101,14 +101,14 @@ test('the amount and the direction that were confirmed are those that leave', as
   })
   form.amount.value = '12.5'
   const sent = form.confirm()
-  form.turn()
+  form.swapAccounts()
   form.amount.value = '30'
   answer()
   await sent
   expect(form.left()).toEqual([expect.objectContaining({ from: 1, to: 0, amount: '12.5' })])
 })
 
-test('nothing leaves for somebody else who has logged in meanwhile', async () => {
+test('sends nothing after another member has logged in', async () => {
   let answerLate = () => {}
   const form = await open('cash', {
     '/swap/wallet/activity-transfer-tips': (request: SentRequest) =>
@@ -123,9 +123,9 @@ test('nothing leaves for somebody else who has logged in meanwhile', async () =>
 })
 
 test.each([
-  ['wants to keep it', undefined, 0],
-  ['lets it end', true, 1],
-])('whoever %s is asked before a transfer ends his trial', async (_, answer, times) => {
+  ['cancels', undefined, 0],
+  ['agrees', true, 1],
+])('asks before a transfer ends a trial, and the user %s', async (_, answer, times) => {
   const trial = { validStatus: true, activityStatus: 1, profitAmount: '10' }
   const form = await open('cash', {
     '/swap/wallet/activity-transfer-tips': { code: 0, data: trial },
@@ -138,7 +138,7 @@ test.each([
   expect(form.left()).toHaveLength(times)
 })
 
-test('a balance that the exchange refuses to tell is not put down to the connection', async () => {
+test('shows the exchange’s reason when the balance can’t be loaded', async () => {
   const form = await openForm(() => useTransfer(), {
     '/uc/asset/wallet/USDT': { code: 500, message: 'Maintenance until noon' },
     '/swap/wallet/v2/list': inContracts,

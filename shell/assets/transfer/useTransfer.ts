@@ -26,21 +26,21 @@ import {
   type Accounts,
 } from './transfer'
 
-/** How often, in ms, the figures are asked for: what futures can spare follows the price. */
-const pause = 3000
+/** The available contract balance follows the market. */
+const pollIntervalMs = 3000
 
-/** The USDT in both accounts. A member who comes back sees at once what is known of them. */
+/** The USDT in both accounts, kept for the next visit. */
 const useFunds = defineStore('transferFunds', () => {
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
   const accounts = shallowRef<Accounts>()
-  const next = staleGuard(member)
+  const startRequest = staleGuard(member)
   watch(member, () => (accounts.value = undefined), { flush: 'sync' })
 
   async function load(): Promise<boolean | Envelope> {
-    const isWanted = next()
+    const isCurrent = startRequest()
     const [spot, contract] = await Promise.all([call(wallets.assetsCoin), call(wallets.swapWallet)])
-    if (!isWanted()) return false
+    if (!isCurrent()) return false
     if (!succeeded(spot)) return { ...spot, data: undefined }
     if (!succeeded(contract)) return { ...contract, data: undefined }
     if (!hasValues(spot.data, 'balance') || !hasValues(contract.data, 'balance')) return false
@@ -51,74 +51,75 @@ const useFunds = defineStore('transferFunds', () => {
   return { accounts, load }
 })
 
-/** Moves USDT between the spot and the contract account; `type` says where the member comes from. */
+/** Transfers USDT between the spot and the contract account. `type` is the account that the user comes from. */
 export function useTransfer(type?: string) {
   const t = useTexts()
   const page = usePage()
   const user = useUserStore()
   const funds = useFunds()
   const { busy, run } = useBusy()
-  const figures = useAsyncData(funds.load, () => user.quonUserInfo.id)
-  figures.keepFresh(pause)
+  const balances = useAsyncData(funds.load, () => user.quonUserInfo.id)
+  balances.keepFresh(pollIntervalMs)
 
   const source = shallowRef(sourceFor(type))
-  const typed = shallowRef('')
-  /** All there is: until the member types, the amount follows what the account can spare. */
-  const takesAll = shallowRef(false)
+  const typedAmount = shallowRef('')
+  /** Until the user types, the amount follows the available balance. */
+  const isAllChosen = shallowRef(false)
   const amount = computed({
-    get: () => (takesAll.value && funds.accounts ? wholeAmount(funds.accounts[source.value]) : typed.value),
+    get: () =>
+      isAllChosen.value && funds.accounts ? wholeAmount(funds.accounts[source.value]) : typedAmount.value,
     set(text) {
-      takesAll.value = false
-      typed.value = text
+      isAllChosen.value = false
+      typedAmount.value = text
     },
   })
   onMemberChange(() => (amount.value = ''))
 
-  function turn(): void {
+  function swapAccounts(): void {
     source.value = otherAccount[source.value]
     amount.value = ''
   }
 
   const confirm = () =>
     run(async () => {
-      // As it was confirmed: the user may go on typing.
+      // The user may change the form while the transfer is being sent.
       const [entered, from, member] = [parseTypedAmount(amount.value), source.value, user.quonUserInfo.id]
-      const isAll = takesAll.value
+      const isAll = isAllChosen.value
       if (!entered?.greaterThan(0)) return toast(t.value.canNotBeEmpty)
-      if (!funds.accounts) await figures.again()
-      if (!funds.accounts) return showLoadError(figures)
-      if (from === 'contract' && !(await mayLeave(entered))) return
-      if (isAll) await figures.again()
-      // A member who has logged in meanwhile never asked for this.
+      if (!funds.accounts) await balances.again()
+      if (!funds.accounts) return showLoadError(balances)
+      if (from === 'contract' && !(await confirmTrialEnd(entered))) return
+      if (isAll) await balances.again()
+      // Another member who has logged in meanwhile hasn't confirmed this.
       if (member !== user.quonUserInfo.id) return
-      const sum = isAll ? Decimal.min(entered, wholeAmount(funds.accounts[from])) : entered
-      await send(transferOf(sum, from, funds.accounts))
+      const amountToSend = isAll ? Decimal.min(entered, wholeAmount(funds.accounts[from])) : entered
+      await send(transferOf(amountToSend, from, funds.accounts))
     })
 
-  /** Some trials end when money leaves the contract account. The member is asked first. */
-  async function mayLeave(sum: Decimal): Promise<boolean> {
+  /** Some trials end when money leaves the contract account. Asks the user first. */
+  async function confirmTrialEnd(sum: Decimal): Promise<boolean> {
     const tips = await call(wallets.activityTransferTips)
     if (!succeeded(tips)) showError(tips)
     else if (!endsTrial(sum, tips.data)) return true
     else if (page.isShown()) return ask({ text: t.value['transfer-tips-for-contract-activity'] })
-    else toast(t.value.transferFail) // on another page he is asked nothing
+    else toast(t.value.transferFail) // no dialog opens on another page
     return false
   }
 
   async function send(transfer: WalletTransfer): Promise<void> {
-    const text = typed.value
+    const text = typedAmount.value
     const answer = await call(wallets.walletTrans, transfer)
     const mayBeDone = succeeded(answer) || answer.isUnknown
-    // What was typed meanwhile belongs to the next one.
-    if (mayBeDone && typed.value === text) amount.value = ''
-    const shown = figures.again()
+    // Keeps an amount that was typed meanwhile.
+    if (mayBeDone && typedAmount.value === text) amount.value = ''
+    const refreshed = balances.again()
     await showTransferOutcome(answer, {
       page,
       done: t.value.huazhuanchenggong,
       failed: t.value.transferFail,
       showBills,
     })
-    await shown
+    await refreshed
   }
 
   const showBills = () => pages.open(routes.records.bills())
@@ -126,13 +127,13 @@ export function useTransfer(type?: string) {
   return {
     source,
     target: computed(() => otherAccount[source.value]),
-    /** What the source has; nothing until that is known. */
+    /** Balance of the source account; undefined until it is loaded. */
     available: computed(() => funds.accounts?.[source.value]),
     picture: computed(() => funds.accounts?.picture),
     amount,
     busy,
-    turn,
-    takeAll: () => void (takesAll.value = true),
+    swapAccounts,
+    takeAll: () => void (isAllChosen.value = true),
     confirm,
     showBills,
   }

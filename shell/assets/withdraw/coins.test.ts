@@ -21,7 +21,7 @@ const holdings = holdingsOf(
 )
 const names = (list: readonly { wallet: SpotWallet }[]) => list.map(({ wallet }) => wallet.coinId).join(' ')
 
-test('coins that can leave are ordered by what is free of them', () => {
+test('sorts withdrawable coins by the worth of their available amount', () => {
   expect(names(inOrderOfWorth(holdings, false))).toBe('A C B ODD')
   expect(names(inOrderOfWorth(holdings, true))).toBe('B A C ODD')
 })

@@ -14,7 +14,7 @@ test.each<[string, 0 | 1, boolean]>([
   ['Bitcoin', 0, false],
   ['Ether', 1, false],
   ['Unknown', 1, false],
-])('%s, which the exchange lets go: %i, can be withdrawn: %s', async (name, canWithdraw, isFree) => {
+])('%s with canWithdraw %i can be withdrawn: %s', async (name, canWithdraw, isAllowed) => {
   const phone = testShell()
   await restore()
   useUserStore().setUserSetting({
@@ -27,10 +27,10 @@ test.each<[string, 0 | 1, boolean]>([
   const list = [on('Bitcoin', 'IS_FALSE'), on('Bitcoin', 'IS_TRUE'), on('Ether', 'IS_FALSE')]
   useNetworks().networks = list
 
-  const asked = mayWithdraw({ name, canWithdraw })
-  if (!isFree) {
+  const checked = mayWithdraw({ name, canWithdraw })
+  if (!isAllowed) {
     await Promise.resolve()
     phone.http.last('/uc/coin/list').answer({ code: 0, data: { coinList: [], coinextList: list } })
   }
-  expect(await asked).toBe(isFree)
+  expect(await checked).toBe(isAllowed)
 })

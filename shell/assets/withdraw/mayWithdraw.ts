@@ -6,15 +6,16 @@ import { useNetworks } from '../networks'
 
 type Coin = Pick<SpotWallet['coin'], 'name' | 'canWithdraw'>
 
-/** May the member send this coin to an address outside? It has to be able to leave, and on one of its chains. */
+/** Resolves with whether the member can withdraw this coin on one of its networks. Otherwise shows why not. */
 export async function mayWithdraw({ name, canWithdraw }: Coin): Promise<boolean> {
   if (!(await checkPermission('withdrawal'))) return false
-  const all = useNetworks()
+  const store = useNetworks()
   const isOpen = () =>
     canWithdraw === 1 &&
-    (all.networks?.some((each) => each.coinName === name && each.isWithdraw === 'IS_TRUE') ?? false)
-  // One that was shut a while ago may be open.
-  if (!isOpen()) await all.load()
+    (store.networks?.some((network) => network.coinName === name && network.isWithdraw === 'IS_TRUE') ??
+      false)
+  // A closed network may have been opened meanwhile.
+  if (!isOpen()) await store.load()
   if (!isOpen()) toast(useTexts().value.withdrawSelectTetworkErrorTips)
   return isOpen()
 }

@@ -1,5 +1,5 @@
-/** Over a chain, to another member, or for money. */
+/** Over a network, to another member, or as a sale. */
 export type WithdrawalType = 'lian' | 'internal' | 'fa'
 
-/** Can members sell this coin to each other? */
+/** Whether the coin can be sold on the C2C market. */
 export const isSellable = (coin: string): boolean => ['USDT', 'DIVE'].includes(coin.toUpperCase())

@@ -6,15 +6,15 @@ import { computed } from 'vue'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
 
-/** How the phone remembers the second proof that its member likes best. */
-const marks: Partial<Record<Channel, string>> = { phone: '2', google: '3' }
+/** How the device stores the member's preferred second channel. */
+const storedValues: Partial<Record<Channel, string>> = { phone: '2', google: '3' }
 
-/** The codes that confirm a withdrawal, and where they can come from. */
+/** The codes that confirm a withdrawal, and their channels. */
 export function useCodes() {
   const user = useUserStore()
-  const liked = deviceStorage.likedProof.get()
-  /** What the member likes best is offered first; otherwise it is his phone. */
-  const rank = (channel: Channel) => (marks[channel] === liked ? 0 : channel === 'phone' ? 1 : 2)
+  const preferred = deviceStorage.likedProof.get()
+  /** The preferred channel first, otherwise the phone. */
+  const rank = (channel: Channel) => (storedValues[channel] === preferred ? 0 : channel === 'phone' ? 1 : 2)
 
   return {
     wanted: computed(() =>
@@ -23,8 +23,8 @@ export function useCodes() {
     names: computed(() => channelNames(user.userSetting)),
     send: (channel: SentChannel) => call(wallets.withdrawCode, { type: channel === 'mail' ? 1 : 2 }),
     prefer(channel: Channel): void {
-      const mark = marks[channel]
-      if (mark) deviceStorage.likedProof.set(mark)
+      const value = storedValues[channel]
+      if (value) deviceStorage.likedProof.set(value)
     },
   }
 }

@@ -12,32 +12,32 @@ import { refreshSecurity } from '../../session/refreshMember'
 import { useUserStore } from '../../session/user'
 import { useNetworks } from '../networks'
 
-/** The coin that is to leave: its networks, what it is worth, and how much of it the member has. */
+/** The coin to withdraw: networks, price and balance. */
 export function useCoin(unit: string) {
   const user = useUserStore()
-  const known = useNetworks()
+  const networkStore = useNetworks()
 
   const balance = shallowRef<DecimalValue>()
   const information = shallowRef<CoinInformation>()
-  /** In US dollars. */
+  /** Price in US dollars. */
   const rate = shallowRef<DecimalValue>()
-  const coin = computed(() => known.coins?.find((each) => each.unit === unit))
+  const coin = computed(() => networkStore.coins?.find((candidate) => candidate.unit === unit))
 
   const member = () => user.quonUserInfo.id
   watch(member, () => (balance.value = undefined))
-  const next = staleGuard(member)
+  const startRequest = staleGuard(member)
   async function ask(): Promise<boolean | Envelope> {
-    const isWanted = next()
+    const isCurrent = startRequest()
     void call(markets.coinInfo, { unit }).then((answer) => {
       if (isRecord(answer)) information.value = answer
     })
     void call(markets.coinRate, { coin: unit }).then((answer) => {
       if (succeeded(answer)) rate.value = answer.data
     })
-    const [outcome] = await Promise.all([known.load(), refreshSecurity()])
+    const [outcome] = await Promise.all([networkStore.load(), refreshSecurity()])
     if (outcome !== true || !coin.value) return outcome
     const answer = await call(wallets.coinBalance, { coinName: coin.value.name })
-    if (!isWanted()) return false
+    if (!isCurrent()) return false
     if (!succeeded(answer)) return answer
     balance.value = answer.data
     return true
@@ -49,9 +49,11 @@ export function useCoin(unit: string) {
 
   return {
     coin,
-    networks: computed(() => known.networks?.filter(({ coinName }) => coinName === coin.value?.name) ?? []),
+    networks: computed(
+      () => networkStore.networks?.filter(({ coinName }) => coinName === coin.value?.name) ?? [],
+    ),
     balance,
-    /** In USDT. */
+    /** Price in USDT. */
     price: computed(() => information.value?.usdRate),
     picture: computed(() => information.value?.imgUrl),
     rate,

@@ -15,41 +15,41 @@ import { found, inOrderOfWorth } from './coins'
 import type { WithdrawalType } from './types'
 import { mayWithdraw } from './mayWithdraw'
 
-/** Which coin leaves, and in which way. One that is known from the start is taken up as soon as it is there. */
-export function useCoinList(known?: string) {
+/** The list of withdrawable coins. `initialCoin` is a coin that is chosen as soon as the list is loaded. */
+export function useCoinList(initialCoin?: string) {
   const page = usePage()
   const user = useUserStore()
   const accounts = useAccounts()
 
   const text = shallowRef('')
   const isRising = shallowRef(false)
-  /** Nothing until they are known. */
-  const all = computed(() => accounts.holdings && inOrderOfWorth(accounts.holdings, isRising.value))
-  const rows = computed(() => all.value && found(all.value, text.value))
+  /** Undefined until the accounts are loaded. */
+  const coins = computed(() => accounts.holdings && inOrderOfWorth(accounts.holdings, isRising.value))
+  const rows = computed(() => coins.value && found(coins.value, text.value))
 
-  /** The coin whose way out is being looked into. */
-  const underWay = shallowRef<string>()
-  let wanted = known
+  /** The coin whose withdrawal is being checked. */
+  const checkedCoin = shallowRef<string>()
+  let pendingCoin = initialCoin
   let isForMember = false
 
   async function ask(): Promise<boolean | Envelope> {
     const outcome = await accounts.refresh()
-    takeUpWanted()
+    choosePendingCoin()
     return outcome
   }
   const load = useAsyncData(ask, () => user.quonUserInfo.id)
 
-  function takeUpWanted(): void {
-    const coin = wanted && all.value?.find(({ wallet }) => wallet.coinId === wanted)?.wallet.coin
+  function choosePendingCoin(): void {
+    const coin = pendingCoin && coins.value?.find(({ wallet }) => wallet.coinId === pendingCoin)?.wallet.coin
     if (!coin || !page.isShown()) return
-    wanted = undefined
+    pendingCoin = undefined
     void choose(coin.unit)
   }
 
   page.onShow(() => {
     isForMember = deviceStorage.forTransfer.take() !== ''
     clearVisibleOrder()
-    takeUpWanted()
+    choosePendingCoin()
     if (load.state === 'there') void load.renew()
   })
 
@@ -62,18 +62,18 @@ export function useCoinList(known?: string) {
     }
     const type = await openPopup(assetPopups.withdrawalType, { coinId: unit })
     if (!type) return
-    underWay.value = unit
+    checkedCoin.value = unit
     await start(type, unit, promptGuard())
-    if (underWay.value === unit) underWay.value = undefined
+    if (checkedCoin.value === unit) checkedCoin.value = undefined
   }
 
-  async function start(type: WithdrawalType, unit: string, isWanted: () => boolean): Promise<void> {
-    const coin = all.value?.find(({ wallet }) => wallet.coinId === unit)?.wallet.coin
+  async function start(type: WithdrawalType, unit: string, canPrompt: () => boolean): Promise<void> {
+    const coin = coins.value?.find(({ wallet }) => wallet.coinId === unit)?.wallet.coin
     if (type === 'fa') {
-      if ((await checkPermission('market')) && isWanted()) pages.open(routes.c2c.home())
+      if ((await checkPermission('market')) && canPrompt()) pages.open(routes.c2c.home())
     } else if (type === 'internal') {
-      if ((await checkPermission('transfer')) && isWanted()) openTransfer(unit)
-    } else if (coin && (await mayWithdraw(coin)) && isWanted())
+      if ((await checkPermission('transfer')) && canPrompt()) openTransfer(unit)
+    } else if (coin && (await mayWithdraw(coin)) && canPrompt())
       pages.open(routes.money.withdrawForm({ coinCode: unit }))
   }
 
@@ -82,7 +82,7 @@ export function useCoinList(known?: string) {
     text: computed({ get: () => text.value, set: (typed) => (text.value = filterCode(typed)) }),
     isRising,
     load,
-    underWay,
+    checkedCoin,
     choose,
   }
 }

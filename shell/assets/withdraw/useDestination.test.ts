@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openForm } from '../testing'
 import { useDestination } from './useDestination'
 
-test('a memo that came along with an address leaves with it, and one that was typed stays', async () => {
+test('clears a memo with its address, but keeps a typed one', async () => {
   const { entered, takeMemo } = await openForm(() => useDestination('XRP', () => []), {})
   entered.address = 'rShop'
   takeMemo('104')

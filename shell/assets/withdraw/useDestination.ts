@@ -9,60 +9,60 @@ import { openPopup } from '../../views/openPopup'
 import { scannedText } from '../../views/scanned'
 import { assetPopups } from '../popups'
 
-/** Where a coin goes: typed, scanned, or chosen in the member's address book; and on which of its networks. */
+/** The address and network of a withdrawal. The address is typed, scanned, or chosen in the address book. */
 export function useDestination(unit: string, networks: () => readonly CoinNetwork[]) {
   const t = useTexts()
 
   const entered = reactive({ address: '', memo: '' })
-  /** Came along with the address, and belongs to no other. */
-  let itsMemo = ''
-  const takeMemo = (memo: string) => void (entered.memo = itsMemo = memo)
+  /** The memo that came with the address. Cleared when the address changes. */
+  let addressMemo = ''
+  const setAddressMemo = (memo: string) => void (entered.memo = addressMemo = memo)
   watch(
     () => entered.address,
-    () => itsMemo && entered.memo === itsMemo && takeMemo(''),
+    () => addressMemo && entered.memo === addressMemo && setAddressMemo(''),
     { flush: 'sync' },
   )
-  function goTo({ address, memo = '' }: Destination): void {
+  function setDestination({ address, memo = '' }: Destination): void {
     entered.address = address
-    takeMemo(memo)
+    setAddressMemo(memo)
   }
 
-  /** The network that the member wants. It counts only where the coin has it. */
-  const wanted = shallowRef('')
+  /** The chosen network. Ignored if the coin doesn't have it. */
+  const chosenProtocol = shallowRef('')
   const network = computed(
     () =>
-      networks().find(({ protocol }) => protocol === wanted.value) ??
+      networks().find(({ protocol }) => protocol === chosenProtocol.value) ??
       networks().find(({ isWithdraw }) => isWithdraw === 'IS_TRUE'),
   )
 
-  /** The address book of the web half leaves here what was chosen in it. */
+  // The address book of the web app stores its choice on the device.
   usePage().onShow(() => {
     const [address, protocol] = [deviceStorage.chosenAddress.take(), deviceStorage.chosenNetwork.take()]
-    if (address) goTo(parseDestination(address))
-    const fits = !networks().length || networks().some((each) => each.protocol === protocol)
-    if (protocol && fits) wanted.value = protocol
+    if (address) setDestination(parseDestination(address))
+    const isAvailable = !networks().length || networks().some((candidate) => candidate.protocol === protocol)
+    if (protocol && isAvailable) chosenProtocol.value = protocol
   })
 
   async function scan(): Promise<void> {
     if (!(await phone.media.askForCamera())) return toast(t.value.xiangjiquanxian, { place: 'middle' })
     const code = await scannedText()
-    if (code) goTo(parseDestination(code))
+    if (code) setDestination(parseDestination(code))
   }
 
-  /** `unitRate` is what the coin is worth in US dollars. */
+  /** `unitRate` is the coin's price in US dollars. */
   async function chooseNetwork(unitRate?: DecimalValue): Promise<void> {
     const { protocol } = network.value ?? {}
     const chosen = await openPopup(assetPopups.network, { list: networks(), protocol, unit, unitRate })
-    wanted.value = chosen ?? wanted.value
+    chosenProtocol.value = chosen ?? chosenProtocol.value
   }
 
   return {
     entered,
     network,
-    takeMemo,
+    takeMemo: setAddressMemo,
     scan,
     chooseNetwork,
     openBook: () => pages.open(routes.money.addressBook({ coin: unit })),
-    forget: () => goTo({ address: '' }),
+    forget: () => setDestination({ address: '' }),
   }
 }

@@ -18,14 +18,14 @@ const codes = { mail: '11', phone: '22', google: '33' }
 
 type Form = ReturnType<typeof useWithdrawal>
 
-/** 25.5 XRP, or so many, for a shop. */
+/** Fills in a withdrawal to a shop. */
 async function fill(form: Form, amount = '25.5') {
   await expect.poll(() => form.balance.value).toBe('100.1234567')
   Object.assign(form.destination.entered, { address: 'rShop', memo: '104' })
   form.amount.value = amount
 }
 
-/** The form of a member with 100.1234567 XRP, filled. */
+/** Opens the form of a member with 100.1234567 XRP, and fills it in. */
 async function open(answers: Answers = {}, network: object = {}) {
   const form = await openForm(() => useWithdrawal('XRP'), {
     '/uc/coin/list': {
@@ -50,11 +50,11 @@ async function open(answers: Answers = {}, network: object = {}) {
 test.each([
   ['with its memo', {}, '104'],
   ['without a memo where the network has none', { memoAddress: undefined }, ''],
-])('what was checked is what leaves, once and %s', async (_, network, memoTag) => {
+])('sends exactly what was checked, once and %s', async (_, network, memoTag) => {
   const form = await open({ '/uc/withdraw/create': { code: 0, data: { id: 7 } } }, network)
   await form.check()
   expect(form.isWaiting.value).toBe(true)
-  // What is typed afterwards belongs to the next one.
+  // Typing afterwards doesn't change the withdrawal.
   Object.assign(form.destination.entered, { address: 'rFriend', memo: '9' })
   form.amount.value = '30'
   void form.send(codes)
@@ -74,7 +74,7 @@ test.each([
   ])
 })
 
-test('after a refusal the form is as it was, and the next codes send it', async () => {
+test('keeps the form after a refusal, and accepts other codes', async () => {
   const form = await open({ '/uc/withdraw/create': { code: 500, msg: 'Wrong code' } })
   await form.check()
   await form.send(codes)
@@ -86,10 +86,10 @@ test('after a refusal the form is as it was, and the next codes send it', async 
   ])
 })
 
-test('a withdrawal that is never answered leads to the records, and is asked about before it is sent again', async () => {
-  const questions = countRepeatQuestions()
+test('opens the records after a lost response, and asks before a repetition', async () => {
+  const countQuestions = countRepeatQuestions()
   const first = await open({ '/uc/withdraw/create': undefined })
-  const lose = async (form: Form, amount: string, mail: string) => {
+  const sendAndLose = async (form: Form, amount: string, mail: string) => {
     await fill(form, amount)
     await form.check()
     const sent = form.send({ ...codes, mail })
@@ -98,14 +98,14 @@ test('a withdrawal that is never answered leads to the records, and is asked abo
     await first.answer(true)
     await sent
     expect(pages.current()).toBe(routes.records.chain.path)
-    return questions()
+    return countQuestions()
   }
-  expect(await lose(first, '25.5', '11')).toBe(0)
-  expect(await lose(await first.open(), '25.5', '12')).toBe(1)
-  expect(await lose(await first.open(), '26', '13')).toBe(0)
+  expect(await sendAndLose(first, '25.5', '11')).toBe(0)
+  expect(await sendAndLose(await first.open(), '25.5', '12')).toBe(1)
+  expect(await sendAndLose(await first.open(), '26', '13')).toBe(0)
 })
 
-test('what is typed while the address is being checked doesn’t leave', async () => {
+test('ignores changes to the form while the address is being checked', async () => {
   const checks: SentRequest[] = []
   const form = await open({
     '/uc/withdraw/create': { code: 0, data: { id: 7 } },
@@ -126,7 +126,7 @@ test('what is typed while the address is being checked doesn’t leave', async (
   ])
 })
 
-test('nothing leaves for somebody else who has logged in meanwhile', async () => {
+test('sends nothing after another member has logged in', async () => {
   let answerLate = () => {}
   const form = await open({
     '/uc/withdraw-address-book/check': (request: SentRequest) =>
@@ -141,7 +141,7 @@ test('nothing leaves for somebody else who has logged in meanwhile', async () =>
   expect([form.amount.value, form.destination.entered.address]).toEqual(['', ''])
 })
 
-test('codes are no longer asked for once somebody else has logged in', async () => {
+test('closes the codes when another member logs in', async () => {
   const form = await open()
   await form.check()
   form.logIn(2)
@@ -149,29 +149,29 @@ test('codes are no longer asked for once somebody else has logged in', async () 
 })
 
 test.each([
-  ['all there is', {}, '100.123456'],
-  ['as much as the network takes', { maxWithdraw: '60' }, '60'],
+  ['the whole balance', {}, '100.123456'],
+  ['limited by the network', { maxWithdraw: '60' }, '60'],
 ])('"All" is %s', async (_, network, amount) => {
   const form = await open({}, network)
   form.takeAll()
   expect(form.amount.value).toBe(amount)
 })
 
-test('a balance that comes late is not shown to the next member', async () => {
-  const late: SentRequest[] = []
+test('ignores a late balance of the previous member', async () => {
+  const balanceRequests: SentRequest[] = []
   const form = await openForm(() => useWithdrawal('XRP'), {
     '/uc/coin/list': {
       code: 0,
       data: { coinList: [{ unit: 'XRP', name: 'Ripple', withdrawScale: 6 }], coinextList: [ripple] },
     },
-    '/uc/coin/balance': (request: SentRequest) => void late.push(request),
+    '/uc/coin/balance': (request: SentRequest) => void balanceRequests.push(request),
   })
-  await expect.poll(() => late.length).toBe(1)
+  await expect.poll(() => balanceRequests.length).toBe(1)
   form.logIn(2)
-  await expect.poll(() => late.length).toBe(2)
-  late[1]?.answer({ code: 0, data: '5' })
+  await expect.poll(() => balanceRequests.length).toBe(2)
+  balanceRequests[1]?.answer({ code: 0, data: '5' })
   await expect.poll(() => form.balance.value).toBe('5')
-  late[0]?.answer({ code: 0, data: '100' })
+  balanceRequests[0]?.answer({ code: 0, data: '100' })
   await new Promise((resolve) => setTimeout(resolve))
   expect(form.balance.value).toBe('5')
 })

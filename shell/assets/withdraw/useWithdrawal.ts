@@ -23,14 +23,14 @@ import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from 
 
 const records = routes.records.chain({ type: 'withdraw' })
 
-/** What is confirmed with codes is exactly what was checked before. */
-interface Checked {
+/** What the user confirms with codes is exactly what was checked before. */
+interface CheckedWithdrawal {
   request: WithdrawRequest
   network: CoinNetwork
   summary: Summary
 }
 
-/** One coin on its way to an address outside. */
+/** The withdrawal of a coin to an outside address. */
 export function useWithdrawal(unit: string) {
   const t = useTexts()
   const page = usePage()
@@ -49,7 +49,7 @@ export function useWithdrawal(unit: string) {
       amount.value = wholeAmount(balance.value, network.value, coin.value.withdrawScale)
   }
 
-  function textOf(problem: Problem): string {
+  function problemText(problem: Problem): string {
     const texts = t.value
     if (problem.is === 'eaten') return texts.actualCurrencyZero
     const text = {
@@ -74,8 +74,8 @@ export function useWithdrawal(unit: string) {
   )
 
   const { busy, run } = useBusy()
-  const checked = shallowRef<Checked>()
-  /** It waits for the member's codes. */
+  const checked = shallowRef<CheckedWithdrawal>()
+  /** Waits for the member's codes. */
   const isWaiting = shallowRef(false)
 
   const member = () => user.quonUserInfo.id
@@ -87,19 +87,19 @@ export function useWithdrawal(unit: string) {
 
   const check = () =>
     run(async () => {
-      const asker = member()
-      // The member isn't asked anything on another page.
-      const isGone = () => asker !== member() || !page.isShown()
+      // On another page no dialog opens.
+      const initiator = member()
+      const isGone = () => initiator !== member() || !page.isShown()
       const [target, sum, { address, memo }] = [network.value, summary.value, destination.entered]
       if (!coin.value || !target || !address || !sum.amount || balance.value === undefined) return
-      if (problem.value) return toast(textOf(problem.value))
+      if (problem.value) return toast(problemText(problem.value))
       const { protocol } = target
-      const fits = await call(wallets.checkAddressChain, { protocol, address })
-      if (!succeeded(fits)) return showError(fits)
-      const saved = await call(wallets.checkAddress, { address })
-      if (saved.isLost) return showError(saved)
-      // For an address that nobody vouches for the member does it himself, after he has read what can happen.
-      if (isGone() || (!succeeded(saved) && !(await openPopup(assetPopups.risk)))) return
+      const chainCheck = await call(wallets.checkAddressChain, { protocol, address })
+      if (!succeeded(chainCheck)) return showError(chainCheck)
+      const bookCheck = await call(wallets.checkAddress, { address })
+      if (bookCheck.isLost) return showError(bookCheck)
+      // For an unverified address the user has to accept the risk.
+      if (isGone() || (!succeeded(bookCheck) && !(await openPopup(assetPopups.risk)))) return
       if (!(await checkPermission('withdrawal')) || isGone()) return
       checked.value = {
         network: target,
@@ -130,7 +130,7 @@ export function useWithdrawal(unit: string) {
         pages.replace(routes.money.withdrawn({ id: answer.data?.id }))
         return untilPageCloses
       }
-      // A member who comes back finds the form empty: what it held is on its way. After a slip he goes on.
+      // Clears the form, because the withdrawal may have been executed. After a refusal the user can correct the codes.
       if (!isRefused) {
         isWaiting.value = false
         amount.value = ''

@@ -9,7 +9,7 @@ test.each([
   ['100', '1', '99'],
   ['5000', '5', '4995'],
   ['0.5', '1', '-0.5'],
-])('of "%s" the network takes %s, and %s arrive', (typed, fee, arrives) => {
+])('of "%s" the fee is %s, and %s arrive', (typed, fee, arrives) => {
   const summary = summaryOf(typed, network)
   expect([summary.fee.toString(), summary.arrives.toString()]).toEqual([fee, arrives])
 })
@@ -23,12 +23,12 @@ test.each([
   ['10', undefined],
   ['25000', undefined],
   ['25000.5', 'unidentified 50000'],
-])('%s: %s', (typed, expected) => {
+])('validates %s: %s', (typed, expected) => {
   const problem = problemWith(summaryOf(typed, network), terms)
   expect(problem && Object.values(problem).join(' ')).toBe(expected)
 })
 
-test('who is known by his papers, or withdraws what nobody prices, has no limit of his own', () => {
+test('has no personal limit for verified members, or for coins without a price', () => {
   const summary = summaryOf('25000.5', network)
   expect(problemWith(summary, { ...terms, isIdentified: true })).toBeUndefined()
   expect(problemWith(summary, { ...terms, price: undefined })).toBeUndefined()
@@ -39,6 +39,9 @@ test.each([
   ['12.3456789', 300, 2, '12.34'],
   ['1000', '', 2, '1000'],
   [1e-7, 300, 8, '0.0000001'],
-])('of %s, all that can leave at once is %s', (balance, maxWithdraw, decimals, all) => {
-  expect(wholeAmount(balance, { ...network, maxWithdraw }, decimals)).toBe(all)
-})
+])(
+  'of %s with the limit %s and %i decimals, at most %s can be withdrawn',
+  (balance, maxWithdraw, decimals, all) => {
+    expect(wholeAmount(balance, { ...network, maxWithdraw }, decimals)).toBe(all)
+  },
+)

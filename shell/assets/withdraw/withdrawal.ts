@@ -5,62 +5,62 @@ import type { DecimalValue } from '@common/records/wallets'
 
 type Limits = Pick<CoinNetwork, 'withdrawFee' | 'minWithdrawFee' | 'minWithdraw' | 'maxWithdraw'>
 
-/** What stands in the way of a withdrawal, with the amount that it is about. */
+/** Why an amount can't be withdrawn, with the limit. */
 export type Problem =
-  /** The fee takes all of it. */
+  /** The fee is at least as high as the amount. */
   | { is: 'eaten' }
   | { is: 'large'; limit: string }
   | { is: 'small'; limit: string }
   | { is: 'unaffordable'; limit: string }
-  /** Too much for a member whom the exchange doesn't know by his papers. */
+  /** Too much for a member without identity verification. */
   | { is: 'unidentified'; limit: string }
 
 export interface Terms {
   network: Limits
   balance: DecimalValue
-  /** Of the coin, in USDT. */
+  /** Price of the coin in USDT. */
   price?: number
   isIdentified: boolean
 }
 
 export interface Summary {
-  /** Nothing while none is entered. */
+  /** Undefined while none is entered. */
   amount?: Decimal
   fee: Decimal
-  /** What reaches the address; less than nothing when the fee is larger. */
+  /** Amount without the fee. Negative if the fee is higher. */
   arrives: Decimal
 }
 
 /** Some networks have no limit. */
-const mostOf = ({ maxWithdraw }: Limits) => (isNumeric(maxWithdraw) ? maxWithdraw : Infinity)
+const maxOf = ({ maxWithdraw }: Limits) => (isNumeric(maxWithdraw) ? maxWithdraw : Infinity)
 
-export function summaryOf(typed: string, network: Limits | undefined): Summary {
-  const amount = parseTypedAmount(typed)
+export function summaryOf(typedAmount: string, network: Limits | undefined): Summary {
+  const amount = parseTypedAmount(typedAmount)
   const share = amount ? amount.times(toDecimalOrZero(network?.withdrawFee)) : new Decimal(0)
   const fee = Decimal.max(share, toDecimalOrZero(network?.minWithdrawFee))
   return { amount, fee, arrives: amount ? amount.minus(fee) : new Decimal(0) }
 }
 
-/** In USDT, for one withdrawal. */
-const mostWithoutPapers = 50_000
+/** In USDT, per withdrawal. */
+const maxWithoutIdentity = 50_000
 
-/** The first thing that is wrong with an amount. */
+/** Returns the first problem of an amount. */
 export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem | undefined {
   if (!amount || !arrives.greaterThan(0)) return { is: 'eaten' }
   const { network, balance, price, isIdentified } = terms
   const at = (limit: DecimalValue) => ({ limit: toDecimalOrZero(limit).toFixed() })
-  if (amount.greaterThan(mostOf(network))) return { is: 'large', ...at(network.maxWithdraw) }
+  if (amount.greaterThan(maxOf(network))) return { is: 'large', ...at(network.maxWithdraw) }
   if (amount.lessThan(toDecimalOrZero(network.minWithdraw)))
     return { is: 'small', ...at(network.minWithdraw) }
   if (amount.greaterThan(toDecimalOrZero(balance))) return { is: 'unaffordable', ...at(balance) }
   // Without a price the exchange decides.
-  if (!isIdentified && price && amount.times(price).greaterThan(mostWithoutPapers))
-    return { is: 'unidentified', ...at(mostWithoutPapers) }
+  if (!isIdentified && price && amount.times(price).greaterThan(maxWithoutIdentity))
+    return { is: 'unidentified', ...at(maxWithoutIdentity) }
   return undefined
 }
 
-/** All that can leave at once, as the field takes it. */
+/** The most that can be withdrawn at once, as text for the field. */
 export const wholeAmount = (balance: DecimalValue, network: Limits | undefined, decimals: number): string =>
-  Decimal.min(toDecimalOrZero(balance), network ? mostOf(network) : Infinity)
+  Decimal.min(toDecimalOrZero(balance), network ? maxOf(network) : Infinity)
     .toDecimalPlaces(decimals)
     .toFixed()
