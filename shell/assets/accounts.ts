@@ -15,7 +15,7 @@ import { call } from '../requests/exchange'
 import { useFiatStore } from '../session/fiat'
 import { useRootStore } from '../session/root'
 import { useUserStore } from '../session/user'
-import { holdingsOf, pricesFrom, sumOf, type Prices } from './holdings'
+import { holdingsOf, pricesFrom, totalWorth, type Prices } from './holdings'
 
 /** Worth of each account in the user's currency; undefined until it is known. */
 export interface Totals {
@@ -75,7 +75,7 @@ export const useAccounts = defineStore('accounts', () => {
     const rate = fiat.rate
     if (!rate) return {}
     return {
-      cash: holdings.value && prices.value && sumOf(holdings.value).times(rate),
+      cash: holdings.value && prices.value && totalWorth(holdings.value).times(rate),
       contract: toDecimal(contract.value?.equity)?.times(rate).toDecimalPlaces(2),
       financial: toDecimal(earn.value?.walletTotal)?.times(rate),
     }

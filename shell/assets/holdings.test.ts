@@ -1,7 +1,7 @@
 import type { Ticker } from '@common/records/markets'
 import type { SpotWallet } from '@common/records/wallets'
 import { expect, test } from 'vitest'
-import { coinText, holdingsOf, inOrder, matching, pricesFrom, sumOf } from './holdings'
+import { coinText, holdingsOf, sortByWorth, filterHoldings, pricesFrom, totalWorth } from './holdings'
 
 const wallet = (unit: string, balance: number | string, fields: Partial<SpotWallet> = {}): SpotWallet => ({
   id: 1,
@@ -22,8 +22,8 @@ test('totals available and frozen amounts, and ignores coins without a price', (
     wallet('BTC', 0.01),
     wallet('ODD', 1000),
   ]
-  expect(sumOf(holdingsOf(wallets, prices)).toString()).toBe('501.3')
-  expect(sumOf(holdingsOf([wallet('BTC', '')], prices)).toString()).toBe('0')
+  expect(totalWorth(holdingsOf(wallets, prices)).toString()).toBe('501.3')
+  expect(totalWorth(holdingsOf([wallet('BTC', '')], prices)).toString()).toBe('0')
 })
 
 test('sorts coins by their available worth, then worthless ones by amount', () => {
@@ -37,7 +37,7 @@ test('sorts coins by their available worth, then worthless ones by amount', () =
     wallet('BTC2', 1),
   ]
   const allPrices = new Map([...prices, ['BTC2', 60_000]])
-  expect(names(inOrder(holdingsOf(wallets, allPrices)))).toBe('BTC2 USDT ODD DUST BTC DOGE')
+  expect(names(sortByWorth(holdingsOf(wallets, allPrices)))).toBe('BTC2 USDT ODD DUST BTC DOGE')
 })
 
 test.each([
@@ -48,13 +48,13 @@ test.each([
   ['', false, 'BTC USDT DOGE ODD'],
 ])('filters by "%s", with small amounts hidden: %s', (text, hidesSmall, found) => {
   const wallets = [wallet('BTC', 1), wallet('USDT', 1), wallet('DOGE', 9.9), wallet('ODD', 100)]
-  expect(names([...matching(holdingsOf(wallets, prices), { text, hidesSmall })])).toBe(found)
+  expect(names([...filterHoldings(holdingsOf(wallets, prices), { text, hidesSmall })])).toBe(found)
 })
 
 test('hides no small amounts while prices are missing', () => {
   const wallets = [wallet('BTC', 1), wallet('USDT', 0.5)]
   for (const incomplete of [undefined, new Map([['USDT', 1]])])
-    expect(matching(holdingsOf(wallets, incomplete), { text: '', hidesSmall: true })).toHaveLength(2)
+    expect(filterHoldings(holdingsOf(wallets, incomplete), { text: '', hidesSmall: true })).toHaveLength(2)
 })
 
 test.each([

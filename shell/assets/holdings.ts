@@ -42,7 +42,7 @@ export const worthOf = (amount: Decimal, price?: number, rate = 1): Decimal | un
   price === undefined ? undefined : amount.times(price).times(rate)
 
 /** Returns the worth of all coins in USDT. Coins without a price count as 0. */
-export const sumOf = (holdings: readonly Holding[]): Decimal =>
+export const totalWorth = (holdings: readonly Holding[]): Decimal =>
   holdings.reduce((sum, { whole, price }) => sum.plus(worthOf(whole, price) ?? 0), new Decimal(0))
 
 /** Formats an amount, cut to the coin's decimals. */
@@ -53,7 +53,7 @@ export const coinText = (amount: Decimal, { coin }: Pick<SpotWallet, 'coin'>): s
 const minSortedWorth = 0.01
 
 /** Sorts coins by the worth of their available amount, then by their total amount. */
-export function inOrder(holdings: readonly Holding[], rate = 1): Holding[] {
+export function sortByWorth(holdings: readonly Holding[], rate = 1): Holding[] {
   return holdings
     .map((holding) => ({
       holding,
@@ -69,9 +69,9 @@ export function inOrder(holdings: readonly Holding[], rate = 1): Holding[] {
 }
 
 /** In USDT. Coins worth less can be hidden. */
-export const smallChange = 1
+export const smallBalanceUsdt = 1
 
-export function matching(
+export function filterHoldings(
   holdings: readonly Holding[],
   { text, hidesSmall }: { text: string; hidesSmall: boolean },
 ): readonly Holding[] {
@@ -83,6 +83,6 @@ export function matching(
   return holdings.filter(
     ({ wallet, whole, price }) =>
       wallet.coin.unit.toLowerCase().includes(searched) &&
-      (!hidesSmall || !arePricesKnown || worthOf(whole, price)?.greaterThanOrEqualTo(smallChange)),
+      (!hidesSmall || !arePricesKnown || worthOf(whole, price)?.greaterThanOrEqualTo(smallBalanceUsdt)),
   )
 }

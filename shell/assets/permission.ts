@@ -14,6 +14,6 @@ export const checkPermission = createPermissionCheck({
   confirm,
   showNeeds(needs, title) {
     closePopups()
-    void openPopup(assetPopups.proofs, { needs, title })
+    void openPopup(assetPopups.requirements, { needs, title })
   },
 })

@@ -8,7 +8,7 @@ export const assetPopups = {
     entrance: 'slide-in-bottom',
   }),
   /** Lists what the member has to verify first. */
-  proofs: popup<{ needs: readonly Requirement[]; title?: string }>(
+  requirements: popup<{ needs: readonly Requirement[]; title?: string }>(
     '/pages/exchange/components/assets/popupCondition',
   ),
   withdrawalType: popup<{ coinId: string }, WithdrawalType>('/pages/exchange/components/assets/popupType'),

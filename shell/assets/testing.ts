@@ -77,7 +77,7 @@ export async function openForm<Parts extends object>(setup: () => Parts, answers
     /** Idempotency keys of the requests to this address. */
     keys: (part: string) => phone.http.requests.filter(({ url }) => url.includes(part)).map(({ key }) => key),
     /** The latest text that was shown, in a dialog or a toast. */
-    told: () => topPopup()?.window.extras.commonContent ?? shownToast.value?.text,
+    shownText: () => topPopup()?.window.extras.commonContent ?? shownToast.value?.text,
     /** Resolves the open pop-up with this value. */
     async answer(value: unknown) {
       await expect.poll(() => topPopup()).toBeDefined()

@@ -19,7 +19,8 @@ export const screens: PageTable['pages'] = {
   '/pages/exchange/c2cFooter': () => import('../account/C2cFooter.vue'),
   '/pages/exchange/common': () => import('../webapp/AppHost.vue'),
   '/pages/exchange/components/assets/currencyListDetail': () => import('../assets/coin/CoinDetail.vue'),
-  '/pages/exchange/components/assets/popupCondition': () => import('../assets/withdraw/ProofsPopup.vue'),
+  '/pages/exchange/components/assets/popupCondition': () =>
+    import('../assets/withdraw/RequirementsPopup.vue'),
   '/pages/exchange/components/assets/popupNetwork': () => import('../assets/withdraw/NetworkPopup.vue'),
   '/pages/exchange/components/assets/popupRiskWarn': () => import('../assets/withdraw/RiskPopup.vue'),
   '/pages/exchange/components/assets/popupType': () => import('../assets/withdraw/TypePopup.vue'),

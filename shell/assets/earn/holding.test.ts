@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { amountText, hasOneRate, rateText } from './holding'
+import { formatEarnAmount, hasSingleRate, formatYearlyRate } from './holding'
 
 test.each([
   [0.05, 0.01, '6%'],
@@ -7,7 +7,7 @@ test.each([
   ['0.08765', '', '8.77%'],
   [0, 0, '0%'],
 ])('formats a rate of %s plus %s as %s', (apy, apyGap, text) => {
-  expect(rateText({ apy, apyGap } as Parameters<typeof rateText>[0])).toBe(text)
+  expect(formatYearlyRate({ apy, apyGap } as Parameters<typeof formatYearlyRate>[0])).toBe(text)
 })
 
 test.each([
@@ -15,7 +15,7 @@ test.each([
   [2500.5, '2,500.5 BTC'],
   [0, '0 BTC'],
   ['', '0 BTC'],
-])('formats %s as %s', (amount, text) => expect(amountText(amount, 'BTC')).toBe(text))
+])('formats %s as %s', (amount, text) => expect(formatEarnAmount(amount, 'BTC')).toBe(text))
 
 test.each([
   [[30, 30], true],
@@ -23,5 +23,5 @@ test.each([
   [[30, 7], false],
 ])('terms of %o days have a single rate: %s', (terms, isSingle) => {
   const order = { id: 1, status: 1, count: 1, profit: 0 } as const
-  expect(hasOneRate({ orderList: terms.map((term) => ({ ...order, term })) })).toBe(isSingle)
+  expect(hasSingleRate({ orderList: terms.map((term) => ({ ...order, term })) })).toBe(isSingle)
 })

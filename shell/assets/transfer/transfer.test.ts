@@ -1,6 +1,6 @@
 import { createDecimal } from '@common/numbers/decimal'
 import { expect, test } from 'vitest'
-import { accountsOf, endsTrial, sourceFor, transferOf, wholeAmount } from './transfer'
+import { accountsOf, endsTrial, sourceFor, transferOf, maxAmount } from './transfer'
 
 const spot = { id: 7, balance: 12.5, balanceStr: '12.345678901234567890', frozenBalance: 3 }
 const contract = { balance: 100, frozenBalance: 20, generalLedgerBonus: 30 }
@@ -14,7 +14,7 @@ test.each([
 })
 
 test('rounds the whole amount down to the decimals of the field', () => {
-  expect(wholeAmount(accountsOf(spot, contract).spot)).toBe('12.3456789')
+  expect(maxAmount(accountsOf(spot, contract).spot)).toBe('12.3456789')
 })
 
 test.each([
@@ -29,7 +29,7 @@ test.each([
   ],
 ])('keeps a reserve for the next price move with %s', (_, crossed, whole) => {
   const funds = { ...contract, balance: 100, generalLedgerBonus: 0, ...crossed }
-  expect(wholeAmount(accountsOf(spot, funds).contract)).toBe(whole)
+  expect(maxAmount(accountsOf(spot, funds).contract)).toBe(whole)
 })
 
 test.each([

@@ -11,7 +11,7 @@ export interface Funds {
   free: string
   inUse: DecimalValue
   /** The part of `free` that the exchange may need before the transfer is executed. */
-  room?: Decimal
+  reserve?: Decimal
 }
 
 export interface Accounts extends Record<Market, Funds> {
@@ -48,7 +48,7 @@ export function accountsOf(
     contract: {
       free: toNumberString(free, decimals),
       inUse: contract.frozenBalance,
-      room: reserveFor(contract),
+      reserve: reserveFor(contract),
     },
     spotWalletId: spot.id,
     picture: contract.imgUrl,
@@ -60,8 +60,8 @@ export const sourceFor = (type?: string): Market =>
   type === 'contract' || type === 'overview' ? 'spot' : 'contract'
 
 /** The most that can leave an account, as text for the field. */
-export const wholeAmount = ({ free, room = new Decimal(0) }: Funds): string =>
-  toNumberString(Decimal.max(0, createDecimal(free).minus(room)), decimals)
+export const maxAmount = ({ free, reserve = new Decimal(0) }: Funds): string =>
+  toNumberString(Decimal.max(0, createDecimal(free).minus(reserve)), decimals)
 
 export const transferOf = (amount: Decimal, source: Market, { spotWalletId }: Accounts): WalletTransfer => ({
   unit: 'USDT',

@@ -31,14 +31,14 @@ test.each([
   else form.amount.value = amount
   await Promise.all([form.confirm(), form.confirm()])
   expect(form.left()).toEqual([expect.objectContaining({ unit: 'USDT', ...transfer })])
-  expect([form.told(), form.amount.value]).toEqual(['Transferred', ''])
+  expect([form.shownText(), form.amount.value]).toEqual(['Transferred', ''])
 })
 
 test('keeps the amount after a refusal', async () => {
   const form = await open('contract', { '/swap/wallet/trans': { code: 500, msg: 'Not now' } })
   form.amount.value = '12.5'
   await form.confirm()
-  expect([form.told(), form.amount.value]).toEqual(['Not now', '12.5'])
+  expect([form.shownText(), form.amount.value]).toEqual(['Not now', '12.5'])
   await form.confirm()
   expect(form.left()).toHaveLength(2)
 })
@@ -53,7 +53,7 @@ test('opens the records after a lost response, and asks before a repetition', as
   ]) {
     form.amount.value = String(amount)
     const sent = form.confirm()
-    await expect.poll(form.told).toMatch(/didn't answer/)
+    await expect.poll(form.shownText).toMatch(/didn't answer/)
     expect([form.amount.value, questions()]).toEqual(['', times])
     await form.answer(undefined)
     await sent
@@ -71,7 +71,7 @@ test('keeps an amount that is typed during a transfer', async () => {
   form.amount.value = '30'
   answer()
   await sent
-  expect([form.told(), form.amount.value]).toEqual(['Transferred', '30'])
+  expect([form.shownText(), form.amount.value]).toEqual(['Transferred', '30'])
 })
 
 test.each([
@@ -145,5 +145,5 @@ test('shows the exchange’s reason when the balance can’t be loaded', async (
   })
   form.amount.value = '5'
   await form.confirm()
-  expect(form.told()).toBe('Maintenance until noon')
+  expect(form.shownText()).toBe('Maintenance until noon')
 })

@@ -15,14 +15,14 @@ import { onMemberChange } from '../../session/onMemberChange'
 import { useUserStore } from '../../session/user'
 import { confirm as ask } from '../../views/dialog/confirm'
 import { showError, showLoadError } from '@common/async/outcome'
-import { showTransferOutcome } from '../sending'
+import { showTransferOutcome } from '../transferOutcome'
 import {
   accountsOf,
   endsTrial,
   otherAccount,
   sourceFor,
   transferOf,
-  wholeAmount,
+  maxAmount,
   type Accounts,
 } from './transfer'
 
@@ -67,7 +67,7 @@ export function useTransfer(type?: string) {
   const isAllChosen = shallowRef(false)
   const amount = computed({
     get: () =>
-      isAllChosen.value && funds.accounts ? wholeAmount(funds.accounts[source.value]) : typedAmount.value,
+      isAllChosen.value && funds.accounts ? maxAmount(funds.accounts[source.value]) : typedAmount.value,
     set(text) {
       isAllChosen.value = false
       typedAmount.value = text
@@ -92,7 +92,7 @@ export function useTransfer(type?: string) {
       if (isAll) await balances.again()
       // Another member who has logged in meanwhile hasn't confirmed this.
       if (member !== user.quonUserInfo.id) return
-      const amountToSend = isAll ? Decimal.min(entered, wholeAmount(funds.accounts[from])) : entered
+      const amountToSend = isAll ? Decimal.min(entered, maxAmount(funds.accounts[from])) : entered
       await send(transferOf(amountToSend, from, funds.accounts))
     })
 

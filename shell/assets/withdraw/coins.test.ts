@@ -1,7 +1,7 @@
 import type { SpotWallet } from '@common/records/wallets'
 import { expect, test } from 'vitest'
 import { holdingsOf } from '../holdings'
-import { found, inOrderOfWorth } from './coins'
+import { searchCoins, sortByWorth } from './coins'
 
 const wallet = (unit: string, balance: number, coin: Partial<SpotWallet['coin']> = {}) =>
   ({
@@ -22,8 +22,8 @@ const holdings = holdingsOf(
 const names = (list: readonly { wallet: SpotWallet }[]) => list.map(({ wallet }) => wallet.coinId).join(' ')
 
 test('sorts withdrawable coins by the worth of their available amount', () => {
-  expect(names(inOrderOfWorth(holdings, false))).toBe('A C B ODD')
-  expect(names(inOrderOfWorth(holdings, true))).toBe('B A C ODD')
+  expect(names(sortByWorth(holdings, false))).toBe('A C B ODD')
+  expect(names(sortByWorth(holdings, true))).toBe('B A C ODD')
 })
 
 test.each([
@@ -33,5 +33,5 @@ test.each([
   ['', 'ODD B USDT'],
 ])('"%s" finds %s', (text, expected) => {
   const list = holdingsOf([wallet('ODD', 1), wallet('B', 1), wallet('USDT', 1, { nameCn: '泰达币' })])
-  expect(names(found(list, text))).toBe(expected)
+  expect(names(searchCoins(list, text))).toBe(expected)
 })

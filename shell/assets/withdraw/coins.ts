@@ -1,7 +1,7 @@
 import { worthOf, type Holding } from '../holdings'
 
 /** Sorts withdrawable coins by worth. Coins without a price come last. */
-export function inOrderOfWorth(holdings: readonly Holding[], isRising: boolean): Holding[] {
+export function sortByWorth(holdings: readonly Holding[], isRising: boolean): Holding[] {
   const sign = isRising ? 1 : -1
   return holdings
     .filter(({ wallet }) => wallet.coin.canWithdraw === 1)
@@ -16,7 +16,7 @@ export function inOrderOfWorth(holdings: readonly Holding[], isRising: boolean):
 }
 
 /** Searches by code and by both names. */
-export function found(holdings: readonly Holding[], text: string): readonly Holding[] {
+export function searchCoins(holdings: readonly Holding[], text: string): readonly Holding[] {
   const searched = text.toLowerCase()
   return holdings.filter(({ wallet: { coin } }) =>
     [coin.unit, coin.name, coin.nameCn ?? ''].some((name) => name.toLowerCase().includes(searched)),

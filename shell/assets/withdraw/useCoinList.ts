@@ -11,9 +11,9 @@ import { promptGuard, openPopup } from '../../views/openPopup'
 import { useAccounts } from '../accounts'
 import { checkPermission } from '../permission'
 import { assetPopups } from '../popups'
-import { found, inOrderOfWorth } from './coins'
+import { searchCoins, sortByWorth } from './coins'
 import type { WithdrawalType } from './types'
-import { mayWithdraw } from './mayWithdraw'
+import { checkWithdrawal } from './checkWithdrawal'
 
 /** The list of withdrawable coins. `initialCoin` is a coin that is chosen as soon as the list is loaded. */
 export function useCoinList(initialCoin?: string) {
@@ -24,8 +24,8 @@ export function useCoinList(initialCoin?: string) {
   const text = shallowRef('')
   const isRising = shallowRef(false)
   /** Undefined until the accounts are loaded. */
-  const coins = computed(() => accounts.holdings && inOrderOfWorth(accounts.holdings, isRising.value))
-  const rows = computed(() => coins.value && found(coins.value, text.value))
+  const coins = computed(() => accounts.holdings && sortByWorth(accounts.holdings, isRising.value))
+  const rows = computed(() => coins.value && searchCoins(coins.value, text.value))
 
   /** The coin whose withdrawal is being checked. */
   const checkedCoin = shallowRef<string>()
@@ -73,7 +73,7 @@ export function useCoinList(initialCoin?: string) {
       if ((await checkPermission('market')) && canPrompt()) pages.open(routes.c2c.home())
     } else if (type === 'internal') {
       if ((await checkPermission('transfer')) && canPrompt()) openTransfer(unit)
-    } else if (coin && (await mayWithdraw(coin)) && canPrompt())
+    } else if (coin && (await checkWithdrawal(coin)) && canPrompt())
       pages.open(routes.money.withdrawForm({ coinCode: unit }))
   }
 

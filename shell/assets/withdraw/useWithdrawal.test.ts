@@ -78,7 +78,7 @@ test('keeps the form after a refusal, and accepts other codes', async () => {
   const form = await open({ '/uc/withdraw/create': { code: 500, msg: 'Wrong code' } })
   await form.check()
   await form.send(codes)
-  expect([form.told(), form.isWaiting.value, form.amount.value]).toEqual(['Wrong code', true, '25.5'])
+  expect([form.shownText(), form.isWaiting.value, form.amount.value]).toEqual(['Wrong code', true, '25.5'])
   await form.send({ ...codes, mail: '12' })
   expect(form.left()).toEqual([
     expect.objectContaining({ emailCode: '11', money: '25.5' }),
@@ -93,7 +93,7 @@ test('opens the records after a lost response, and asks before a repetition', as
     await fill(form, amount)
     await form.check()
     const sent = form.send({ ...codes, mail })
-    await expect.poll(first.told).toMatch(/didn't answer/)
+    await expect.poll(first.shownText).toMatch(/didn't answer/)
     expect([form.isWaiting.value, form.amount.value]).toEqual([false, ''])
     await first.answer(true)
     await sent

@@ -16,10 +16,10 @@ import { openPopup } from '../../views/openPopup'
 import { showError } from '@common/async/outcome'
 import { checkPermission } from '../permission'
 import { assetPopups } from '../popups'
-import { showTransferOutcome } from '../sending'
+import { showTransferOutcome } from '../transferOutcome'
 import { useCoin } from './useCoin'
 import { useDestination } from './useDestination'
-import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
+import { problemWith, summaryOf, maxAmount, type Problem, type Summary } from './withdrawal'
 
 const records = routes.records.chain({ type: 'withdraw' })
 
@@ -46,7 +46,7 @@ export function useWithdrawal(unit: string) {
 
   function takeAll(): void {
     if (balance.value !== undefined && coin.value)
-      amount.value = wholeAmount(balance.value, network.value, coin.value.withdrawScale)
+      amount.value = maxAmount(balance.value, network.value, coin.value.withdrawScale)
   }
 
   function problemText(problem: Problem): string {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { problemWith, summaryOf, wholeAmount, type Terms } from './withdrawal'
+import { problemWith, summaryOf, maxAmount, type Terms } from './withdrawal'
 
 const network = { withdrawFee: 0.001, minWithdrawFee: 1, minWithdraw: 10, maxWithdraw: 30_000 }
 const terms: Terms = { network, balance: '29000.5', price: 2, isIdentified: false }
@@ -42,6 +42,6 @@ test.each([
 ])(
   'of %s with the limit %s and %i decimals, at most %s can be withdrawn',
   (balance, maxWithdraw, decimals, all) => {
-    expect(wholeAmount(balance, { ...network, maxWithdraw }, decimals)).toBe(all)
+    expect(maxAmount(balance, { ...network, maxWithdraw }, decimals)).toBe(all)
   },
 )

@@ -60,7 +60,7 @@ export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem
 }
 
 /** The most that can be withdrawn at once, as text for the field. */
-export const wholeAmount = (balance: DecimalValue, network: Limits | undefined, decimals: number): string =>
+export const maxAmount = (balance: DecimalValue, network: Limits | undefined, decimals: number): string =>
   Decimal.min(toDecimalOrZero(balance), network ? maxOf(network) : Infinity)
     .toDecimalPlaces(decimals)
     .toFixed()

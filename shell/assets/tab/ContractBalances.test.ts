@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { restore } from '../../session/restore'
 import { testShell } from '../../testing'
 import { useAccounts } from '../accounts'
-import ContractFigures from './ContractFigures.vue'
+import ContractBalances from './ContractBalances.vue'
 
 test.each([
   ['1', true],
@@ -14,5 +14,5 @@ test.each([
   await restore()
   const funds: Partial<SwapWallet> = { equity: 9996.66, realBalance: 8498.23, coinUnit: 'USDT' }
   useAccounts().contract = funds as SwapWallet
-  expect(/\d/.test(mount(ContractFigures).text())).toBe(areVisible)
+  expect(/\d/.test(mount(ContractBalances).text())).toBe(areVisible)
 })

@@ -5,7 +5,7 @@ import { restore } from '../../session/restore'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { useNetworks } from '../networks'
-import { mayWithdraw } from './mayWithdraw'
+import { checkWithdrawal } from './checkWithdrawal'
 
 const on = (coinName: string, isWithdraw: string) => ({ coinName, isWithdraw }) as CoinNetwork
 
@@ -27,7 +27,7 @@ test.each<[string, 0 | 1, boolean]>([
   const list = [on('Bitcoin', 'IS_FALSE'), on('Bitcoin', 'IS_TRUE'), on('Ether', 'IS_FALSE')]
   useNetworks().networks = list
 
-  const checked = mayWithdraw({ name, canWithdraw })
+  const checked = checkWithdrawal({ name, canWithdraw })
   if (!isAllowed) {
     await Promise.resolve()
     phone.http.last('/uc/coin/list').answer({ code: 0, data: { coinList: [], coinextList: list } })

@@ -6,7 +6,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { restore } from '../session/restore'
 import { testShell } from '../testing'
 import { popups as shared } from '../views/popups'
-import { showTransferOutcome } from './sending'
+import { showTransferOutcome } from './transferOutcome'
 
 beforeEach(async () => {
   testShell()

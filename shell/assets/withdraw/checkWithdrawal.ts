@@ -7,7 +7,7 @@ import { useNetworks } from '../networks'
 type Coin = Pick<SpotWallet['coin'], 'name' | 'canWithdraw'>
 
 /** Resolves with whether the member can withdraw this coin on one of its networks. Otherwise shows why not. */
-export async function mayWithdraw({ name, canWithdraw }: Coin): Promise<boolean> {
+export async function checkWithdrawal({ name, canWithdraw }: Coin): Promise<boolean> {
   if (!(await checkPermission('withdrawal'))) return false
   const store = useNetworks()
   const isOpen = () =>
