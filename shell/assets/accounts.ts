@@ -87,7 +87,6 @@ export const useAccounts = defineStore('accounts', () => {
     financial: currentTotals.value.financial ?? storedTotals.value.financial,
   }))
 
-  /** All accounts together; undefined until all are known. */
   const all = computed(() => {
     const { cash, contract, financial } = totals.value
     return cash && contract && financial && Decimal.max(0, cash.plus(contract).plus(financial))

@@ -5,7 +5,7 @@ import { baseCoinOf } from '@common/records/pairs'
 import type { Ticker } from '@common/records/markets'
 import { availableIn, type SpotWallet } from '@common/records/wallets'
 
-/** Prices in USDT by coin. */
+/** In USDT, by coin. */
 export type Prices = ReadonlyMap<string, number>
 
 /** Takes the price of each coin from its first pair. */
@@ -18,7 +18,6 @@ export function pricesFrom(tickers: readonly Ticker[]): Prices {
   return prices.set('USDT', 1)
 }
 
-/** A coin of the spot account. */
 export interface Holding {
   wallet: SpotWallet
   whole: Decimal
@@ -41,11 +40,10 @@ export function holdingsOf(wallets: readonly SpotWallet[], prices?: Prices): Hol
 export const worthOf = (amount: Decimal, price?: number, rate = 1): Decimal | undefined =>
   price === undefined ? undefined : amount.times(price).times(rate)
 
-/** Returns the worth of all coins in USDT. Coins without a price count as 0. */
+/** In USDT. Coins without a price count as 0. */
 export const totalWorth = (holdings: readonly Holding[]): Decimal =>
   holdings.reduce((sum, { whole, price }) => sum.plus(worthOf(whole, price) ?? 0), new Decimal(0))
 
-/** Formats an amount, cut to the coin's decimals. */
 export const coinText = (amount: Decimal, { coin }: Pick<SpotWallet, 'coin'>): string =>
   formatDecimal(amount, coin.quantityScale || 4)
 

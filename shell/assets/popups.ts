@@ -7,7 +7,6 @@ export const assetPopups = {
   coin: popup<{ coin: string }>('/pages/exchange/components/assets/currencyListDetail', {
     entrance: 'slide-in-bottom',
   }),
-  /** Lists what the member has to verify first. */
   requirements: popup<{ needs: readonly Requirement[]; title?: string }>(
     '/pages/exchange/components/assets/popupCondition',
   ),

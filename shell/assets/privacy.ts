@@ -4,7 +4,6 @@ import { shallowRef } from 'vue'
 
 const isVisibleOnDevice = () => deviceStorage.showsAssets.get() === 1
 
-/** Hides the member's balances on the screen. */
 export const usePrivacy = defineStore('privacy', () => {
   const isOpen = shallowRef(isVisibleOnDevice())
 

@@ -71,10 +71,8 @@ export async function openForm<Parts extends object>(setup: () => Parts, answers
     /** Opens another page with the same form. */
     open,
     logIn: logInAs,
-    /** Bodies of the requests to this address. */
     sent: (part: string) =>
       phone.http.requests.filter(({ url }) => url.includes(part)).map(({ body }) => body),
-    /** Idempotency keys of the requests to this address. */
     keys: (part: string) => phone.http.requests.filter(({ url }) => url.includes(part)).map(({ key }) => key),
     /** The latest text that was shown, in a dialog or a toast. */
     shownText: () => topPopup()?.window.extras.commonContent ?? shownToast.value?.text,

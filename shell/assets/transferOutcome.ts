@@ -6,7 +6,6 @@ import { explain } from '../views/dialog/confirm'
 
 interface OutcomeOptions {
   page: Pick<PageContext, 'isShown'>
-  /** Shown after a success. */
   done: string
   /** Shown after a refusal without a reason. */
   failed: string

@@ -31,7 +31,6 @@ interface Sized {
   amountPrice: DecimalValue
 }
 
-/** Formats the size of a position in the member's unit. */
 export function sizeOf({
   unitType,
   position,

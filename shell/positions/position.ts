@@ -3,7 +3,6 @@ import type { Pair, Side } from '@common/records/markets'
 import type { AmountUnit, MarginMode, PositionModel, PositionWallet } from '@common/records/orders'
 import type { DecimalValue, SwapWallet } from '@common/records/wallets'
 
-/** One side of a contract: a long or a short. */
 export interface PositionEntry {
   /** Id of the exchange's record, which both sides of a contract share. */
   id: number | string
@@ -23,7 +22,6 @@ export interface PositionEntry {
   leverage: DecimalValue
   openTime: number
   openPrice: DecimalValue
-  /** The mark price. */
   price: DecimalValue
   /** Liquidation price; 0 or less if there is none. */
   forcePrice: DecimalValue
@@ -155,7 +153,6 @@ export function formatPosition(
   }
 }
 
-/** Recalculates a position for another mark price. */
 export function atMarkPrice(entry: PositionEntry, price: DecimalValue | undefined): PositionEntry {
   if (!price || !(Number(price) > 0) || Number(price) === Number(entry.price)) return entry
   // Without a previous price the PnL can't be recalculated, and stays.

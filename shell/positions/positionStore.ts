@@ -94,7 +94,6 @@ export function useMarkPrices() {
   })
 }
 
-/** A position at the latest mark price. */
 export function useLivePosition(entry: () => PositionEntry): ComputedRef<PositionEntry> {
   const positionStore = usePositionStore()
   return computed(() => atMarkPrice(entry(), positionStore.markPrice(entry().symbol)))

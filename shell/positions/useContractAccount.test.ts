@@ -15,7 +15,6 @@ let phone: TestPhone
 let screen: VueWrapper
 let account: ReturnType<typeof useContractAccount>
 
-/** The data that the exchange returns. */
 let accountData: {
   principalBalance: number
   trialFeePosition: number

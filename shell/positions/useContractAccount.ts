@@ -46,7 +46,6 @@ export function useContractAccount(
   let orderedAt = -Infinity
   const couponNo = shallowRef('')
 
-  /** Leverage and margin mode by contract and model. */
   const settings = shallowReactive(new Map<string, PositionWallet>())
   const settingsKey = (model: PositionModel, contract: number | undefined) => `${model} ${contract}`
   const orders = shallowRef<readonly ContractOrder[]>([])
@@ -136,7 +135,6 @@ export function useContractAccount(
     positions: computed(() => positionStore.entries(positionModel.value) ?? []),
     arePositionsKnown: computed(() => positionStore.entries(positionModel.value) !== undefined),
     orders,
-    /** Load state of positions and orders. */
     load: failures.asLoad(() => isLoaded.value || !member.value, refresh),
 
     positionModel,

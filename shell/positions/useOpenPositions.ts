@@ -10,7 +10,6 @@ import { useOrderUpdates } from './useOrderUpdates'
 
 const pollIntervalMs = 3000
 
-/** The positions of a model, polled while the page is shown. */
 export function useOpenPositions(model: PositionModel, base?: MarginBase) {
   const user = useUserStore()
   const positionStore = usePositionStore()

@@ -8,7 +8,6 @@ import { useUserStore } from './user'
 
 const [home, login] = ['/pages/home/home', '/pages/exchange/login']
 
-/** Answers one request with "session expired". */
 async function expireSession(stored: Record<string, string> = {}) {
   const phone = testShell({ stored })
   await restore()

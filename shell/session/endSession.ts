@@ -17,7 +17,6 @@ export function dropSession(): void {
   deviceStorage.platformToken.forget()
 }
 
-/** Logs the user out everywhere. */
 export function endSession(): void {
   const user = useUserStore()
   dropSession()

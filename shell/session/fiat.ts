@@ -15,7 +15,6 @@ export const formatPrice = (price: number | string, priceScale: number): string 
 /** Converts USDT into the currency that the user has chosen. Shows nothing until its rate is known. */
 export const useFiatStore = defineStore('fiat', () => {
   const root = useRootStore()
-  /** Units for one USDT, by currency. */
   const fetchedRates = shallowReactive(new Map<string, number>())
 
   /** Units for one USDT. */

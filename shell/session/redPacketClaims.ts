@@ -46,7 +46,6 @@ export function rejectClaim(claim: RedPacketClaim, member: number): void {
   saveClaims([...otherClaims(claim.key), { ...claim, member: undefined, refusedTo }])
 }
 
-/** Removes a claim that is paid, or never will be. */
 export function removeClaim(key: string): void {
   saveClaims(otherClaims(key))
   if (deviceStorage.foundShare.get() === key) deviceStorage.foundShare.forget()

@@ -19,7 +19,6 @@ export const useRootStore = defineStore('root', {
     const settings = readSettings()
     return {
       apiUrl: settings.platform,
-      /** The exchange line in use. */
       exchangeUrl: settings.lines.at(-1) ?? '',
       lineList: settings.lines,
       /** Lines that a network report measures. */
@@ -38,7 +37,6 @@ export const useRootStore = defineStore('root', {
       confirmOrder: deviceStorage.confirmsOrders.read(''),
       confirmPing: deviceStorage.confirmsClosings.read(''),
       currencyRateList: [] as CurrencyRate[],
-      /** Choices of the currency pickers. */
       currencySymbolList: ['cny', 'hkd', 'jpy', 'usd', 'twd', 'usdt'].map((code) => ({
         code,
         symbol: currencySymbol[code] ?? '',

@@ -55,7 +55,6 @@ export async function startSession({ token, id = '', key = '' }: NewSession): Pr
   return true
 }
 
-/** Logs out a member who is still logged in when another one logs in. */
 function replaceMember({ id }: ExchangeUser): void {
   const last = useUserStore().quonUserInfo.id
   if (last === undefined || last === id) return

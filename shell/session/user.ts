@@ -51,7 +51,6 @@ export const useUserStore = defineStore('user', {
       this.addHomeService = isShown
     },
 
-    /** Restores the shortcuts that this member has arranged on this device. */
     restoreServices(id: number) {
       const { shortcuts, showsShortcuts } = memberStorage({ id })
       const arranged = shortcuts.get()

@@ -5,7 +5,6 @@ import MarkedSlider from './MarkedSlider.vue'
 
 beforeEach(() => void testShell())
 
-/** A slider 200 pixels wide, and a finger that touches it. */
 function slider(props = {}) {
   const view = mount(MarkedSlider, { props: { modelValue: 0, label: 'Share', ...props } })
   const track = view.get('.track').element

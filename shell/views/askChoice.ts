@@ -19,7 +19,6 @@ export const askChoice = <Value>(
   // The picker resolves with the value of an entry.
   openPopup(popups.picker, { list, value, eventName, title }) as Promise<Value | undefined>
 
-/** Lets the user choose the currency in which values are shown. */
 export async function askCurrency(): Promise<void> {
   const { currencySymbolList, quonCurrency } = useRootStore()
   const list = currencySymbolList.map(({ code }) => ({ text: code.toUpperCase(), value: code }))

@@ -1,7 +1,7 @@
 import { cleanText } from '@common/texts/cleanInput'
 import { phone } from '@kit'
 
-/** Scans a code with the camera. Resolves with undefined if the user cancels. */
+/** Resolves with undefined if the user cancels. */
 export async function scannedText(): Promise<string | undefined> {
   const text = await phone.media.scanCode()
   return text && cleanText(text)

@@ -1,7 +1,7 @@
 import { phone } from '@kit'
 import { onBeforeUnmount, shallowRef } from 'vue'
 
-/** Returns how many pixels of the screen the keyboard covers. */
+/** In pixels. */
 export function useKeyboardHeight() {
   const height = shallowRef(0)
   onBeforeUnmount(phone.keyboard.onHeight((pixels) => (height.value = pixels)))

@@ -6,7 +6,6 @@ const chartPage = '/hybrid/html/indexView.html'
 
 const idleDelayMs = 1000
 
-/** A started chart page that isn't shown yet. */
 let preloaded: MovableView | undefined
 let isReady = false
 let cancelPreload = () => {}

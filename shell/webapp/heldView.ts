@@ -26,7 +26,6 @@ export class MovableView {
     this.view = this.show(address)
   }
 
-  /** Shows a page in the same view, or reloads it. */
   load(address: string): void {
     if (address === this.address) this.view.reload()
     else this.show(address)

@@ -26,7 +26,6 @@ export function parseLoginResult(fields: { readonly [Name in keyof LoginResult]?
 
 export const openAfterLogin = (route: string) => pages.replace(addressOf(route))
 
-/** What a red packet has paid out. */
 function parseGift(redPacketData: string): Gift | undefined {
   const { amount, coin } = parseRecord<Partial<Gift>>(redPacketData) ?? {}
   return amount === undefined || !coin ? undefined : { amount, coin }

@@ -51,7 +51,7 @@ function startWhenIdle(delayMs: number): void {
 }
 
 async function start(): Promise<void> {
-  // Loads its files with low priority first; the view would request all at once.
+  // Loads the files one by one; the view would request them all at once.
   await preload(() => prefetchWebApp(false))
   if (preloaded?.webView.isLost) closePreloaded()
   if (preloaded || !navigator.onLine) return

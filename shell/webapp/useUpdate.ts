@@ -12,10 +12,8 @@ export const fetchLatestPackage = async () => packageFrom(await callPlatform(pla
 const packageFrom = (answer: ReplyOf<typeof platform.checkDodu>) =>
   succeeded(answer, 200) ? answer.data : undefined
 
-/** Checks for a newer package of the app and installs it. */
 export function useUpdate() {
   const t = useTexts()
-  /** Set while the dialog is open. */
   const releaseNotes = shallowRef<string[]>()
   /** From 0 to 100, once the installation has started. */
   const progress = shallowRef<number>()

@@ -3,7 +3,6 @@ import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 import { fetchLatestPackage } from '../../webapp/useUpdate'
 
-/** Checks for a newer version of the app, and for offers. */
 export function useWhatsNew() {
   const hasUpdate = shallowRef(false)
   const hasOffers = shallowRef(false)

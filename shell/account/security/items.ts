@@ -8,7 +8,6 @@ export type FirstBinding = 'email_FirstBind' | 'mobile_FirstBind' | 'google_Firs
 export interface SecurityItem {
   icon: IconName
   name: 'denglumima' | 'EmailVerification' | 'shoujiyanzheng' | 'gugeyanzheng' | 'logoutName'
-  /** The bound address or number. */
   bound?: string
   /** Shown in its place: the name of a text. */
   note?: 'modify' | 'unbound' | 'hasSetup' | 'toSetting'
@@ -16,7 +15,6 @@ export interface SecurityItem {
   leadsTo: { screen: string } | { binding: FirstBinding }
 }
 
-/** Returns all security settings with their status. */
 export function securityItems(record: Partial<SecurityRecord>): SecurityItem[] {
   const { emailVerified, email, phoneVerified, mobilePhone, googleStatus, loginPwdFlag } = record
   const firstBinding = (binding: FirstBinding) => ({ note: 'unbound', leadsTo: { binding } }) as const

@@ -8,7 +8,6 @@ export const shortcutsOf = (codes: readonly string[], catalogue: readonly Shortc
     .map((code) => catalogue.find((shortcut) => shortcut.code === code))
     .filter((shortcut) => shortcut !== undefined)
 
-/** Appends a shortcut if there is room. */
 export const addShortcut = (codes: readonly string[], code: string): readonly string[] =>
   codes.includes(code) || codes.length >= maxShortcuts ? codes : [...codes, code]
 

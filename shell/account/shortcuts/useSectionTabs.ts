@@ -19,7 +19,6 @@ export function useSectionTabs<Name extends string>(
   let scrollTimer: ReturnType<typeof setTimeout> | undefined
 
   const scroller = () => head.value?.closest('.tarvello-content')
-  /** Distance between a section and the lower edge of the head. */
   const distance = (section: HTMLElement) =>
     section.getBoundingClientRect().top - (head.value?.getBoundingClientRect().bottom ?? 0)
 

@@ -32,7 +32,6 @@ const storedTabs: Record<string, Tab> = { cash: 'cash', financial: 'financial', 
 const depositPollMs = 5000
 const refreshIntervalMs = 10_000
 
-/** The data of the assets tab, refreshed while it is shown. */
 export function useAssetsTab() {
   const page = usePage()
   const user = useUserStore()

@@ -110,7 +110,7 @@ export function useTransfer(type?: string) {
     const text = typedAmount.value
     const answer = await call(wallets.walletTrans, transfer)
     const mayBeDone = succeeded(answer) || answer.isUnknown
-    // Keeps an amount that was typed meanwhile.
+    // The user may have typed another amount meanwhile.
     if (mayBeDone && typedAmount.value === text) amount.value = ''
     const refreshed = balances.again()
     await showTransferOutcome(answer, {
@@ -127,7 +127,6 @@ export function useTransfer(type?: string) {
   return {
     source,
     target: computed(() => otherAccount[source.value]),
-    /** Balance of the source account; undefined until it is loaded. */
     available: computed(() => funds.accounts?.[source.value]),
     picture: computed(() => funds.accounts?.picture),
     amount,

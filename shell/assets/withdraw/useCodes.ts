@@ -9,11 +9,9 @@ import { useUserStore } from '../../session/user'
 /** How the device stores the member's preferred second channel. */
 const storedValues: Partial<Record<Channel, string>> = { phone: '2', google: '3' }
 
-/** The codes that confirm a withdrawal, and their channels. */
 export function useCodes() {
   const user = useUserStore()
   const preferred = deviceStorage.likedProof.get()
-  /** The preferred channel first, otherwise the phone. */
   const rank = (channel: Channel) => (storedValues[channel] === preferred ? 0 : channel === 'phone' ? 1 : 2)
 
   return {

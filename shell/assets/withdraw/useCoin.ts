@@ -12,7 +12,6 @@ import { refreshSecurity } from '../../session/refreshMember'
 import { useUserStore } from '../../session/user'
 import { useNetworks } from '../networks'
 
-/** The coin to withdraw: networks, price and balance. */
 export function useCoin(unit: string) {
   const user = useUserStore()
   const networkStore = useNetworks()

@@ -23,11 +23,9 @@ export function useCoinList(initialCoin?: string) {
 
   const text = shallowRef('')
   const isRising = shallowRef(false)
-  /** Undefined until the accounts are loaded. */
   const coins = computed(() => accounts.holdings && sortByWorth(accounts.holdings, isRising.value))
   const rows = computed(() => coins.value && searchCoins(coins.value, text.value))
 
-  /** The coin whose withdrawal is being checked. */
   const checkedCoin = shallowRef<string>()
   let pendingCoin = initialCoin
   let isForMember = false

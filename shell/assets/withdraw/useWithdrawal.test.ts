@@ -18,7 +18,6 @@ const codes = { mail: '11', phone: '22', google: '33' }
 
 type Form = ReturnType<typeof useWithdrawal>
 
-/** Fills in a withdrawal to a shop. */
 async function fill(form: Form, amount = '25.5') {
   await expect.poll(() => form.balance.value).toBe('100.1234567')
   Object.assign(form.destination.entered, { address: 'rShop', memo: '104' })
@@ -54,7 +53,6 @@ test.each([
   const form = await open({ '/uc/withdraw/create': { code: 0, data: { id: 7 } } }, network)
   await form.check()
   expect(form.isWaiting.value).toBe(true)
-  // Typing afterwards doesn't change the withdrawal.
   Object.assign(form.destination.entered, { address: 'rFriend', memo: '9' })
   form.amount.value = '30'
   void form.send(codes)

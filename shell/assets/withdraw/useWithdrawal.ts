@@ -23,14 +23,12 @@ import { problemWith, summaryOf, maxAmount, type Problem, type Summary } from '.
 
 const records = routes.records.chain({ type: 'withdraw' })
 
-/** What the user confirms with codes is exactly what was checked before. */
 interface CheckedWithdrawal {
   request: WithdrawRequest
   network: CoinNetwork
   summary: Summary
 }
 
-/** The withdrawal of a coin to an outside address. */
 export function useWithdrawal(unit: string) {
   const t = useTexts()
   const page = usePage()

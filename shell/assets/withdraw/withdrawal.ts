@@ -5,7 +5,6 @@ import type { DecimalValue } from '@common/records/wallets'
 
 type Limits = Pick<CoinNetwork, 'withdrawFee' | 'minWithdrawFee' | 'minWithdraw' | 'maxWithdraw'>
 
-/** Why an amount can't be withdrawn, with the limit. */
 export type Problem =
   /** The fee is at least as high as the amount. */
   | { is: 'eaten' }
@@ -24,7 +23,6 @@ export interface Terms {
 }
 
 export interface Summary {
-  /** Undefined while none is entered. */
   amount?: Decimal
   fee: Decimal
   /** Amount without the fee. Negative if the fee is higher. */
@@ -44,7 +42,6 @@ export function summaryOf(typedAmount: string, network: Limits | undefined): Sum
 /** In USDT, per withdrawal. */
 const maxWithoutIdentity = 50_000
 
-/** Returns the first problem of an amount. */
 export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem | undefined {
   if (!amount || !arrives.greaterThan(0)) return { is: 'eaten' }
   const { network, balance, price, isIdentified } = terms

@@ -9,7 +9,6 @@ import { usePositionStore } from '../positionStore'
 import type { PositionEntry } from '../position'
 import { closeAtMarket } from './usePositionActions'
 
-/** Closes all positions at the market price, after a confirmation. */
 export function useCloseAll(reload: () => Promise<unknown>) {
   const t = useTexts()
   const positionStore = usePositionStore()

@@ -15,7 +15,6 @@ import { closeAtMarket, usePositionActions } from './usePositionActions'
 
 let phone: TestPhone
 let scope = effectScope()
-/** The positions that the exchange returns. */
 let wallets: object[]
 let coupons: object[]
 const closeRequests = () => phone.http.requests.filter(({ url }) => url.includes('/swap/order/close-all'))

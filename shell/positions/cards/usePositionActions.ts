@@ -26,7 +26,6 @@ import { sharePosition } from '../share/sharePosition'
 export const canAdjust = ({ usdtPattern, positionModel }: PositionEntry): boolean =>
   usdtPattern === 'FIXED' && positionModel !== 2
 
-/** The side of a position, as requests name it. */
 export const heldSide = ({ direction }: Pick<PositionEntry, 'direction'>) => (direction === 'BUY' ? 0 : 1)
 
 export const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntry): string =>

@@ -6,13 +6,11 @@ import { interpolate, type ShellTexts } from '@common/texts'
 import type { PositionEntry } from '../position'
 
 export interface ClosingEntry {
-  /** In the chosen unit, as typed. */
   amount: string
   /** A share of the position; 0 if the amount applies. */
   percent: number
 }
 
-/** One side of a contract, as far as it can be closed. */
 export interface Closable {
   contracts: Numeric
   openPrice: Numeric
@@ -46,7 +44,6 @@ export function closingOf(entry: ClosingEntry, held: Closable, unit: AmountUnit)
   }
 }
 
-/** Why an amount can't be closed. */
 export type SizeProblem =
   { is: 'missing' } | { is: 'large' } | { is: 'small'; least: string } | { is: 'uneven'; step: string }
 
@@ -69,7 +66,7 @@ export function sizeProblemText(problem: SizeProblem, t: ShellTexts, unit: strin
   return interpolate(t.amountStep, { step: `${problem.step} ${unit}` })
 }
 
-/** PnL of closing at a price, in USDT. */
+/** In USDT. */
 export function pnlAt(
   price: Numeric,
   contracts: Decimal,

@@ -9,7 +9,6 @@ import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 import { closingOf, pnlAt, sizeProblem, sizeProblemText } from './closing'
 
-/** The form that closes a position or a part of it. */
 export function useClosePosition(opened: PositionEntry) {
   const t = useTexts()
   const sheet = usePositionSheet(opened)
@@ -32,7 +31,6 @@ export function useClosePosition(opened: PositionEntry) {
   })
   const unit = computed(() => unitName(unitType, opened.coinSymbol, t.value.cont))
 
-  /** The first problem, as a text. */
   const problem = computed(() => {
     if (closing.value.maxAmount.isZero()) return t.value.bunengdayukepingcansl
     if (!isAtMarket.value && !Number(limitPrice.value)) return t.value.shrmairjiage

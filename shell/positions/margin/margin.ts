@@ -3,14 +3,11 @@ import { createDecimal, Decimal, parseTypedAmount } from '@common/numbers/decima
 import type { PositionEntry } from '../position'
 
 interface MarginEntry {
-  /** Adds margin, or removes it. */
   adds: boolean
-  /** In USDT, as typed. */
   amount: string
 }
 
 interface MarginChange {
-  /** The most that can be added or removed, in USDT. */
   max: Decimal
   amount?: Decimal
   margin: Decimal
@@ -35,7 +32,6 @@ type Position = Pick<
 const decimals = 4
 const minRest = 0.0001
 
-/** Calculates the position after margin is added or removed. */
 export function marginChange(
   { adds, amount: typedAmount }: MarginEntry,
   position: Position,

@@ -12,7 +12,6 @@ import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 import { marginChange, partOf, shareOf } from './margin'
 
-/** The form that adds or removes margin. */
 export function useMarginChange(opened: PositionEntry) {
   const t = useTexts()
   const positionStore = usePositionStore()
@@ -44,7 +43,6 @@ export function useMarginChange(opened: PositionEntry) {
     value: `${formatDecimal(change.value.max, 4)} ${opened.baseSymbol}`,
   }))
   const isTooLarge = computed(() => change.value.amount?.greaterThan(change.value.max) ?? false)
-  /** The first problem, as a text. */
   const problem = computed(() => {
     if (!change.value.amount?.greaterThan(0)) return t.value.qtxshul
     return isTooLarge.value ? `${maxRow.value.name}: ${maxRow.value.value}` : undefined

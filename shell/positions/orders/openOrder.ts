@@ -4,7 +4,6 @@ import { routes } from '@common/routes'
 import { pages } from '@kit'
 import { showContract, showSpot } from '../../session/tradingTabs'
 
-/** Opens the details of an order in the web app. */
 export function openOrder(order: Order): void {
   pages.open(
     routes.records.order({
@@ -17,6 +16,5 @@ export function openOrder(order: Order): void {
   )
 }
 
-/** Opens the trading tab of an order's pair. */
 export const openTradingTab = (order: Order): void =>
   isContract(order) ? showContract(order.symbol) : showSpot(order.symbol)

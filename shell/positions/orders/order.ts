@@ -86,7 +86,6 @@ const hasTargets = (order: Order): boolean =>
 export const orderHeight = (order: Order): number =>
   hasTargets(order) ? heightFor(161, 205) : heightFor(117, 161)
 
-/** TP/SL prices of the position that the order opens. */
 const targetFigures = (
   { takeProfitPrice, stopLossPrice, priceScale }: ContractOrder,
   t: ShellTexts,

@@ -9,12 +9,7 @@ import { useTexts } from '../../session/i18n'
 import { confirm } from '../../views/dialog/confirm'
 import { showOutcome } from '@common/async/outcome'
 
-/** Cancels one order or all, and shows the outcome. */
-export function useCancelOrders(
-  model: () => PositionModel,
-  /** Reloads the open orders. */
-  reload: () => Promise<unknown>,
-) {
+export function useCancelOrders(model: () => PositionModel, reload: () => Promise<unknown>) {
   const t = useTexts()
   /** Orders being cancelled, until the list is reloaded. */
   const pendingIds = shallowReactive(new Set<string>())

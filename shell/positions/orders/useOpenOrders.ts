@@ -12,7 +12,6 @@ import { useCancelOrders } from './useCancelOrders'
 /** Loaded at once, so that "cancel all" includes all orders. */
 const maxOrders = 1000
 
-/** The member's open orders of a market. */
 export function useOpenOrders(market: Market, model: () => PositionModel) {
   const orders = usePages<Order>(async (pageNo, pageSize) => {
     const answer = await (market === 'spot'

@@ -13,7 +13,6 @@ import type { HistoryChoice } from './HistoryFilter.vue'
 /** Hides triggers that have placed their order, which is listed itself. */
 const isShown = (order: Order) => !isContract(order) || order.isTrigger !== 1
 
-/** The member's past orders of a market, filtered by their choice. */
 export function useOrderHistory(
   market: Market,
   model: () => PositionModel,

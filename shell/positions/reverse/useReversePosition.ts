@@ -13,7 +13,6 @@ import { usePositionSheet } from '../usePositionSheet'
 
 const pollIntervalMs = 3000
 
-/** Reverses a position. The preview of the order is refreshed while the sheet is open. */
 export function useReversePosition(opened: PositionEntry, preview: ReversalPreview) {
   const t = useTexts()
   const sheet = usePositionSheet(opened)
@@ -46,7 +45,6 @@ export function useReversePosition(opened: PositionEntry, preview: ReversalPrevi
   return {
     sheet,
     order,
-    /** Size of the new position, in the member's unit. */
     size,
     /** Balance or leverage allow only a smaller position on the other side. */
     isSmaller: computed(() => Number(order.value.volume) < Number(sheet.position.position)),

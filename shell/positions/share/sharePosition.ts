@@ -5,7 +5,6 @@ import { showError } from '@common/async/outcome'
 import { popups } from '../../views/popups'
 import { positionPopups } from '../popups'
 
-/** Asks what the picture may show, then opens it. */
 export async function sharePosition(fetchCard: () => Promise<Envelope<ShareCard>>): Promise<void> {
   const kind = await openPopup(positionPopups.shareKind)
   if (kind === undefined) return

@@ -9,7 +9,6 @@ import type { PositionEntry } from '../position'
 export type TpSlKind = 'takeProfit' | 'stopLoss'
 export const tpSlKinds: readonly TpSlKind[] = ['takeProfit', 'stopLoss']
 
-/** Trigger price and amount of a take profit or stop loss, as typed. */
 export interface TargetEntry {
   price: string
   volume: string

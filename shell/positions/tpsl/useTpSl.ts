@@ -7,7 +7,6 @@ import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 import { isEmpty, tpSlRequest, targetProblem, tpSlKinds, type TpSlKind, type TargetEntry } from './tpsl'
 
-/** The form for take profit and stop loss of a position. */
 export function useTpSl(opened: PositionEntry) {
   const t = useTexts()
   const sheet = usePositionSheet(opened)
@@ -20,7 +19,6 @@ export function useTpSl(opened: PositionEntry) {
   const isReady = computed(
     () => tpSlKinds.some((target) => !isEmpty(entries[target])) && !tpSlKinds.some(problemOf),
   )
-  /** Missing fields are marked after the first attempt. */
   const hasTried = shallowRef(false)
 
   const confirm = () =>

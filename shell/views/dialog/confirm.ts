@@ -5,7 +5,6 @@ import { popups } from '../popups'
 interface DialogOptions {
   title?: string
   text?: string
-  /** Label of the confirm button. */
   confirm?: string
 }
 
@@ -19,7 +18,6 @@ export const confirm = async ({ title, text, confirm: confirmTxt }: DialogOption
     showCancel: true,
   })) !== undefined
 
-/** Shows an explanation with a single button. */
 export const explain = ({
   title,
   text,

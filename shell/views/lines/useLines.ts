@@ -12,7 +12,6 @@ declare module '@kit/bus' {
   }
 }
 
-/** The exchange's lines with their latency. */
 export function useLines() {
   const root = useRootStore()
   const lines = reactive(root.lineList.map((url) => ({ url, time: '' })))
