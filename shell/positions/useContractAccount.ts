@@ -53,7 +53,7 @@ export function useContractAccount(
   const failures = useFailures()
   const startRequest = staleGuard(() => [member.value, positionModel.value])
 
-  async function ask(): Promise<void> {
+  async function loadAccount(): Promise<void> {
     const model = positionModel.value
     const contractCoinId = toValue(contractId)
     const isCurrent = startRequest()
@@ -93,7 +93,9 @@ export function useContractAccount(
     return isRecord(answer) ? answer.content.length > 0 : holdsTrial.value
   }
 
-  const { askNow: refresh, askAfresh } = usePolling(ask, () => (member.value ? pollIntervalMs : undefined))
+  const { askNow: refresh, askAfresh } = usePolling(loadAccount, () =>
+    member.value ? pollIntervalMs : undefined,
+  )
 
   function trade(model: PositionModel): void {
     isModelChosen.value = true

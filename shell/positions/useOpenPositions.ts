@@ -16,12 +16,12 @@ export function useOpenPositions(model: PositionModel, base?: MarginBase) {
   const member = computed(() => user.quonUserInfo.id)
   const failures = useFailures()
 
-  async function ask(): Promise<void> {
+  async function loadPositions(): Promise<void> {
     const outcome = await positionStore.load(model)
     if (outcome === true) failures.clear()
     else failures.add(outcome)
   }
-  const { askNow } = usePolling(ask, () => (member.value ? pollIntervalMs : undefined))
+  const { askNow } = usePolling(loadPositions, () => (member.value ? pollIntervalMs : undefined))
   watch(member, failures.clear)
 
   useOrderUpdates('contract', () => void askNow())

@@ -25,7 +25,7 @@ export function useCoin(unit: string) {
   const member = () => user.quonUserInfo.id
   watch(member, () => (balance.value = undefined))
   const startRequest = staleGuard(member)
-  async function ask(): Promise<boolean | Envelope> {
+  async function loadCoin(): Promise<boolean | Envelope> {
     const isCurrent = startRequest()
     void call(markets.coinInfo, { unit }).then((answer) => {
       if (isRecord(answer)) information.value = answer
@@ -41,7 +41,7 @@ export function useCoin(unit: string) {
     balance.value = answer.data
     return true
   }
-  const load = useAsyncData(ask, member)
+  const load = useAsyncData(loadCoin, member)
   usePage().onShow(() => {
     if (load.state === 'there') void load.renew()
   })

@@ -30,12 +30,12 @@ export function useCoinList(initialCoin?: string) {
   let pendingCoin = initialCoin
   let isForMember = false
 
-  async function ask(): Promise<boolean | Envelope> {
+  async function loadAccounts(): Promise<boolean | Envelope> {
     const outcome = await accounts.refresh()
     choosePendingCoin()
     return outcome
   }
-  const load = useAsyncData(ask, () => user.quonUserInfo.id)
+  const load = useAsyncData(loadAccounts, () => user.quonUserInfo.id)
 
   function choosePendingCoin(): void {
     const coin = pendingCoin && coins.value?.find(({ wallet }) => wallet.coinId === pendingCoin)?.wallet.coin
@@ -77,7 +77,7 @@ export function useCoinList(initialCoin?: string) {
 
   return {
     rows,
-    text: computed({ get: () => text.value, set: (typed) => (text.value = filterCode(typed)) }),
+    text: computed({ get: () => text.value, set: (input) => (text.value = filterCode(input)) }),
     isRising,
     load,
     checkedCoin,

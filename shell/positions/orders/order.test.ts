@@ -52,7 +52,7 @@ const takeProfit = {
 } as const
 const atMarket = { type: 'MARKET_PRICE', entrustPrice: 0, tradedPrice: 22.2222 } as const
 
-test.each<[string, ContractOrder | SpotOrder, figures: string[]]>([
+test.each<[string, ContractOrder | SpotOrder, values: string[]]>([
   ['in contracts', contract, ['50', '20', '20']],
   ['in the coin', { ...contract, unitType: 2 }, ['0.5', '0.2', '20']],
   ['in USDT', { ...contract, unitType: 3 }, ['10', '4', '20']],
@@ -84,8 +84,8 @@ test.each<[string, ContractOrder | SpotOrder, figures: string[]]>([
   ],
   ['of an unknown kind', { ...contract, type: 'ICEBERG', entrustPrice: 0 } as never, ['50', '20', '--']],
   ['of coins, of an unknown kind', { ...spot, type: 'ICEBERG', price: 0 } as never, ['0.12345', '0.1', '--']],
-])('shows the values of an order %s', (_, order, figures) => {
-  expect(orderValues(order, texts).map(({ value }) => value)).toEqual(figures)
+])('shows the values of an order %s', (_, order, values) => {
+  expect(orderValues(order, texts).map(({ value }) => value)).toEqual(values)
 })
 
 test.each<[ContractOrder | SpotOrder, tags: string[]]>([

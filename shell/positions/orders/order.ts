@@ -43,9 +43,9 @@ function kindOf(order: Order, t: ShellTexts): Tag[] {
 
 /** Returns amount, filled amount and price of an order. */
 export const orderValues = (order: Order, t: ShellTexts): NamedValue[] =>
-  isContract(order) ? contractFigures(order, t) : spotFigures(order, t)
+  isContract(order) ? contractOrderValues(order, t) : spotOrderValues(order, t)
 
-function contractFigures(order: ContractOrder, t: ShellTexts): NamedValue[] {
+function contractOrderValues(order: ContractOrder, t: ShellTexts): NamedValue[] {
   const { type, unitType, priceScale, entrustType, triggerPrice, entrustPrice } = order
   const unit = unitName(unitType, order.coinSymbol, t.cont)
   const amount = {
@@ -71,22 +71,22 @@ function contractFigures(order: ContractOrder, t: ShellTexts): NamedValue[] {
       value: amountOf(order, order.tradedVolume || 0),
     },
     price,
-    ...targetFigures(order, t),
+    ...tpSlValues(order, t),
   ]
 }
 
 const hasPrice = (price: DecimalValue | undefined) => Number(price) > 0
 
-const hasTargets = (order: Order): boolean =>
+const hasTpSl = (order: Order): boolean =>
   isContract(order) &&
   order.type !== 'SPOT_LIMIT' &&
   (hasPrice(order.takeProfitPrice) || hasPrice(order.stopLossPrice))
 
 /** Height of the order's row in pixels. TP/SL prices take another line. */
 export const orderHeight = (order: Order): number =>
-  hasTargets(order) ? heightFor(161, 205) : heightFor(117, 161)
+  hasTpSl(order) ? heightFor(161, 205) : heightFor(117, 161)
 
-const targetFigures = (
+const tpSlValues = (
   { takeProfitPrice, stopLossPrice, priceScale }: ContractOrder,
   t: ShellTexts,
 ): NamedValue[] =>
@@ -104,7 +104,7 @@ const targetFigures = (
 const amountOf = (order: ContractOrder, contracts: DecimalValue) =>
   formatDecimal(orderAmountInUnit(order, contracts)?.toString(), 20)
 
-function spotFigures(order: SpotOrder, t: ShellTexts): NamedValue[] {
+function spotOrderValues(order: SpotOrder, t: ShellTexts): NamedValue[] {
   const { type, direction, coinSymbol, baseSymbol, priceScale, coinScale, amount, tradedAmount, price } =
     order
   const isMarket = type === 'MARKET_PRICE'
