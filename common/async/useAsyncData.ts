@@ -1,20 +1,14 @@
-import { computed, onScopeDispose, reactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { succeeded, isLoginRequired, type Envelope } from '../backend/endpoint'
 import { memberId, onReconnect } from '../runtime/runtime'
 import { pauseAfter } from '../time/pauses'
 import { staleGuard } from './staleGuard'
-import { useFailures } from './useFailures'
+import { useFailures, type LoadState } from './useFailures'
 import { usePolling } from './usePolling'
 
-export interface AsyncData<Data = unknown> {
-  readonly state: 'loading' | 'failed' | 'there'
+export interface AsyncData<Data = unknown> extends Required<LoadState> {
   /** The last data that was loaded, also while a refresh runs or fails. Missing where `load` resolves with a boolean. */
   readonly data: Data | undefined
-  /** Why the exchange refused it; empty for a lost connection. */
-  readonly reason: string
-  readonly needsLogin: boolean
-  /** Tries again at once, on the user's request. */
-  again(): Promise<unknown>
   /** Loads newer data. */
   renew(): Promise<unknown>
   /** Refreshes the data this many ms after each response, while the page is visible and the interval is defined. */
@@ -112,17 +106,25 @@ export function useAsyncData<Data>(
   )
   onScopeDispose(onReconnect(() => void (reconnectAttempts.value = isLoaded.value ? 1 : 0)))
 
-  return reactive({
-    state: computed(() => (isLoaded.value ? 'there' : failures.isVisible ? 'failed' : 'loading')),
-    data,
-    reason: computed(() => failures.reason),
-    needsLogin: computed(needsLogin),
+  return {
+    get state() {
+      return isLoaded.value ? 'there' : failures.isVisible ? 'failed' : 'loading'
+    },
+    get data() {
+      return data.value
+    },
+    get reason() {
+      return failures.reason
+    },
+    get needsLogin() {
+      return needsLogin()
+    },
     again() {
       failures.count = Math.min(failures.count, 1)
       failures.refusal = undefined
       return askNow()
     },
     renew: () => (isLoaded.value ? request() : askNow()),
-    keepFresh: (intervalMs: typeof refreshIntervalMs.value) => void (refreshIntervalMs.value = intervalMs),
-  }) as AsyncData<Data>
+    keepFresh: (intervalMs) => void (refreshIntervalMs.value = intervalMs),
+  }
 }

@@ -2,6 +2,16 @@ import { computed, reactive, shallowRef } from 'vue'
 import { succeeded, type Envelope } from '../backend/endpoint'
 import { translate } from '../texts/translate'
 
+/** What `ListPlaceholder` needs. */
+export interface LoadState {
+  readonly state: 'loading' | 'failed' | 'there'
+  /** Why the exchange refused it; empty for a lost connection. */
+  readonly reason?: string
+  readonly needsLogin?: boolean
+  /** Tries again at once, on the user's request. */
+  again(): Promise<unknown>
+}
+
 /**
  * Counts the failures in a row of a repeated request. The user sees the second one: a single lost response is normal on a
  * phone. They see a refusal at once.
@@ -31,11 +41,14 @@ export function useFailures() {
     /** Why the exchange refused it; empty for a lost connection. */
     reason,
     /** For a `ListPlaceholder`. */
-    asLoad: (isThere: () => boolean, again: () => Promise<unknown>) =>
-      reactive({
-        state: computed(() => (isThere() ? 'there' : isVisible.value ? 'failed' : 'loading')),
-        reason,
-        again,
-      }),
+    asLoad: (isLoaded: () => boolean, again: () => Promise<unknown>): LoadState => ({
+      get state() {
+        return isLoaded() ? 'there' : isVisible.value ? 'failed' : 'loading'
+      },
+      get reason() {
+        return reason.value
+      },
+      again,
+    }),
   })
 }
