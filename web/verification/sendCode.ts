@@ -17,10 +17,10 @@ const endpoints = { phone: account.sendSMS, mail: account.sendMail }
 /** "CHANGE" and "CLOSURE" codes go to the account's own channels, whatever the name. */
 const requests = {
   REGISTER({ kind, name, country }: Recipient, { text, isPuzzle }: CaptchaToken) {
-    const proof = isPuzzle ? { check: text, type: 'REGISTER' } : { validate: text }
+    const captcha = isPuzzle ? { check: text, type: 'REGISTER' } : { validate: text }
     return kind === 'phone'
-      ? call(auth.registerSendSMS, { country, phone: name, ...proof })
-      : call(auth.registerSendMail, { email: name, ...proof })
+      ? call(auth.registerSendSMS, { country, phone: name, ...captcha })
+      : call(auth.registerSendMail, { email: name, ...captcha })
   },
   LOGIN1: ({ kind, name }: Recipient, { text, isPuzzle }: CaptchaToken) =>
     call(endpoints[kind], {
@@ -33,8 +33,8 @@ const requests = {
     kind === 'phone'
       ? call(auth.resetSendSMS, { country, mobile: name, check: text })
       : call(auth.resetSendMail, { email: name, check: text }),
-  CHANGE: ({ kind }: Recipient, proof: CaptchaToken) => sendToAccount('CHANGE', kind, proof),
-  CLOSURE: ({ kind }: Recipient, proof: CaptchaToken) => sendToAccount('CLOSURE', kind, proof),
+  CHANGE: ({ kind }: Recipient, token: CaptchaToken) => sendToAccount('CHANGE', kind, token),
+  CLOSURE: ({ kind }: Recipient, token: CaptchaToken) => sendToAccount('CLOSURE', kind, token),
 }
 
 const sendToAccount = (type: 'CHANGE' | 'CLOSURE', kind: AccountKind, { text }: CaptchaToken) =>
@@ -45,8 +45,8 @@ export type CodePurpose = keyof typeof requests
 export const sendCode = (
   purpose: CodePurpose,
   recipient: Recipient,
-  proof: CaptchaToken,
-): Promise<Envelope> => requests[purpose](recipient, proof)
+  token: CaptchaToken,
+): Promise<Envelope> => requests[purpose](recipient, token)
 
 /** Sends a code to a new number or address that replaces another. */
 export const sendBindingCode = (kind: AccountKind, value: string): Promise<Envelope> =>
