@@ -9,10 +9,12 @@ import { confirm } from '../views/dialog/ask'
 export const accountExistsCode = 5001
 
 /** Offers to log in to the existing account. */
-export async function offerLogin(known: ExistingName): Promise<void> {
+export async function offerLogin(existing: ExistingName): Promise<void> {
   const { t } = useLanguage()
-  saveExistingName(known)
-  const text = interpolate(t('haveRegister'), { type: t(known.kind === 'phone' ? 'shoujihaoma' : 'mailbox') })
+  saveExistingName(existing)
+  const text = interpolate(t('haveRegister'), {
+    type: t(existing.kind === 'phone' ? 'shoujihaoma' : 'mailbox'),
+  })
   if (await confirm({ text, confirm: t('verifyP.toLogin') }))
-    pages.replace(routes.auth.login({ type: known.kind, loginType: '2' }))
+    pages.replace(routes.auth.login({ type: existing.kind, loginType: '2' }))
 }

@@ -9,7 +9,7 @@ beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 const session = { token: 'T', key: 'K', id: 7 }
-const proof = { text: '{"proof":"P"}', isPuzzle: false }
+const captchaToken = { text: '{"proof":"P"}', isPuzzle: false }
 
 /** Opens the log-in form. The exchange returns these responses to log-ins in turn. */
 function openForm(...answers: unknown[]) {
@@ -20,7 +20,7 @@ function openForm(...answers: unknown[]) {
   useRootStore().setLanguage({ networkError: 'No connection' })
   const account = useAccount()
   account.mail = 'anna@example.com'
-  const login = useLogin(account, async () => proof, false)
+  const login = useLogin(account, async () => captchaToken, false)
   login.password.value = 'Practice1'
   const calls = () =>
     requests.map(({ url }) => new URL(url).pathname).filter((path) => path !== '/uc/support/country')
@@ -54,16 +54,16 @@ test('keeps the second step open after a wrong code', async () => {
   const {
     submit,
     confirm,
-    twoStep: asked,
+    twoStep: requestedStep,
   } = openForm({ code: 600, data: twoStep }, { code: 1, message: 'Wrong code' }, { code: 0, data: session })
   await submit()
-  expect(asked.value).toEqual(twoStep)
+  expect(requestedStep.value).toEqual(twoStep)
   await confirm({ google: '000000' })
-  expect(asked.value).toEqual(twoStep)
+  expect(requestedStep.value).toEqual(twoStep)
   const done = confirm({ google: '123456' })
   await vi.runAllTimersAsync()
   await done
-  expect(asked.value).toBeUndefined()
+  expect(requestedStep.value).toBeUndefined()
 })
 
 test.each([
@@ -77,7 +77,7 @@ test.each([
   })
   const account = useAccount()
   account.remember({ type: 'phone', username: '9012345678', country: '日本' })
-  const login = useLogin(account, async () => proof, false)
+  const login = useLogin(account, async () => captchaToken, false)
   login.password.value = 'Practice1'
   login.withCode.value = withCode
   const done = login.submit()
@@ -93,7 +93,7 @@ test('shows no connection error for a second tap while the countries are loading
   notice.value = undefined
   const account = useAccount()
   account.remember({ type: 'phone', username: '9012345678', country: '日本' })
-  const login = useLogin(account, async () => proof, true)
+  const login = useLogin(account, async () => captchaToken, true)
   void login.submit()
   await vi.advanceTimersByTimeAsync(100)
   await login.submit()

@@ -26,8 +26,8 @@ export function useSecondStep(onSession: (session: Session) => Promise<void>) {
 
   async function confirm(codes: Codes) {
     const { channel, code } = onlyCode(codes)
-    const proof = { way: requestTypes[channel], reference: twoStep.value?.code ?? '', code }
-    const answer = await call(auth.loginByCode, proof)
+    const credentials = { way: requestTypes[channel], reference: twoStep.value?.code ?? '', code }
+    const answer = await call(auth.loginByCode, credentials)
     if ((await handleResponse(answer)) !== 'enter') showError(answer)
   }
 

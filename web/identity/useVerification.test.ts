@@ -86,9 +86,9 @@ test('sends the same documents again after a lost request', async () => {
     cardType: '2',
     applyCountry: '日本',
   })
-  const again = testPage(() => ({ body: { code: 0, data: 'VERIFIED' } }))
+  const repeated = testPage(() => ({ body: { code: 0, data: 'VERIFIED' } }))
   await verification.send()
-  expect(await again[0]?.text()).toBe(await sent[0]?.text())
+  expect(await repeated[0]?.text()).toBe(await sent[0]?.text())
   expect(verification.outcome.value?.kind).toBe('verified')
 })
 
@@ -115,23 +115,23 @@ test.each([
 
 test('takes the person from a link only in the browser, never in the app', () => {
   const link = { step: '2', twoCode: 'JP', cardType: '2', name: 'Eve', surname: 'Wu', idCard: 'X9' }
-  const shown = () => {
+  const openedAt = () => {
     const { stage, person } = useVerification(link)
     return [stage.value, person.name]
   }
   testPage()
-  expect(shown()).toEqual(['guide', 'Eve'])
+  expect(openedAt()).toEqual(['guide', 'Eve'])
   environment.isInApp = true
   onTestFinished(() => void (environment.isInApp = false))
-  expect(shown()).toEqual(['person', ''])
+  expect(openedAt()).toEqual(['person', ''])
 
   keepSession({ token: 'T', id: 7 })
   savePerson({ name: 'Ann', surname: 'Lee', idCard: 'G1' })
-  expect([shown(), shown()]).toEqual([
+  expect([openedAt(), openedAt()]).toEqual([
     ['person', 'Ann'],
     ['person', ''],
   ])
   savePerson({ name: 'Ann', surname: 'Lee', idCard: 'G1' })
   keepSession({ token: 'T2', id: 8 })
-  expect(shown()).toEqual(['person', ''])
+  expect(openedAt()).toEqual(['person', ''])
 })

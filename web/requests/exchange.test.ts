@@ -79,11 +79,11 @@ test('repeats pending reads on reconnection, but not changes', async () => {
   const requests = testPage(
     () => new Promise((resolve) => answers.push(() => resolve({ body: { code: 0 } }))),
   )
-  const asked = [call(list, { kind: 'a' }), call(change)]
+  const pending = [call(list, { kind: 'a' }), call(change)]
   await expect.poll(() => answers.length).toBe(2)
   dispatchEvent(new Event('online'))
   await expect.poll(() => answers.length).toBe(3)
   answers.forEach((answer) => answer())
-  expect(await Promise.all(asked)).toEqual([{ code: 0 }, { code: 0 }])
+  expect(await Promise.all(pending)).toEqual([{ code: 0 }, { code: 0 }])
   expect(requests.map(({ method }) => method)).toEqual(['GET', 'POST', 'GET'])
 })

@@ -17,6 +17,6 @@ test.each([
   [{ codes: { phone: '123456', mail: '' } }, 'plsInputCode'],
   [{ newPassword: 'short', repeated: 'short', hasAgreed: false }, 'qingxuanzhe'],
   [{ newPassword: 'short', repeated: 'short' }, 'passwordRule1'],
-])('with %j, the first error is %s', (change, fault) => {
-  expect(problemWith({ ...valid, ...change }, ['mail'])).toBe(fault)
+])('with %j, the first error is %s', (change, problem) => {
+  expect(problemWith({ ...valid, ...change }, ['mail'])).toBe(problem)
 })

@@ -37,7 +37,7 @@ test.each([
   ['a guest', '', { body: { code: 1, msg: 'Log in' } }, 3, ''],
 ])(
   'saves the unit of %s (token "%s") when the exchange returns %j: %i',
-  async (_, token, answer, unit, words) => {
+  async (_, token, answer, unit, toastText) => {
     const requests = testPage(() => answer)
     notice.value = undefined
     if (token) keepSession({ token })
@@ -50,7 +50,7 @@ test.each([
     expect(await sent?.text()).toContain('unitType=3')
     expect(settings.unit.value).toBe(unit)
     expect(savedSettings()).toEqual({ swap_unitType: String(unit) })
-    expect(readToast()).toBe(words)
+    expect(readToast()).toBe(toastText)
   },
 )
 

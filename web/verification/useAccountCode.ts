@@ -12,8 +12,8 @@ export function useAccountCode(purpose: 'CHANGE' | 'CLOSURE', solve: SolveCaptch
 
   /** Resolves with whether a code was sent. If not, an error has been shown. */
   async function send(kind: AccountKind): Promise<boolean> {
-    const proof = await solve(purpose, '')
-    const answer = proof && (await run(() => sendCode(purpose, { kind, name: '' }, proof)))
+    const token = await solve(purpose, '')
+    const answer = token && (await run(() => sendCode(purpose, { kind, name: '' }, token)))
     if (!answer) return false
     if (!succeeded(answer)) showError(answer, 'sendFail')
     // For a change, the next screen shows where the code was sent.

@@ -27,8 +27,8 @@ export function useVerifyFirst(
   })
 
   async function send(kind: SentChannel): Promise<Envelope | undefined> {
-    const proof = await solve('CHANGE', '')
-    return proof && sendCode('CHANGE', { kind, name: '' }, proof)
+    const token = await solve('CHANGE', '')
+    return token && sendCode('CHANGE', { kind, name: '' }, token)
   }
 
   const confirm = ({ phone, mail = '' }: Codes) =>

@@ -6,13 +6,13 @@ import { useUserStore } from '../session/userStore'
 import VerifyFirst from './VerifyFirst.vue'
 
 /** The change that waits for the verification. */
-const pending = shallowRef<{ change: () => Promise<Envelope>; answer: (given?: Envelope) => void }>()
+const pending = shallowRef<{ change: () => Promise<Envelope>; resolve: (response?: Envelope) => void }>()
 const openSheet = createOverlay(
   () =>
     h(VerifyFirst, {
       change: pending.value?.change,
-      onDone: (given: Envelope) => pending.value?.answer(given),
-      onClose: () => pending.value?.answer(),
+      onDone: (given: Envelope) => pending.value?.resolve(given),
+      onClose: () => pending.value?.resolve(),
     }),
   () => (pending.value = undefined),
 )
@@ -28,7 +28,7 @@ export async function withVerification<Data>(change: () => Promise<Envelope<Data
   const user = useUserStore()
   if (user.setting.id === undefined) await user.getSetting()
   openSheet()
-  const response = await new Promise<Envelope | undefined>((answer) => (pending.value = { change, answer }))
+  const response = await new Promise<Envelope | undefined>((resolve) => (pending.value = { change, resolve }))
   pending.value = undefined
   return (response as Envelope<Data> | undefined) ?? refusal
 }

@@ -34,8 +34,8 @@ export const nonAccentVietnamese = (text: string): string =>
 const normalizeText = (text: string) => nonAccentVietnamese(text).normalize('NFD')
 
 /** Finds countries by local, English or Chinese name, two-letter code or dialling code, best matches first. */
-export function findCountries(countries: readonly NamedCountry[], words: string): NamedCountry[] {
-  const query = normalizeText(words.trim()).replace(/^(\+|00)\s*(?=\d)/, '')
+export function findCountries(countries: readonly NamedCountry[], search: string): NamedCountry[] {
+  const query = normalizeText(search.trim()).replace(/^(\+|00)\s*(?=\d)/, '')
   if (!query) return [...countries]
   const rankOf = ({ country, name }: NamedCountry) => {
     const { areaCode, twoCode, enName, zhName } = country

@@ -28,7 +28,7 @@ beforeEach(() => {
   useRootStore().setLanguage(webTexts('en'))
 })
 
-function field(most = 1) {
+function mountField(most = 1) {
   const view = mount(UploadField, {
     props: {
       label: 'Proof',
@@ -56,7 +56,7 @@ function field(most = 1) {
 }
 
 test('replaces the picture with the last one picked', async () => {
-  const { files, pick, answer } = field()
+  const { files, pick, answer } = mountField()
   await pick('first')
   await answer('first')
   expect(files()).toEqual(['https://store.test/first.png'])
@@ -67,7 +67,7 @@ test('replaces the picture with the last one picked', async () => {
 })
 
 test('ignores an upload that was removed', async () => {
-  const { view, files, pick, answer } = field()
+  const { view, files, pick, answer } = mountField()
   await pick('cat')
   await view.get('.remove').trigger('click')
   await answer('cat')
@@ -76,7 +76,7 @@ test('ignores an upload that was removed', async () => {
 })
 
 test('keeps several pictures, up to the maximum', async () => {
-  const { view, files, pick, answer } = field(2)
+  const { view, files, pick, answer } = mountField(2)
   await pick('one')
   await answer('one')
   await view.get('.empty').trigger('click')
@@ -88,7 +88,7 @@ test('keeps several pictures, up to the maximum', async () => {
 })
 
 test('retries a lost upload by a tap', async () => {
-  const { view, files, pick, answer } = field()
+  const { view, files, pick, answer } = mountField()
   await pick('cat')
   isOffline = true
   await answer('cat')
@@ -105,8 +105,8 @@ test('retries a lost upload by a tap', async () => {
 })
 
 test('is busy from the moment of picking, also while another field is used', async () => {
-  const { view, files, answer } = field()
-  const other = field()
+  const { view, files, answer } = mountField()
+  const other = mountField()
   const app = (name: string, ...values: unknown[]) => Reflect.get(window, name)(...values)
   await view.get('.tile').trigger('click')
   const idx = post.mock.lastCall?.[0].idx as number
@@ -125,7 +125,7 @@ test('is busy from the moment of picking, also while another field is used', asy
 })
 
 test('shows an error for large or refused pictures', async () => {
-  const { view, files, pick, answer } = field()
+  const { view, files, pick, answer } = mountField()
   await view.get('.tile').trigger('click')
   Reflect.get(window, 'photoFail')('MaxSizeLimit')
   expect(notice.value).toEqual({ text: 'Photos can be up to 20M' })
@@ -136,7 +136,7 @@ test('shows an error for large or refused pictures', async () => {
 })
 
 test("isn't busy after it was removed", async () => {
-  const { view, pick } = field()
+  const { view, pick } = mountField()
   let isBusy
   await view.setProps({ 'onUpdate:busy': (now: boolean) => (isBusy = now) })
   await pick('cat')

@@ -30,11 +30,11 @@ function handlePicked(idx: number): void {
 }
 
 /** Without an id, the result belongs to the last request. */
-function handleResult(idx: number | undefined, picked: PickResult): void {
+function handleResult(idx: number | undefined, result: PickResult): void {
   const id = idx === undefined ? ([...requests.keys()].at(-1) ?? 0) : Number(idx)
   const request = requests.get(id)
   requests.delete(id)
-  request?.onResult(picked)
+  request?.onResult(result)
 }
 
 const toResult = (reason: string): PickResult => (reason === maxSizeLimit ? { isTooLarge: true } : { reason })

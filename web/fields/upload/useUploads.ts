@@ -68,9 +68,9 @@ export function useUploads(files: Ref<readonly string[]>, options: () => UploadO
     addFile(answer.data)
   }
 
-  const sizeError = (wanted: FileKind) => {
-    if (wanted === 'video') return t('videoMax')
-    return wanted === 'picture'
+  const sizeError = (kind: FileKind) => {
+    if (kind === 'video') return t('videoMax')
+    return kind === 'picture'
       ? interpolate(t('maxPhoto'), { maxSize: '20M' })
       : interpolate(t('maxLimitFile'), { max: '20M' })
   }
@@ -83,13 +83,13 @@ export function useUploads(files: Ref<readonly string[]>, options: () => UploadO
         resetPending()
         pending.value = {}
       },
-      onResult(picked) {
+      onResult(result) {
         resetPending()
-        if ('isTooLarge' in picked) return toast(sizeError(kind))
-        if ('reason' in picked) return toast(picked.reason || t('czsb'))
+        if ('isTooLarge' in result) return toast(sizeError(kind))
+        if ('reason' in result) return toast(result.reason || t('czsb'))
         if (options().maxCount === 1) files.value = []
-        if ('address' in picked) addFile(picked.address)
-        else void uploadPicture(picked.picture)
+        if ('address' in result) addFile(result.address)
+        else void uploadPicture(result.picture)
       },
     })
   }

@@ -19,11 +19,11 @@ export function useDocumentPhotos(
   const camera = useCamera(view)
   const side = shallowRef<Side>('front')
   /** The photo that is being uploaded, shown instead of the camera. */
-  const shown = shallowRef('')
+  const photoUrl = shallowRef('')
   const unmounted = new AbortController()
   onBeforeUnmount(() => {
     unmounted.abort()
-    URL.revokeObjectURL(shown.value)
+    URL.revokeObjectURL(photoUrl.value)
   })
 
   const takePhoto = () =>
@@ -34,7 +34,7 @@ export function useDocumentPhotos(
         return camera.start()
       }
       camera.stop()
-      shown.value = URL.createObjectURL(photo)
+      photoUrl.value = URL.createObjectURL(photo)
       const answer = await storeFile(photo, { folder: 'IDCard', signal: unmounted.signal, timeoutMs: 15_000 })
       if (unmounted.signal.aborted) return undefined
       const address = succeeded(answer) && answer.data
@@ -44,10 +44,10 @@ export function useDocumentPhotos(
       // The last photo stays until the next view has replaced it.
       if (address && side.value === 'back') return undefined
       if (address) side.value = 'back'
-      URL.revokeObjectURL(shown.value)
-      shown.value = ''
+      URL.revokeObjectURL(photoUrl.value)
+      photoUrl.value = ''
       return camera.start()
     })
 
-  return { side, shown, busy, state: camera.state, start: camera.start, takePhoto }
+  return { side, photoUrl, busy, state: camera.state, start: camera.start, takePhoto }
 }

@@ -108,12 +108,12 @@ export function useAddressForm(coin: string, id?: string) {
 }
 
 async function fetchContext(coin: string, id?: string): Promise<Envelope<FormContext>> {
-  const [known, book] = await Promise.all([
+  const [coins, book] = await Promise.all([
     call(wallets.withdrawCoinList),
     id ? call(addressBook.list, { pageNo: 1, pageSize: 1, id }) : undefined,
   ])
-  const refusal = [known, book].find((answer) => answer && !succeeded(answer))
+  const refusal = [coins, book].find((answer) => answer && !succeeded(answer))
   const entry = book?.data?.records?.[0]
   if (refusal || (id && !entry)) return { ...refusal, code: refusal?.code ?? 0, data: undefined }
-  return { code: 0, data: { networks: known.data ? networksOf(coin, known.data) : [], entry } }
+  return { code: 0, data: { networks: coins.data ? networksOf(coin, coins.data) : [], entry } }
 }

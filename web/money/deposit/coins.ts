@@ -11,19 +11,19 @@ export const depositableCoins = (wallets: readonly SpotWallet[]): Coin[] =>
     .sort((one, other) => byCode(one.unit, other.unit))
 
 /** Finds coins by code or name. Codes with the same first letter come first. */
-export function findCoins(coins: readonly Coin[], words: string): readonly Coin[] {
-  const query = words.toLowerCase()
+export function findCoins(coins: readonly Coin[], search: string): readonly Coin[] {
+  const query = search.toLowerCase()
   if (!query) return coins
-  const found = coins.filter(({ unit, name, nameCn = '' }) =>
+  const matches = coins.filter(({ unit, name, nameCn = '' }) =>
     [unit.toLowerCase(), name.toLowerCase(), nameCn].some((text) => text.includes(query)),
   )
   const hasSameInitial = ({ unit }: Coin) => unit.charAt(0).toLowerCase() === query.charAt(0)
-  return [...found.filter(hasSameInitial), ...found.filter((coin) => !hasSameInitial(coin))]
+  return [...matches.filter(hasSameInitial), ...matches.filter((coin) => !hasSameInitial(coin))]
 }
 
 /** Codes without a coin are left out. */
 export const coinsWithCodes = (coins: readonly Coin[], units: readonly string[]): Coin[] =>
-  units.flatMap((wanted) => coins.find(({ unit }) => unit === wanted) ?? [])
+  units.flatMap((code) => coins.find(({ unit }) => unit === code) ?? [])
 
 /** A row of the list: a coin, or the first letter of the following ones. */
 export type CoinRow = { letter: string; coin?: undefined } | { coin: Coin; letter?: undefined }

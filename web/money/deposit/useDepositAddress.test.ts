@@ -56,41 +56,41 @@ async function open(protocol: string) {
     },
   }
 }
-const found = (address: string) => ({ code: 0, data: { address } })
+const addressResponse = (address: string) => ({ code: 0, data: { address } })
 
 test('never shows a late address for another network', async () => {
   const { pendingRequests, choose, shownPayment } = await open('TRC20')
-  await pendingRequests[0]?.answer(found('T1'))
+  await pendingRequests[0]?.answer(addressResponse('T1'))
   expect(shownPayment()).toBe('TRC20 T1')
   await choose('ERC20')
   expect(shownPayment()).toBeUndefined()
   await choose('TRC20')
-  await pendingRequests[1]?.answer(found('0x1'))
+  await pendingRequests[1]?.answer(addressResponse('0x1'))
   expect(shownPayment()).toBeUndefined()
   await choose('ERC20')
-  await pendingRequests[2]?.answer(found('T1'))
+  await pendingRequests[2]?.answer(addressResponse('T1'))
   expect(shownPayment()).toBeUndefined()
-  await pendingRequests[3]?.answer(found('0x1'))
+  await pendingRequests[3]?.answer(addressResponse('0x1'))
   expect(shownPayment()).toBe('ERC20 0x1')
 })
 
 test("requires a log-in, and never shows the previous member's address", async () => {
   const { pendingRequests, page, shownPayment } = await open('TRC20')
-  await pendingRequests[0]?.answer(found('T1'))
+  await pendingRequests[0]?.answer(addressResponse('T1'))
   dropSession()
   await flushPromises()
   expect([page.networks.needsLogin, shownPayment()]).toEqual([true, undefined])
   keepSession({ token: 'other', id: 2 })
   await flushPromises()
   expect(shownPayment()).toBeUndefined()
-  await pendingRequests[1]?.answer(found('T2'))
+  await pendingRequests[1]?.answer(addressResponse('T2'))
   expect(shownPayment()).toBe('TRC20 T2')
 })
 
 test('shows a shared address only with its memo', async () => {
   const { pendingRequests, choose, shownPayment } = await open('TON')
   expect(shownPayment()).toBeUndefined()
-  await pendingRequests[0]?.answer(found('123'))
+  await pendingRequests[0]?.answer(addressResponse('123'))
   expect(shownPayment()).toBe('TON shared 123')
   await choose('TRC20')
   expect(shownPayment()).toBeUndefined()
@@ -103,7 +103,7 @@ test('creates a missing address, and can retry when that fails', async () => {
   expect([page.isLoading.value, shownPayment()]).toEqual([false, undefined])
   void page.create()
   await flushPromises()
-  await pendingRequests[2]?.answer(found('T1'))
+  await pendingRequests[2]?.answer(addressResponse('T1'))
   expect(shownPayment()).toBe('TRC20 T1')
   expect(sentRequests()).toEqual(['read TRC20', 'create TRC20', 'create TRC20'])
 })
@@ -115,7 +115,7 @@ test('ignores an address that was created for another network', async () => {
   expect(sentRequests()).toEqual(['read TRC20', 'read ERC20'])
   await pendingRequests[1]?.answer({ code: 500 })
   await choose('TON')
-  await pendingRequests[2]?.answer(found('0x1'))
+  await pendingRequests[2]?.answer(addressResponse('0x1'))
   expect(shownPayment()).toBeUndefined()
 })
 

@@ -38,8 +38,8 @@ test.each<[Partial<TransferDraft>, Partial<Terms>, string | undefined]>([
   [{ amount: '0.12345679' }, { maxAmount: 0 }, 'zhanghukeyongyue0.12345678 BTC'],
   [{ amount: '0' }, { minAmount: 0 }, 'canNotBeEmpty'],
 ])('%o under %o: %s', (change, limits, problem) => {
-  const given = { ...terms, ...limits }
-  expect(problemWith(summaryOf({ ...entered, ...change }, given), given)?.join('')).toBe(problem)
+  const limited = { ...terms, ...limits }
+  expect(problemWith(summaryOf({ ...entered, ...change }, limited), limited)?.join('')).toBe(problem)
 })
 
 test.each([

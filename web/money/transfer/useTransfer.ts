@@ -80,8 +80,11 @@ export function useTransfer(unit: string) {
     run(async () => {
       if (!checked.value) return
       const codes = { emailCode: mail, mobileCode: phone, phoneCode: phone, googleCode: google }
-      const { transfer, summary, terms: known } = checked.value
-      const values = { amount: `${formatDecimal(summary.amount)} ${known.unit}`, receiver: summary.receiver }
+      const { transfer, summary, terms: checkedTerms } = checked.value
+      const values = {
+        amount: `${formatDecimal(summary.amount)} ${checkedTerms.unit}`,
+        receiver: summary.receiver,
+      }
       const endpoint = { ...transfers.create, successText: interpolate(t('internalTransfer.sent'), values) }
       const answer = await call(endpoint, { ...transfer, ...codes })
       if (succeeded(answer)) {

@@ -5,7 +5,7 @@ import type { CaptchaEvent, CaptchaCommand } from './messages'
  * Runs the captcha service's script in a frame that the browser treats as another site, without access to the session
  * or typed text. `ServiceFrame.vue` is the other end.
  */
-const postEvent = (news: CaptchaEvent) => parent.postMessage(news, location.origin)
+const postEvent = (event: CaptchaEvent) => parent.postMessage(event, location.origin)
 
 let captcha: Captcha | undefined
 

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { testPage } from '../../testing'
 import { confirm } from './ask'
 
-const words = { text: 'Cancel it?', confirm: 'Go on', cancel: 'Keep' }
+const content = { text: 'Cancel it?', confirm: 'Go on', cancel: 'Keep' }
 
 test.each([
   ['Go on', false, true],
@@ -12,7 +12,7 @@ test.each([
   ['Keep', true, false],
 ])('"%s" gives the same result with "cancel" highlighted: %s', async (label, advisesNo, expected) => {
   testPage()
-  const answer = confirm({ ...words, advisesNo })
+  const answer = confirm({ ...content, advisesNo })
   await nextTick()
   const buttons = [...document.querySelectorAll('button')]
   expect(buttons.at(-1)?.textContent.trim()).toBe(advisesNo ? 'Keep' : 'Go on')
