@@ -21,8 +21,8 @@ test.each([
   ['belongs to another member', { code: 0, data: { ...gift, openMemberId: 8 } }, '', null],
   ['is refused', { code: 1 }, '', 'packet'],
   ['gets no answer in time', undefined, '', 'packet'],
-])('finishes the log-in when an opened red packet %s', async (_, answer, redPacketData, key) => {
-  const requests = testPage(() => (answer ? { body: answer } : new Promise(() => {})))
+])('finishes the log-in when an opened red packet %s', async (_, response, redPacketData, key) => {
+  const requests = testPage(() => (response ? { body: response } : new Promise(() => {})))
   localStorage.setItem('RD_ID', 'packet')
   localStorage.setItem('RD_UID', 'device')
   localStorage.setItem('RD_TYPE', '3')

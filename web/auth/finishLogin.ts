@@ -52,8 +52,8 @@ async function claimRedPacket(memberId: number): Promise<PaidClaim | undefined> 
   const key = readRedPacketKey()
   const device = deviceStorage.finder.get()
   if (!key || !device) return undefined
-  const answer = await payOutClaim(key, device)
-  if (!succeeded(answer)) return undefined
-  const { data } = answer
+  const response = await payOutClaim(key, device)
+  if (!succeeded(response)) return undefined
+  const { data } = response
   return data && isPaidTo(data, memberId) ? data : undefined
 }

@@ -11,8 +11,8 @@ test.each([
   [{ code: 600, data: 'junk' as never }, 'refused'],
   [{ code: 601 }, 'captcha'],
   [{ code: 1, msg: 'no' }, 'refused'],
-])('maps the response %j to the step "%s"', (answer, next) => {
-  expect(parseLoginResponse(answer).next).toBe(next)
+])('maps the response %j to the step "%s"', (response, next) => {
+  expect(parseLoginResponse(response).next).toBe(next)
 })
 
 test('offers the channels of the account for the second step, the safest first', () => {

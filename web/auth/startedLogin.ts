@@ -45,8 +45,8 @@ export async function saveStartedLogin(
     return sentAt
   }
   save({ isUnsent: true })
-  const answer = await send()
-  if (!succeeded(answer) && answer.code !== codeSentBefore) return answer
+  const response = await send()
+  if (!succeeded(response) && response.code !== codeSentBefore) return response
   openCodePage(flow, kind, { ...request, sentAt: save({}) }, options)
   return undefined
 }

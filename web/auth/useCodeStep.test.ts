@@ -18,8 +18,8 @@ test.each<[string, Flow, unknown, number]>([
   ['a forgotten password', 2, undefined, 0], // nothing was sent
 ])(
   'after a new code for %s (flow %i) with the response %j, blocks another one for %i seconds',
-  async (_, flow, answer, wait) => {
-    const requests = testPage(() => (answer ? { body: answer } : undefined))
+  async (_, flow, response, wait) => {
+    const requests = testPage(() => (response ? { body: response } : undefined))
     const request = { mail: 'anna@example.com' }
     const solve = vi.fn(async () => ({ text: 'proof', isPuzzle: true }))
     const { resend, secondsLeft } = useCodeStep(flow, 'mail', () => request, solve)
@@ -60,8 +60,8 @@ test.each([
   ['was switched off', { code: 0 }, 1],
   ["wasn't switched off", { code: 1, msg: 'Wrong code' }, 0],
   ['may have been switched off', undefined, 0],
-])('opens the next page only if the authenticator %s', async (_, answer, times) => {
-  testPage(() => answer && { body: answer })
+])('opens the next page only if the authenticator %s', async (_, response, times) => {
+  testPage(() => response && { body: response })
   useRootStore().setLanguage(webTexts('en'))
   replace.mockClear()
   const request = { mail: 'anna@example.com', change: 'google' }

@@ -55,13 +55,13 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     if (!token) return
     acceptedResponse = undefined
     const recipient = { kind, name: name(), country: request().country }
-    const answer = await run(() => sendCode(purposes[flow], recipient, token))
-    if (!answer) return
-    if (succeeded(answer)) updateStartedLogin(flow, { isUsed: false, sentAt: exchangeNow() })
-    toast(answer.msg || t(succeeded(answer) ? 'czgg' : 'sendFail'))
+    const response = await run(() => sendCode(purposes[flow], recipient, token))
+    if (!response) return
+    if (succeeded(response)) updateStartedLogin(flow, { isUsed: false, sentAt: exchangeNow() })
+    toast(response.msg || t(succeeded(response) ? 'czgg' : 'sendFail'))
     // The exchange also limits refused requests, except for registration and log-in.
-    const hasResponse = answer.code !== 500
-    if (succeeded(answer) || (hasResponse && flow !== 1 && flow !== 3)) {
+    const hasResponse = response.code !== 500
+    if (succeeded(response) || (hasResponse && flow !== 1 && flow !== 3)) {
       error.value = ''
       startCountDown()
     }
@@ -69,13 +69,13 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
 
   /** For registration and reset: exchanges the code for a password ticket. */
   async function requestTicket(check: Promise<Envelope<{ verifyCode: string }>>) {
-    const answer = await check
-    if (!succeeded(answer) || !answer.data) return showCodeError(answer)
+    const response = await check
+    if (!succeeded(response) || !response.data) return showCodeError(response)
     updateStartedLogin(flow, { isUsed: true })
     const { country, code: referralCode } = request()
     openPasswordPage(flow === 1 ? 'register' : 'reset', {
       type: kind === 'phone' ? 1 : 0,
-      registCode: answer.data.verifyCode,
+      registCode: response.data.verifyCode,
       country,
       mobile: kind === 'phone' ? name() : '',
       email: kind === 'mail' ? name() : '',
@@ -104,11 +104,11 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     )
 
   async function logIn() {
-    const answer =
+    const response =
       acceptedResponse ?? (await call(auth.loginByCode, { way: kind, reference: name(), code: code.value }))
-    if (succeeded(answer) || answer.code === 600) updateStartedLogin(flow, { isUsed: true })
-    if (['enter', 'secondStep'].includes(await handleResponse(answer))) acceptedResponse ??= answer
-    else showCodeError(answer)
+    if (succeeded(response) || response.code === 600) updateStartedLogin(flow, { isUsed: true })
+    if (['enter', 'secondStep'].includes(await handleResponse(response))) acceptedResponse ??= response
+    else showCodeError(response)
   }
 
   /** Verifies the member for a change of security settings. */
@@ -116,10 +116,10 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const { change } = request()
     const isClosingAuthenticator = flow === 5 && change === 'google'
     const type = kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
-    const answer = isClosingAuthenticator
+    const response = isClosingAuthenticator
       ? await call(security.closeAuthenticator, { type, code: code.value })
       : await call(security.checkCode, { type, code: code.value })
-    if (!succeeded(answer)) return showCodeError(answer)
+    if (!succeeded(response)) return showCodeError(response)
     const page = pageAfterCheck(flow, kind, change)
     // Replaces this page, since its code is used up.
     if (page) pages.replace(page)

@@ -33,9 +33,9 @@ export function useLogin(account: Account, solve: SolveCaptcha, startsWithCode: 
         token && !token.isPuzzle
           ? call(auth.loginByCaptcha, { ...credentials, validate: token.text })
           : call(auth.login, { ...credentials, code: token?.text })
-      const answer = await request
-      const next = await handleResponse(answer)
-      if (next === 'refused') showError(answer)
+      const response = await request
+      const next = await handleResponse(response)
+      if (next === 'refused') showError(response)
       return next
     })
 

@@ -15,8 +15,8 @@ beforeEach(() => void replace.mockClear())
 
 const key = 'REGISTER_CACHE_DATA'
 
-async function register(answer: object | undefined) {
-  testPage(() => answer && { body: answer })
+async function register(response: object | undefined) {
+  testPage(() => response && { body: response })
   viewStore.setItem(key, JSON.stringify({ type: 0, registCode: 'ticket', email: 'mia@example.com' }))
   const { password, submit } = usePasswordStep('register')
   password.value = 'Practice1'
@@ -33,7 +33,7 @@ test('offers to log in when the account exists already', async () => {
 test.each([
   ['drops the ticket after a refusal', { code: 1, msg: 'Start again' }, false],
   ['keeps the ticket when the response is lost', undefined, true],
-])('%s', async (_, answer, isKept) => {
-  await register(answer)
+])('%s', async (_, response, isKept) => {
+  await register(response)
   expect(viewStore.getItem(key) !== null).toBe(isKept)
 })

@@ -39,26 +39,26 @@ export function usePasswordStep(flow: PasswordFlow) {
   }
 
   /** The ticket is used up, so going back starts with a new code. */
-  function handleRefusal(answer: Envelope): void {
-    if (!answer.isLost) forgetPasswordRequest()
-    showError(answer)
+  function handleRefusal(response: Envelope): void {
+    if (!response.isLost) forgetPasswordRequest()
+    showError(response)
   }
 
   async function register() {
     const kind = type ? 'phone' : 'mail'
     if (!session) {
-      const answer = await createAccount()
-      if (succeeded(answer)) session = answer.data
+      const response = await createAccount()
+      if (succeeded(response)) session = response.data
       // An earlier request may have created the account, maybe with another password.
-      if (answer.code === accountExistsCode)
+      if (response.code === accountExistsCode)
         return offerLogin({ kind, name: mobile || email, country: findStartedLogin(1)?.country })
-      if (!session) return handleRefusal(answer)
+      if (!session) return handleRefusal(response)
     }
     await finishLogin(session, { type: kind, username: mobile || email, country }, 'register')
   }
 
   async function reset() {
-    const answer = await call(auth.resetPassword, {
+    const response = await call(auth.resetPassword, {
       type,
       email,
       mobile,
@@ -66,7 +66,7 @@ export function usePasswordStep(flow: PasswordFlow) {
       newPassWord: password.value,
       smsCode: registCode,
     })
-    if (!succeeded(answer)) return handleRefusal(answer)
+    if (!succeeded(response)) return handleRefusal(response)
     forgetPasswordRequest()
     viewStorage.begun.forget()
     return pages.back()

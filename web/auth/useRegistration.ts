@@ -20,9 +20,9 @@ export function useRegistration(account: Account, solve: SolveCaptcha, linked: s
   const inviteCode = ref(startedLogin?.linked === linked ? (startedLogin.invitation ?? '') : linked)
 
   async function checkInviteCode(): Promise<boolean> {
-    const answer = await call(auth.checkInvite, { code: inviteCode.value })
-    if (!succeeded(answer)) showError(answer)
-    return succeeded(answer)
+    const response = await call(auth.checkInvite, { code: inviteCode.value })
+    if (!succeeded(response)) showError(response)
+    return succeeded(response)
   }
 
   async function submit() {

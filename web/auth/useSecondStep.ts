@@ -14,8 +14,8 @@ export function useSecondStep(onSession: (session: Session) => Promise<void>) {
   /** Set while a code is needed. */
   const twoStep = shallowRef<SecondStepRequired>()
 
-  async function handleResponse(answer: Envelope<Session | SecondStepRequired>) {
-    const step = parseLoginResponse(answer)
+  async function handleResponse(response: Envelope<Session | SecondStepRequired>) {
+    const step = parseLoginResponse(response)
     if (step.next === 'secondStep') twoStep.value = step.twoStep
     if (step.next === 'enter') {
       twoStep.value = undefined
@@ -27,8 +27,8 @@ export function useSecondStep(onSession: (session: Session) => Promise<void>) {
   async function confirm(codes: Codes) {
     const { channel, code } = onlyCode(codes)
     const credentials = { way: requestTypes[channel], reference: twoStep.value?.code ?? '', code }
-    const answer = await call(auth.loginByCode, credentials)
-    if ((await handleResponse(answer)) !== 'enter') showError(answer)
+    const response = await call(auth.loginByCode, credentials)
+    if ((await handleResponse(response)) !== 'enter') showError(response)
   }
 
   return { twoStep, handleResponse, confirm }

@@ -13,12 +13,12 @@ export function useAutoSubscribe(renew?: () => Promise<unknown>) {
 
   const change = (isAuto: boolean) =>
     run(async () => {
-      const answer = await call(earn.setAutoSubscribe, { orderNo: orderNo.value, isAuto })
-      if (succeeded(answer)) {
+      const response = await call(earn.setAutoSubscribe, { orderNo: orderNo.value, isAuto })
+      if (succeeded(response)) {
         isOn.value = isAuto
         return
       }
-      showError(answer)
+      showError(response)
       await renew?.()
     })
 

@@ -28,12 +28,15 @@ export function useHolding(orderId: string) {
     run(async () => {
       if (!holding.data || redeemed.value) return
       const { orderNo } = holding.data
-      const answer = await call({ ...earn.redeem, successText: t('finance.redemptionSuccess') }, { orderNo })
-      if (succeeded(answer)) {
-        redeemed.value = answer.data ?? {}
+      const response = await call(
+        { ...earn.redeem, successText: t('finance.redemptionSuccess') },
+        { orderNo },
+      )
+      if (succeeded(response)) {
+        redeemed.value = response.data ?? {}
         return
       }
-      showError(answer)
+      showError(response)
       await holding.renew()
     })
 

@@ -13,13 +13,13 @@ vi.mock('@kit/page', async (importOriginal) => ({
 
 const product = { id: 1, symbol: 'USDT', type: 1, term: 0, apy: 0.05, apyGap: 0, count: 5000 }
 
-async function open(answer: () => { body: unknown } | undefined) {
+async function open(response: () => { body: unknown } | undefined) {
   let sent = 0
   const requests = testPage(({ url }) => {
     if (url.includes('/product/detail')) return { body: { code: 0, data: product } }
     if (url.includes('/uc/asset/wallet')) return { body: { code: 0, data: { balanceStr: '1000' } } }
     sent++
-    return answer()
+    return response()
   })
   keepSession({ token: 'T', id: 7 })
   const form = openScreen(() => useSubscription('1'))

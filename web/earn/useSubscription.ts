@@ -50,12 +50,12 @@ export function useSubscription(id: string) {
         isAuto: isFixed(product) && isAuto.value,
         term: product.term,
       }
-      const answer = await call({ ...earn.subscribe, successText: t('finance.congratulation') }, request)
-      if (succeeded(answer)) subscribed.value = answer.data ?? {}
-      else if (answer.isUnknown)
-        await showUnknownOutcome(answer, routes.records.bills({ tradeType: 'financial' }))
+      const response = await call({ ...earn.subscribe, successText: t('finance.congratulation') }, request)
+      if (succeeded(response)) subscribed.value = response.data ?? {}
+      else if (response.isUnknown)
+        await showUnknownOutcome(response, routes.records.bills({ tradeType: 'financial' }))
       else {
-        showError(answer)
+        showError(response)
         void offer.renew()
       }
     })

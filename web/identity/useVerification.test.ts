@@ -30,8 +30,8 @@ const lost = undefined
 async function sendDocuments(papers: object | undefined, record?: object) {
   const requests = testPage(({ url }) => {
     if (url.includes('/support/country')) return { body: { code: 0, data: [country] } }
-    const answer = url.includes('/approve/kyc') ? papers : record
-    return answer && { body: answer }
+    const response = url.includes('/approve/kyc') ? papers : record
+    return response && { body: response }
   })
   const verification = useVerification({ step: '1', twoCode: 'JP', cardType: '2' })
   Object.assign(verification.person, { name: 'Ann', surname: 'Lee', idCard: 'G1' })

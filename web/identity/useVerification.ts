@@ -101,7 +101,7 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
   }
 
   async function submitDocuments(): Promise<Outcome> {
-    const answer = await call(identity.apply, {
+    const response = await call(identity.apply, {
       realName: person.surname + person.name,
       idCard: person.idCard,
       idCardFront: pictures.front,
@@ -110,18 +110,18 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
       cardType,
       applyCountry: country.value,
     })
-    if (!succeeded(answer) && !answer.isLost) {
+    if (!succeeded(response) && !response.isLost) {
       // Code 5000 is a reason that the screen shows by itself.
-      if (answer.code !== 5000) toast(answer.msg)
-      return { kind: 'refused', reason: answer.msg ?? '' }
+      if (response.code !== 5000) toast(response.msg)
+      return { kind: 'refused', reason: response.msg ?? '' }
     }
-    if (answer.data === 'VERIFIED') return { kind: 'verified', reason: '' }
-    if (answer.data === 'AUDITING') return { kind: 'reviewed', reason: '' }
+    if (response.data === 'VERIFIED') return { kind: 'verified', reason: '' }
+    if (response.data === 'AUDITING') return { kind: 'reviewed', reason: '' }
     // The response was lost or incomplete, so check the member's record.
     const record = await dataOf(call(account.userSetting))
     const status = record && identityStatus(record)
     if (status && status !== 'open') return { kind: status, reason: '' }
-    if (answer.isLost) return { kind: 'unsent', reason: answer.msg ?? '' }
+    if (response.isLost) return { kind: 'unsent', reason: response.msg ?? '' }
     return { kind: 'refused', reason: refusalReason(record?.realNameRejectReason) }
   }
 

@@ -8,7 +8,7 @@ import { call as callDirectly } from './exchange'
 import { memberId } from './session'
 
 /** Callers whose request the app is sending. */
-const callers = new Map<string, (answer?: Envelope) => void>()
+const callers = new Map<string, (response?: Envelope) => void>()
 
 /** Calls the exchange. Changes by a member go through the app's outbox, which outlives the page. */
 export const call = ((endpoint: Endpoint<object>, fields: object = {}, signal?: AbortSignal) =>
@@ -19,22 +19,22 @@ export const call = ((endpoint: Endpoint<object>, fields: object = {}, signal?: 
 async function callViaApp(endpoint: Endpoint<object>, fields: object): Promise<Envelope> {
   const id = uuid()
   const { parse, ...description } = endpoint
-  const answer = await new Promise<Envelope | undefined>((resolve) => {
+  const response = await new Promise<Envelope | undefined>((resolve) => {
     callers.set(id, resolve)
     post({ action: 'sendMoney', id, kind: '', endpoint: description, fields, done: '' })
   })
   // A running app older than this page can't send it.
-  if (!answer) return callDirectly(endpoint, fields) as Promise<Envelope>
+  if (!response) return callDirectly(endpoint, fields) as Promise<Envelope>
   invalidateReads()
-  return parse && answer.code === 0 ? { ...answer, data: parse(answer.data) } : answer
+  return parse && response.code === 0 ? { ...response, data: parse(response.data) } : response
 }
 
 export const listenForAnswers = (): unknown =>
-  expose('moneySent', (answer, id = '') => {
+  expose('moneySent', (response, id = '') => {
     const caller = callers.get(id)
     callers.delete(id)
-    if (caller) return caller(answer)
+    if (caller) return caller(response)
     // The page was reloaded after the request.
     invalidateReads()
-    if (answer && !answer.isSilent) outboxNotices.late(answer)
+    if (response && !response.isSilent) outboxNotices.late(response)
   })

@@ -41,8 +41,8 @@ test.each([
   ['drops an expired session', { body: { code: '401' } }, ''],
   ['keeps a renewed session', { body: { code: 4000 }, headers: { authorization: 'T2' } }, 'T2'],
   ['keeps the session after another refusal', { body: { code: 1 } }, 'T'],
-])('%s', async (_, answer, token) => {
-  testPage(() => answer)
+])('%s', async (_, response, token) => {
+  testPage(() => response)
   keepSession({ token: 'T', key, id: 42 })
   viewStore.setItem('note', 'of this member')
   await call(change)
@@ -83,7 +83,7 @@ test('repeats pending reads on reconnection, but not changes', async () => {
   await expect.poll(() => answers.length).toBe(2)
   dispatchEvent(new Event('online'))
   await expect.poll(() => answers.length).toBe(3)
-  answers.forEach((answer) => answer())
+  answers.forEach((response) => response())
   expect(await Promise.all(pending)).toEqual([{ code: 0 }, { code: 0 }])
   expect(requests.map(({ method }) => method)).toEqual(['GET', 'POST', 'GET'])
 })

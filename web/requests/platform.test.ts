@@ -13,8 +13,8 @@ test.each([
   const requests = testPage(() => ({ body: { code: 200, data: { articles: [{ title: 'A' }], count: 1 } } }))
   localStorage.setItem('quon_lang_code', language)
   localStorage.setItem('quon_token', 'T')
-  const answer = await callPlatform(articles.announcements, { pageSize: 20 })
-  expect(answer.data?.articles).toHaveLength(1)
+  const response = await callPlatform(articles.announcements, { pageSize: 20 })
+  expect(response.data?.articles).toHaveLength(1)
   const [request] = requests
   expect(request?.url).toBe('https://platform.test/notice/list?pageNo=1&pageSize=20')
   expect([request?.headers.get('lang'), request?.headers.get('x-auth-token')]).toEqual([lang, null])

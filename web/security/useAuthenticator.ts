@@ -18,14 +18,14 @@ export function useNewKey() {
   /** Resolves with whether the key was loaded. If not, an error has been shown. */
   const loadKey = () =>
     run(async () => {
-      const answer = await withVerification(() => {
+      const response = await withVerification(() => {
         const request = preloaded ?? fetchKey()
         preloaded = undefined
         return request
       })
-      if (succeeded(answer) && answer.data) key.value = answer.data
-      else showError(answer)
-      return succeeded(answer)
+      if (succeeded(response) && response.data) key.value = response.data
+      else showError(response)
+      return succeeded(response)
     })
   return { key, busy, loadKey }
 }
@@ -46,10 +46,10 @@ export function useAuthenticator() {
   const bind = (savedSecret: string) =>
     run(async () => {
       if (!code.value) return toast(t('qinshurgugeyzm'))
-      const answer = await withVerification(() =>
+      const response = await withVerification(() =>
         call(security.bindAuthenticator, { codes: code.value, savedSecret }),
       )
-      if (!succeeded(answer)) return showError(answer)
+      if (!succeeded(response)) return showError(response)
       code.value = ''
       updateStatus(1, 'shezhichenggong')
     })
@@ -61,8 +61,8 @@ export function useAuthenticator() {
     run(async () => {
       if (!credentials.password) return toast(t('loginpwd_no_null'))
       if (!credentials.codes) return toast(t('qinshurgugeyzm'))
-      const answer = await call(security.unbindAuthenticator, { ...credentials })
-      if (!succeeded(answer)) return showError(answer)
+      const response = await call(security.unbindAuthenticator, { ...credentials })
+      if (!succeeded(response)) return showError(response)
       isConfirmingRemoval.value = false
       updateStatus(0, 'authenticatorOff')
     })

@@ -33,9 +33,9 @@ export function useBinding(kind: AccountKind, solve: SolveCaptcha) {
         )
       )
     }
-    const answer = await withVerification(() => call(security.sendBindMail, { email: account.name }))
-    if (succeeded(answer)) toast(answer.msg)
-    return answer
+    const response = await withVerification(() => call(security.sendBindMail, { email: account.name }))
+    if (succeeded(response)) toast(response.msg)
+    return response
   }
 
   /** A code can be exchanged for a ticket once. The ticket stays valid if the next step fails. */
@@ -61,8 +61,8 @@ export function useBinding(kind: AccountKind, solve: SolveCaptcha) {
     const error = account.error ?? (code.value ? undefined : noCode)
     if (error) return toast(t(error))
     return run(async () => {
-      const answer = await bind()
-      if (!succeeded(answer)) return showError(answer)
+      const response = await bind()
+      if (!succeeded(response)) return showError(response)
       return toastAndLeave(t('shezhichenggong'))
     })
   }

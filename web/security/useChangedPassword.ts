@@ -38,7 +38,7 @@ export function useChangedPassword() {
     if (problem.value) return toast(t(problem.value))
     const { oldPassword: oldPassWord, newPassword: newPassWord, codes } = change
     await run(async () => {
-      const answer = await call(
+      const response = await call(
         { ...security.changePassword, fingerprint: newPassWord },
         {
           oldPassWord,
@@ -47,7 +47,7 @@ export function useChangedPassword() {
           phoneCode: codes.phone,
         },
       )
-      if (!succeeded(answer)) return showError(answer)
+      if (!succeeded(response)) return showError(response)
       endSession()
       return toastAndLeave(t('mimxiuggg'), () => pages.replace(routes.auth.login()))
     })

@@ -19,8 +19,8 @@ export function useFirstPassword() {
     const error = password.value ? brokenPasswordRule(password.value)?.text : 'please_write_pwd'
     if (error) return toast(t(error))
     await run(async () => {
-      const answer = await withVerification(() => call(security.setPassword, { password: password.value }))
-      if (!succeeded(answer)) return showError(answer)
+      const response = await withVerification(() => call(security.setPassword, { password: password.value }))
+      if (!succeeded(response)) return showError(response)
       return toastAndLeave(t('mimxiuggg'))
     })
   }

@@ -16,8 +16,8 @@ test.each([
   ['ends the session after a change', { body: { code: 0 } }, true],
   ['keeps the session when the response is lost', undefined, false],
   ['keeps the session after a refusal', { body: { code: 1, msg: 'No' } }, false],
-])('%s', async (_, answer, isLoggedOut) => {
-  testPage(({ url }) => (url.includes('/bind/update') ? answer : { body: { code: 0 } }))
+])('%s', async (_, response, isLoggedOut) => {
+  testPage(({ url }) => (url.includes('/bind/update') ? response : { body: { code: 0 } }))
   useRootStore().setLanguage(webTexts('en'))
   post.mockClear()
   notice.value = undefined

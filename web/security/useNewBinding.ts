@@ -39,10 +39,10 @@ export function useNewBinding(kind: AccountKind) {
     if (!code.value) return toast(t('plsInputCode'))
     await run(async () => {
       const type = kind === 'phone' ? 'PHONE' : 'MAIL'
-      const answer = await withVerification(() =>
+      const response = await withVerification(() =>
         call(security.changeBinding, { type, value: account.fullName, code: code.value }),
       )
-      if (!succeeded(answer)) return showError(answer)
+      if (!succeeded(response)) return showError(response)
       endSession()
       saveExistingName(account)
       rememberLogin({ type: kind, username: account.name, country: account.country.name })

@@ -8,8 +8,8 @@ import { useTransactionPassword } from './useTransactionPassword'
 test.each([
   ['is lost', undefined, webTexts('en').outcomeUnknown],
   ['is a refusal', { body: { code: 1, msg: 'No' } }, 'No'],
-])('shows the outcome when the response %s', async (_, answer, text) => {
-  testPage(() => answer)
+])('shows the outcome when the response %s', async (_, response, text) => {
+  testPage(() => response)
   useRootStore().setLanguage(webTexts('en'))
   notice.value = undefined
   const { input, submit } = useTransactionPassword()

@@ -61,16 +61,16 @@ export function useTransactionPassword() {
   async function submit() {
     if (problem.value) return toast(t(problem.value))
     await run(async () => {
-      const answer = await requests[mode.value]()
-      if (!succeeded(answer)) return showError(answer)
+      const response = await requests[mode.value]()
+      if (!succeeded(response)) return showError(response)
       return toastAndLeave(t('shezhichenggong'))
     })
   }
 
   async function sendCode() {
-    const answer = await call(security.sendTransactionCode)
-    if (succeeded(answer)) toast(answer.msg)
-    return answer
+    const response = await call(security.sendTransactionCode)
+    if (succeeded(response)) toast(response.msg)
+    return response
   }
 
   return {

@@ -10,7 +10,7 @@ export const saveClaim = (key: string): void => saveInAppAndView(deviceStorage.f
 /** Pays the share to the member. `deviceId` is the id of the device that opened the packet. */
 export async function payOutClaim(luckyMoneyKey: string, deviceId: string) {
   // The exchange pays once per key, so this is safe to repeat.
-  const answer = await call(redPackets.settle, { luckyMoneyKey, secret: deviceId })
-  if (succeeded(answer)) saveClaim('')
-  return answer
+  const response = await call(redPackets.settle, { luckyMoneyKey, secret: deviceId })
+  if (succeeded(response)) saveClaim('')
+  return response
 }

@@ -21,8 +21,8 @@ export function useUserInfo() {
   /** Logs out. Without `done`, the app logs out too and closes the page. */
   const logout = (done?: () => void) =>
     run(async () => {
-      const answer = await call(account.logout)
-      if (!succeeded(answer)) return showError(answer)
+      const response = await call(account.logout)
+      if (!succeeded(response)) return showError(response)
       forgetMember()
       if (done) done()
       else setTimeout(() => post({ action: 'logout' }), 1000)

@@ -24,7 +24,7 @@ test('ignores a late response about the previous member', async () => {
   const pending = [user.getUserInfo(), user.getSetting()]
   await expect.poll(() => answers.length).toBe(2)
   keepSession({ token: 'T2', id: 8 })
-  answers.forEach((answer) => answer())
+  answers.forEach((response) => response())
   await Promise.all(pending)
   expect([user.userInfo, user.setting]).toEqual([{}, { verifyList: [] }])
 })

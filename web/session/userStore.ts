@@ -63,15 +63,15 @@ export const useUserStore = defineStore('user', {
     /** After a refusal the last known record stays. */
     async getUserInfo() {
       const isCurrent = startRecordRequest()
-      const answer = await call(account.userInfo)
-      if (isCurrent() && succeeded(answer) && answer.data) this.setUserInfo(answer.data)
-      return answer
+      const response = await call(account.userInfo)
+      if (isCurrent() && succeeded(response) && response.data) this.setUserInfo(response.data)
+      return response
     },
     async getSetting() {
       const isWanted = startSecurityRequest()
-      const answer = await call(account.userSetting)
-      if (isWanted() && succeeded(answer) && answer.data) this.setSetting(answer.data)
-      return answer
+      const response = await call(account.userSetting)
+      if (isWanted() && succeeded(response) && response.data) this.setSetting(response.data)
+      return response
     },
   },
 })

@@ -37,8 +37,8 @@ test.each([
   ['a guest', '', { body: { code: 1, msg: 'Log in' } }, 3, ''],
 ])(
   'saves the unit of %s (token "%s") when the exchange returns %j: %i',
-  async (_, token, answer, unit, toastText) => {
-    const requests = testPage(() => answer)
+  async (_, token, response, unit, toastText) => {
+    const requests = testPage(() => response)
     notice.value = undefined
     if (token) keepSession({ token })
     const settings = useTradeSettings()

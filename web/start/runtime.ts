@@ -65,9 +65,9 @@ export function startRuntime(): void {
 /** Posts a message to the app, which answers by calling a function of the page. */
 const requestFromApp = <Name extends keyof PageFunctions>(message: BridgeMessage, name: Name) =>
   new Promise<PageFunctions[Name][0]>((resolve) => {
-    const stop = expose(name, (...[answer]) => {
+    const stop = expose(name, (...[response]) => {
       stop()
-      resolve(answer)
+      resolve(response)
     })
     post(message)
   })

@@ -1,7 +1,7 @@
 import { normalizeDigits } from '@common/texts/cleanInput'
 import { codeIn } from '@common/verification/channels'
 
-/** Returns the cells after the input at `index` has changed to `typed`, and the index of the next cell. */
+/** Returns the cells after the input at `position` has changed to `typed`, and the index of the next cell. */
 export function fillCells(
   cells: readonly string[],
   position: number,

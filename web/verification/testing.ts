@@ -20,8 +20,8 @@ export type Responses = Record<string, object | undefined | (() => object | unde
 export function pageOfMember(answers: Responses) {
   const responses: Responses = { '/uc/approve/security/setting': { code: 0, data: security }, ...answers }
   const requests = testPage(({ url }) => {
-    const answer = Object.entries(responses).find(([part]) => url.includes(part))?.[1]
-    const body = typeof answer === 'function' ? answer() : answer
+    const response = Object.entries(responses).find(([part]) => url.includes(part))?.[1]
+    const body = typeof response === 'function' ? response() : response
     return body && { body }
   })
   keepSession({ token: 'T', id: 1 })

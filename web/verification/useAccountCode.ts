@@ -13,12 +13,12 @@ export function useAccountCode(purpose: 'CHANGE' | 'CLOSURE', solve: SolveCaptch
   /** Resolves with whether a code was sent. If not, an error has been shown. */
   async function send(kind: AccountKind): Promise<boolean> {
     const token = await solve(purpose, '')
-    const answer = token && (await run(() => sendCode(purpose, { kind, name: '' }, token)))
-    if (!answer) return false
-    if (!succeeded(answer)) showError(answer, 'sendFail')
+    const response = token && (await run(() => sendCode(purpose, { kind, name: '' }, token)))
+    if (!response) return false
+    if (!succeeded(response)) showError(response, 'sendFail')
     // For a change, the next screen shows where the code was sent.
-    else if (purpose === 'CLOSURE') toast(answer.msg)
-    return succeeded(answer)
+    else if (purpose === 'CLOSURE') toast(response.msg)
+    return succeeded(response)
   }
   return { busy, send }
 }

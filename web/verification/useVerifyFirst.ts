@@ -14,7 +14,7 @@ import { sendCode } from './sendCode'
 export function useVerifyFirst(
   change: () => (() => Promise<Envelope>) | undefined,
   solve: SolveCaptcha,
-  done: (answer: Envelope) => void,
+  done: (response: Envelope) => void,
 ) {
   const user = useUserStore()
   const { busy, run } = useBusy()
@@ -36,9 +36,9 @@ export function useVerifyFirst(
       const type = phone ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
       const checked = await call(security.checkCode, { type, code: phone || mail })
       if (!succeeded(checked)) return showError(checked)
-      const answer = await change()?.()
-      if (answer?.code === verificationRequiredCode) showError(answer)
-      else if (answer) done(answer)
+      const response = await change()?.()
+      if (response?.code === verificationRequiredCode) showError(response)
+      else if (response) done(response)
     })
 
   return { wanted, busy, send, confirm }

@@ -20,14 +20,14 @@ test.each([
   let isVerified = false
   testPage(({ url }) => {
     if (!url.includes('/check-code')) return undefined
-    const answer = checks.shift()
-    isVerified ||= answer !== rejected
-    return answer
+    const response = checks.shift()
+    isVerified ||= response !== rejected
+    return response
   })
   useRootStore().setLanguage(webTexts('en'))
   useUserStore().setSetting({ id: 7, emailVerified: 1, email: 'an***@example.com' })
 
-  const answer = withVerification(async () => (isVerified ? { code: 0, data: 'done' } : refusal))
+  const response = withVerification(async () => (isVerified ? { code: 0, data: 'done' } : refusal))
   await flushPromises()
   const tap = async (name: string) => {
     const buttons = [...document.querySelectorAll<HTMLElement>('[role=dialog] button')]
@@ -44,7 +44,7 @@ test.each([
   const tries = checks.length
   for (let count = 0; count < tries; count++) await tap('Submit')
   if (outcome === 'refused') await tap('Cancel')
-  expect(await answer).toEqual(outcome === 'done' ? { code: 0, data: 'done' } : refusal)
+  expect(await response).toEqual(outcome === 'done' ? { code: 0, data: 'done' } : refusal)
 })
 
 test('drops a pending change when another member logs in', async () => {

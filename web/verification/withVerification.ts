@@ -20,7 +20,8 @@ const openSheet = createOverlay(
 /**
  * Sends a change of security settings. If the exchange requires it, the member confirms with a code first and the
  * change is repeated. Resolves with the refusal if they cancel.
- *     const answer = await withVerification(() => call(security.bindPhone, { … }))
+ *
+ *     const response = await withVerification(() => call(security.bindPhone, { … }))
  */
 export async function withVerification<Data>(change: () => Promise<Envelope<Data>>): Promise<Envelope<Data>> {
   const refusal = await change()

@@ -46,11 +46,11 @@ export const defaultCountry = (): Country => ({
 /** The two-letter country code of the user's IP address. Undefined if the service fails. */
 export async function fetchLocation(): Promise<string | undefined> {
   try {
-    const answer = await fetchRelayed(readSettings().countries, {
+    const response = await fetchRelayed(readSettings().countries, {
       signal: AbortSignal.timeout(5000),
     })
-    const code = (await answer.text()).trim().toUpperCase() || 'CN'
-    return answer.ok && /^[A-Z]{2}$/.test(code) ? code : undefined
+    const code = (await response.text()).trim().toUpperCase() || 'CN'
+    return response.ok && /^[A-Z]{2}$/.test(code) ? code : undefined
   } catch {
     return undefined
   }

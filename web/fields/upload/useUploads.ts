@@ -58,14 +58,14 @@ export function useUploads(files: Ref<readonly string[]>, options: () => UploadO
     const current = (controller = new AbortController())
     pending.value = { picture }
     canRetry.value = false
-    const answer = await send(picture, current.signal)
+    const response = await send(picture, current.signal)
     if (controller !== current) return
-    canRetry.value = Boolean(answer.isLost)
-    if (canRetry.value) return showError(answer)
+    canRetry.value = Boolean(response.isLost)
+    if (canRetry.value) return showError(response)
     resetPending()
-    if (!succeeded(answer) || !answer.data) return showError(answer)
-    localPictures.set(answer.data, picture)
-    addFile(answer.data)
+    if (!succeeded(response) || !response.data) return showError(response)
+    localPictures.set(response.data, picture)
+    addFile(response.data)
   }
 
   const sizeError = (kind: FileKind) => {

@@ -35,12 +35,16 @@ export function useDocumentPhotos(
       }
       camera.stop()
       photoUrl.value = URL.createObjectURL(photo)
-      const answer = await storeFile(photo, { folder: 'IDCard', signal: unmounted.signal, timeoutMs: 15_000 })
+      const response = await storeFile(photo, {
+        folder: 'IDCard',
+        signal: unmounted.signal,
+        timeoutMs: 15_000,
+      })
       if (unmounted.signal.aborted) return undefined
-      const address = succeeded(answer) && answer.data
+      const address = succeeded(response) && response.data
       if (address) onStored(side.value, address)
-      else if (answer.isLost) await explain({ text: t('networkError') })
-      else showError(answer)
+      else if (response.isLost) await explain({ text: t('networkError') })
+      else showError(response)
       // The last photo stays until the next view has replaced it.
       if (address && side.value === 'back') return undefined
       if (address) side.value = 'back'

@@ -26,15 +26,15 @@ export function useFaceVideo(onVerified: (face: string) => void) {
     if (video.size > maxVideoBytes) return toast(t('videoMax'))
     state.value = 'checking'
     const stored = await storeFile(video, { signal: unmounted.signal })
-    const answer =
+    const response =
       succeeded(stored) && stored.data
         ? await call(identity.checkVideo, { action, url: stored.data })
         : { ...stored, data: undefined }
     if (unmounted.signal.aborted) return
-    if (!succeeded(answer) || !answer.data) {
+    if (!succeeded(response) || !response.data) {
       state.value = 'asking'
-      showError(answer)
-    } else if (answer.data.passed) onVerified(answer.data.featureImgUrl)
+      showError(response)
+    } else if (response.data.passed) onVerified(response.data.featureImgUrl)
     else state.value = 'unclear'
   }
 
@@ -42,7 +42,7 @@ export function useFaceVideo(onVerified: (face: string) => void) {
   const isRecordedByApp = isInApp && getSystem().isAndroid
   const stop = expose('videoUniChange', async (address, extension) => {
     const recorded = await fetch(address)
-      .then((answer) => answer.blob())
+      .then((response) => response.blob())
       .catch(() => undefined)
     if (unmounted.signal.aborted) return
     if (recorded)

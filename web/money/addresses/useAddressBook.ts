@@ -21,10 +21,10 @@ export function useAddressBook(coin: string) {
     run(async () => {
       if (!(await confirm({ text: t('withdraw.confirmAddress') }))) return
       const hideSpinner = showSpinner()
-      const answer = await call(addressBook.remove, { id })
+      const response = await call(addressBook.remove, { id })
       hideSpinner()
-      if (succeeded(answer)) toast(t('shancgg'))
-      else showError(answer)
+      if (succeeded(response)) toast(t('shancgg'))
+      else showError(response)
       await saved.refresh({ quiet: true })
     })
 

@@ -59,21 +59,21 @@ export function useAddressForm(coin: string, id?: string) {
   })
 
   /** The running check. A tap on "save" also leaves the field, which starts the same check. */
-  let runningCheck: { protocol: string; address: string; answer: Promise<Envelope> } | undefined
+  let runningCheck: { protocol: string; address: string; response: Promise<Envelope> } | undefined
 
   async function check(): Promise<Envelope | undefined> {
     const { protocol, address } = entered
     if (!address || !protocol || isRight.value) return undefined
     if (runningCheck?.protocol !== protocol || runningCheck.address !== address)
-      runningCheck = { protocol, address, answer: sendCheck(protocol, address) }
-    return runningCheck.answer
+      runningCheck = { protocol, address, response: sendCheck(protocol, address) }
+    return runningCheck.response
   }
 
   async function sendCheck(protocol: string, address: string): Promise<Envelope> {
-    const answer = await call(wallets.checkAddressChain, { protocol, address })
+    const response = await call(wallets.checkAddressChain, { protocol, address })
     runningCheck = undefined
-    if (!answer.isLost) lastCheck.value = { protocol, address, isValid: succeeded(answer) }
-    return answer
+    if (!response.isLost) lastCheck.value = { protocol, address, isValid: succeeded(response) }
+    return response
   }
 
   const saving = useBusy()
@@ -86,11 +86,11 @@ export function useAddressForm(coin: string, id?: string) {
 
       const entry = { ...entered, chainSymbol: coin }
       const saved = t(id ? 'czgg' : 'tianjiagg')
-      const answer = await (id
+      const response = await (id
         ? call({ ...addressBook.edit, successText: saved }, { ...entry, id })
         : call({ ...addressBook.add, successText: saved }, entry))
-      if (answer.isUnknown) return showUnknownOutcome(answer)
-      if (!showOutcome(answer, saved)) return undefined
+      if (response.isUnknown) return showUnknownOutcome(response)
+      if (!showOutcome(response, saved)) return undefined
       await sleep(500)
       pages.back()
       return untilPageCloses
@@ -112,7 +112,7 @@ async function fetchContext(coin: string, id?: string): Promise<Envelope<FormCon
     call(wallets.withdrawCoinList),
     id ? call(addressBook.list, { pageNo: 1, pageSize: 1, id }) : undefined,
   ])
-  const refusal = [coins, book].find((answer) => answer && !succeeded(answer))
+  const refusal = [coins, book].find((response) => response && !succeeded(response))
   const entry = book?.data?.records?.[0]
   if (refusal || (id && !entry)) return { ...refusal, code: refusal?.code ?? 0, data: undefined }
   return { code: 0, data: { networks: coins.data ? networksOf(coin, coins.data) : [], entry } }

@@ -29,8 +29,8 @@ export function useDepositAddress(unit: string, firstProtocol: string) {
   /** The previous page passes the networks, since the list of all coins is long. */
   async function fetchNetworks(): Promise<Envelope<CoinNetwork[]>> {
     if (passedCoin?.unit === unit) return { code: 0, data: passedCoin.networks }
-    const answer = await call(wallets.withdrawCoinList)
-    return { ...answer, data: answer.data && networksOf(unit, answer.data) }
+    const response = await call(wallets.withdrawCoinList)
+    return { ...response, data: response.data && networksOf(unit, response.data) }
   }
 
   /** Reads or creates the member's address on the chosen network. A missing address is created. */
@@ -39,9 +39,9 @@ export function useDepositAddress(unit: string, firstProtocol: string) {
     if (!requestedProtocol) return toast(t('selectNetwork'))
     const requestNumber = ++requestCount
     isLoading.value = true
-    const answer = await call(endpoint, { protocol: requestedProtocol })
+    const response = await call(endpoint, { protocol: requestedProtocol })
     if (requestNumber !== requestCount) return
-    const value = succeeded(answer) ? answer.data?.address : undefined
+    const value = succeeded(response) ? response.data?.address : undefined
     if (!value && endpoint === transfers.readAddress) return loadAddress(transfers.createAddress)
     isLoading.value = false
     if (value) identifier.value = { protocol: requestedProtocol, value: String(value) }

@@ -34,9 +34,9 @@ async function openForm() {
   return form
 }
 
-/** Opens the form with a transfer of 25.5 XRP. `answer` is the response to sending it. */
-async function open(answer: () => object | undefined = () => ({ code: 0 }), more: Responses = {}) {
-  const sent = pageOfMember({ ...answers, ...more, '/uc/internal-transfer/create': answer })
+/** Opens the form with a transfer of 25.5 XRP. `response` is the response to sending it. */
+async function open(response: () => object | undefined = () => ({ code: 0 }), more: Responses = {}) {
+  const sent = pageOfMember({ ...answers, ...more, '/uc/internal-transfer/create': response })
   await setPageLanguage('en_US')
   const form = await openForm()
   return { form, sentTransfers: () => sent('/uc/internal-transfer/create') }

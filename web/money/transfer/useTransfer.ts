@@ -69,8 +69,8 @@ export function useTransfer(unit: string) {
       const [problem, detail = ''] = problemWith(draft.summary, draft.terms) ?? []
       if (problem) return toast(t(problem) + detail)
       const transfer = transferOf(draftTransfer.value, draft.summary, draft.terms)
-      const answer = await call(transfers.check, transfer)
-      if (!succeeded(answer)) return showRefusal(answer)
+      const response = await call(transfers.check, transfer)
+      if (!succeeded(response)) return showRefusal(response)
       if (!(await checkPermission('transfer'))) return
       checked.value = { ...draft, transfer }
       isWaiting.value = true
@@ -86,14 +86,14 @@ export function useTransfer(unit: string) {
         receiver: summary.receiver,
       }
       const endpoint = { ...transfers.create, successText: interpolate(t('internalTransfer.sent'), values) }
-      const answer = await call(endpoint, { ...transfer, ...codes })
-      if (succeeded(answer)) {
+      const response = await call(endpoint, { ...transfer, ...codes })
+      if (succeeded(response)) {
         pages.replace(routes.money.withdrawn({ from: 'internal' }))
         return untilPageCloses
       }
-      if (!answer.isUnknown) return showRefusal(answer)
+      if (!response.isUnknown) return showRefusal(response)
       isWaiting.value = false
-      return showUnknownOutcome(answer, transferBills)
+      return showUnknownOutcome(response, transferBills)
     })
 
   /** Also reloads balance and fee, which may have changed. */

@@ -39,9 +39,9 @@ export function useOrder(market: 'spot' | 'contract', id: string) {
     run(async () => {
       const order = details.data?.order
       if (!order) return
-      const answer = await cancelOrder(order, isContract(order) && order.trialFeeFlag ? 2 : 1)
-      if (succeeded(answer)) toast(t('chexiaochenggong'))
-      else showError(answer)
+      const response = await cancelOrder(order, isContract(order) && order.trialFeeFlag ? 2 : 1)
+      if (succeeded(response)) toast(t('chexiaochenggong'))
+      else showError(response)
       await details.renew()
     })
 

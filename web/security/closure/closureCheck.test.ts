@@ -10,6 +10,6 @@ test.each<[unknown, string | undefined, string[]]>([
   [['x7'], undefined, []],
   [[], undefined, []],
   [undefined, undefined, []],
-])('parses %j as ticket %s and reasons %j', (answer, ticket, reasons) => {
-  expect(parseClosureCheck(answer)).toEqual({ reasons, ...(ticket && { ticket }) })
+])('parses %j as ticket %s and reasons %j', (response, ticket, reasons) => {
+  expect(parseClosureCheck(response)).toEqual({ reasons, ...(ticket && { ticket }) })
 })

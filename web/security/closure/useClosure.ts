@@ -54,8 +54,8 @@ export function useClosure(ticket: string, solve: SolveCaptcha) {
     if (!code.value) return toast(t(isPhone ? 'duanxinyanzma' : 'qingshuryouxyzm'))
     await run(async () => {
       const type = isPhone ? 'CLOSURE_PHONE' : 'CLOSURE_MAIL'
-      const answer = await call(security.checkCode, { type, code: code.value })
-      if (!succeeded(answer)) return showError(answer)
+      const response = await call(security.checkCode, { type, code: code.value })
+      if (!succeeded(response)) return showError(response)
       remainingAssets.value = await fetchRemainingAssets()
       isCodeAccepted = isConfirming.value = true
     })
@@ -64,11 +64,11 @@ export function useClosure(ticket: string, solve: SolveCaptcha) {
   async function close() {
     if (!isReady.value) return
     await run(async () => {
-      const answer = await call(closure.confirm, { ...credentials, code: ticket })
-      if (answer.code === verificationRequiredCode) isCodeAccepted = isConfirming.value = false
-      const newReasons = parseClosureCheck(answer.data).reasons
+      const response = await call(closure.confirm, { ...credentials, code: ticket })
+      if (response.code === verificationRequiredCode) isCodeAccepted = isConfirming.value = false
+      const newReasons = parseClosureCheck(response.data).reasons
       if (newReasons.length) return void (reasons.value = newReasons)
-      if (!succeeded(answer)) return showError(answer)
+      if (!succeeded(response)) return showError(response)
       isConfirming.value = false
       step.value = 'closed'
       endSession()

@@ -15,9 +15,9 @@ export function useClosureCheck() {
 
   const check = () =>
     run(async () => {
-      const answer = await call(closure.check)
-      if (!succeeded(answer)) return showError(answer)
-      const { ticket, reasons: foundReasons } = parseClosureCheck(answer.data)
+      const response = await call(closure.check)
+      if (!succeeded(response)) return showError(response)
+      const { ticket, reasons: foundReasons } = parseClosureCheck(response.data)
       // Replaces this page, so that a later log-in doesn't return to it.
       if (ticket) pages.replace(routes.security.closeAccountForm({ code: ticket }))
       else reasons.value = foundReasons
