@@ -1,6 +1,6 @@
 import { cpus, loadavg } from 'node:os'
 import { chromium, type BrowserContextOptions, type CDPSession, type Page } from 'playwright-core'
-import { greetedAt } from '../e2e/greeted'
+import { returningUserAt } from '../e2e/returningUser'
 import { startServer } from '../server'
 
 /** One thing to measure. `run.ts` finds every file of this folder that exports one by default. */
@@ -47,7 +47,7 @@ export async function withBenchContext(run: (context: BenchContext) => Promise<v
   try {
     await run({
       address: serverAddress,
-      async openPhone({ address = serverAddress, storageState = greetedAt(address), proxy } = {}) {
+      async openPhone({ address = serverAddress, storageState = returningUserAt(address), proxy } = {}) {
         const session = await browser.newContext({
           viewport: { width: 375, height: 812 },
           deviceScaleFactor: 3,

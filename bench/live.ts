@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { topics } from '@common/backend/markets'
 import { startServer } from '../server'
 import { subscribe } from './crowd'
-import { openSlowLine } from '../e2e/slowLine'
+import { openSlowNetwork } from '../e2e/slowNetwork'
 import type { Bench } from './context'
 
 /** The start is over by then, with all that it preloads. */
@@ -20,7 +20,7 @@ export default {
   name: 'live',
   async run({ openPhone, report }) {
     const server = await startServer({ exchange: { log: () => {} } })
-    const line = await openSlowLine()
+    const line = await openSlowNetwork()
     const address = `http://localhost:${server.port}`
     const { page, close } = await openPhone({ address, proxy: line.address })
     const [exchange = ''] = server.exchange?.settings('localhost').lines ?? []

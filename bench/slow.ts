@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { tapShortcut } from '../e2e/shortcut'
-import { openSlowLine } from '../e2e/slowLine'
+import { openSlowNetwork } from '../e2e/slowNetwork'
 import { clearBrowserCache, logIn } from './member'
 import { measureTapMarkTo } from './screens'
 import type { Bench, Phone, BenchContext } from './context'
@@ -48,7 +48,7 @@ export default {
 
 async function measureLoginForm({ address, openPhone }: BenchContext): Promise<number> {
   // Prices compete with the form, and the browser's own slow line doesn't slow down sockets.
-  const line = await openSlowLine()
+  const line = await openSlowNetwork()
   const { page, close } = await openPhone({ proxy: line.address })
   await page.goto(address, { waitUntil: 'commit' })
   await page.waitForTimeout(4000)

@@ -1,18 +1,17 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { knowsNobody, logIn, openLogin, screenAt, solvePuzzle } from './webScreens'
+import { expectLoggedOut, logIn, openLogin, waitForScreen, solvePuzzle } from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
 
-/** From the home tab over the member's own page. */
 async function openAccount(page: Page) {
   await page.getByRole('button', { name: 'Account' }).tap()
   await page.getByRole('main').getByRole('button', { name: 'Account' }).tap()
 }
 
-test('a newcomer is shown around, until he has seen it', async () => {
+test('shows the guide to newcomers until they have finished it', async () => {
   const page = await app.open({ isNewcomer: true })
   const button = (name: string) => page.getByRole('button', { name })
   await page.getByRole('heading', { name: 'The market in your hand' }).waitFor()
@@ -26,7 +25,7 @@ test('a newcomer is shown around, until he has seen it', async () => {
   expect(await button('Skip').count()).toBe(0)
 })
 
-test('a member logs in from the home tab, fixes the line that he likes best, and logs out', async () => {
+test('logs in, keeps the chosen line after a restart, and logs out', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
   const button = (name: string | RegExp) => page.getByRole('button', { name })
@@ -46,10 +45,10 @@ test('a member logs in from the home tab, fixes the line that he likes best, and
   await button('Log out').tap()
   await button('Network line').waitFor({ state: 'detached' })
   await button('Back').tap()
-  await knowsNobody(await openLogin(page))
+  await expectLoggedOut(await openLogin(page))
 })
 
-test('before a member binds his phone, he shows that the address is his', async () => {
+test('requires a code by email before binding a phone', async () => {
   const page = await app.open()
   await logIn(page, 'ben@example.com')
   await openAccount(page)
@@ -58,15 +57,15 @@ test('before a member binds his phone, he shows that the address is his', async 
   await page.getByRole('radio', { name: 'Email' }).tap()
 
   await solvePuzzle(page, page.mainFrame(), () => page.getByRole('button', { name: 'Send code' }).tap())
-  const typing = await screenAt(page, 'regCode')
+  const typing = await waitForScreen(page, 'regCode')
   await typing.locator('input').first().tap()
   await page.keyboard.type('123456')
   await typing.getByRole('button', { name: 'Next' }).tap()
-  const binding = await screenAt(page, 'bind')
+  const binding = await waitForScreen(page, 'bind')
   await binding.getByPlaceholder('Phone number').waitFor()
 })
 
-test('a member puts the services that he uses most on top', async () => {
+test('saves the edited and sorted shortcuts', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
   const button = (name: string) => page.getByRole('button', { name, exact: true })

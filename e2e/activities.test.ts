@@ -1,34 +1,40 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { loseAnswer } from './requests'
-import { isBackHome, joinAs, logIn, openRoute, screenAt, toldAfter } from './webScreens'
+import { loseResponse } from './requests'
+import {
+  waitForScreensClosed,
+  completeRegistration,
+  logIn,
+  openRoute,
+  waitForScreen,
+  runAndWaitFor,
+} from './webScreens'
 
 const app = await startApp()
 const { faults } = app.exchange
 
-/** The welfare centre, from the home tab. */
 async function openRewards(page: Page) {
   await page.locator('nav').getByRole('button', { name: 'Rewards' }).tap()
-  return screenAt(page, 'activity')
+  return waitForScreen(page, 'activity')
 }
 
-test('a newcomer sees what is missing, is told of his reward, and spends it', async () => {
+test('shows the progress of newcomer tasks, announces the reward, and lets the user spend it', async () => {
   const page = await app.open()
   await logIn(page, 'ben@example.com')
   const centre = await openRewards(page)
   const steps = centre.locator('.task-panel')
   await steps.filter({ hasText: 'First deposit' }).getByText('To go: 100 USDT').waitFor()
   await page.evaluate(() => history.back())
-  await isBackHome(page)
+  await waitForScreensClosed(page)
 
   faults.doneForTasks('ben@example.com', 'deposit', 100)
   const again = await openRewards(page)
-  const news = again.getByRole('dialog')
-  await news.getByText('You have completed the “First deposit” task').waitFor()
-  await news.getByText('+30 USDT').waitFor()
-  await news.getByRole('button', { name: 'Got it' }).dblclick()
-  await news.waitFor({ state: 'detached' })
+  const message = again.getByRole('dialog')
+  await message.getByText('You have completed the “First deposit” task').waitFor()
+  await message.getByText('+30 USDT').waitFor()
+  await message.getByRole('button', { name: 'Got it' }).dblclick()
+  await message.waitFor({ state: 'detached' })
   await again.getByText('Received ≈ 30 USDT').waitFor()
 
   await again
@@ -44,7 +50,7 @@ test('a newcomer sees what is missing, is told of his reward, and spends it', as
   await page.locator('.spot-panel .order-row', { hasText: 'BTC' }).waitFor()
 })
 
-test('a box opens once, however often it is tapped and although its answer gets lost; a coupon from it begins a trial', async () => {
+test('opens a mystery box once when tapped twice and its response is lost, and starts a trial with its coupon', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
   const boxes = await openRoute(page, 'activity/account/mystery')
@@ -53,7 +59,7 @@ test('a box opens once, however often it is tapped and although its answer gets 
   const count = await open.count()
   const prize = boxes.getByRole('dialog')
 
-  await loseAnswer(page, '/activity/blind-box/open-blind-box')
+  await loseResponse(page, '/activity/blind-box/open-blind-box')
   await open.first().dblclick()
   await prize.getByText('Congratulations!').waitFor()
   await boxes.locator('.pop-up .shade').tap({ position: { x: 20, y: 20 } })
@@ -64,25 +70,25 @@ test('a box opens once, however often it is tapped and although its answer gets 
   await open.first().tap()
   await prize.getByText(/coupon|trial funds/).waitFor()
   await prize.getByRole('button', { name: 'Take a look' }).tap()
-  const coupons = await screenAt(page, 'activity/account/coupon')
+  const coupons = await waitForScreen(page, 'activity/account/coupon')
   const trial = coupons.locator('.coupon-row', { hasText: 'Futures trial funds' }).first()
   await trial.getByRole('button', { name: 'Use' }).tap()
   await page.locator('.contract-form').getByText('Trial').first().waitFor()
 })
 
-test('a friend who registers by the link brings his gift', async () => {
+test('rewards the inviter when a friend registers by the link', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
   await page.locator('nav').getByRole('button', { name: 'Invite friends' }).tap()
-  const centre = await screenAt(page, 'activity')
+  const centre = await waitForScreen(page, 'activity')
   const copy = centre.locator('.invitation-rows').getByRole('button', { name: 'Link' })
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
-  await toldAfter(() => copy.tap(), centre.getByText('Copied'))
+  await runAndWaitFor(() => copy.tap(), centre.getByText('Copied'))
   const link = await page.evaluate(() => navigator.clipboard.readText())
 
   const friend = await app.open()
   await friend.goto(link)
-  await joinAs(app, friend, 'dora@example.com')
+  await completeRegistration(app, friend, 'dora@example.com')
 
   await centre.getByRole('button', { name: 'Invited friends' }).tap()
   const friends = centre.getByRole('dialog')
@@ -90,7 +96,7 @@ test('a friend who registers by the link brings his gift', async () => {
   await dora.getByText(/^\$[1-9]/).waitFor()
 })
 
-test('who can’t be told how far he is as a newcomer still gets to all other rewards', async () => {
+test('shows all other rewards when the newcomer tasks fail to load', async () => {
   const page = await app.open()
   await logIn(page, 'ben@example.com')
   faults.path('/activity/welfare-center/new-member-benefits-stat', {

@@ -2,50 +2,49 @@ import { chromium, type Locator, type Page } from 'playwright-core'
 import { afterAll, afterEach, expect } from 'vitest'
 import type { RunningExchange } from '../exchange'
 import { startServer, type RunningServer, type ServerOptions } from '../server'
-import { openCutter, type Cutter } from './cutting'
-import { greetedAt } from './greeted'
+import { openCuttableProxy, type CuttableProxy } from './cuttableProxy'
+import { returningUserAt } from './returningUser'
 
 export interface RunningApp {
   readonly exchange: RunningExchange
-  /** What the exchange has written down so far. */
+  /** The lines that the exchange has logged. */
   readonly log: readonly string[]
   /**
-   * Opens the app on a phone of its own: nobody is logged in, and only a newcomer is greeted. `over` a `slowLine` it settles as
-   * soon as the page begins to come.
+   * Opens the app on a new phone, logged out and without the guides for newcomers, unless `isNewcomer`. With `proxyAddress`
+   * (see `openSlowNetwork`) it resolves as soon as the page starts to load.
    */
-  open(how?: {
+  open(options?: {
     language?: string
     path?: string
     isNewcomer?: boolean
     port?: number
-    over?: string
+    proxyAddress?: string
   }): Promise<Page>
   /**
-   * A line of its own, which can be cut. Phones that `open` at its port use it. After a cut, a second process serves them
-   * if they are `movedOn`.
+   * Creates a proxy whose connections can be cut, for phones that `open` at its port. After a cut it leads to a second server
+   * process if `hasSecondServer` is set.
    */
-  cutter(how?: { movedOn: boolean }): Promise<Cutter>
-  /** Waits for the code that the exchange "sends" to a mail address or number. Each code is given out once. */
+  openProxy(options?: { hasSecondServer?: boolean }): Promise<CuttableProxy>
+  /** Waits for the code that the exchange "sends" to a mail address or number. Returns each code once. */
   codeFor(recipient: string): Promise<string>
 }
 
 /**
- * The app with a practice exchange behind it, for the journeys of one file: `const app = await startApp()` at its top.
- * It ends with the file, its phones with their test, and what a test has broken at the exchange works for the next one.
- * An error that the app catches nowhere fails the test, and so does whatever its own policy forbids.
+ * Starts the app and a practice exchange for the tests of one file: `const app = await startApp()` at its top. Phones and
+ * faults of the exchange end with each test. Uncaught errors and violations of the content security policy fail the test.
  */
 export async function startApp(options: ServerOptions = {}): Promise<RunningApp> {
   const log: string[] = []
   const server = await startServer({ exchange: { log: (line) => log.push(line) }, ...options })
   const { exchange } = server
-  if (!exchange) throw new Error('journeys need the practice exchange')
+  if (!exchange) throw new Error('end-to-end tests need the practice exchange')
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM,
-    // A camera that shows a moving picture, and whose owner allows everything.
+    // A fake camera, with all permissions granted.
     args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
   })
-  const cutters: Cutter[] = []
-  let second: RunningServer | undefined
+  const proxies: CuttableProxy[] = []
+  let secondServer: RunningServer | undefined
   const pages: Page[] = []
   const errors: Error[] = []
 
@@ -55,13 +54,13 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
       for (const [index, page] of open.entries()) {
         const path = `dist/failed/${task.name.replace(/\W+/g, '-')}-${index + 1}.png`
         await page.screenshot({ path }).then(
-          () => process.stdout.write(`how it looked: ${path}\n`),
+          () => process.stdout.write(`screenshot: ${path}\n`),
           () => {},
         )
       }
     await Promise.all(
       open.map(async (page) => {
-        // Requests that a test holds in its hand end with it.
+        // Ends requests that the test has held back.
         await page.unrouteAll({ behavior: 'ignoreErrors' })
         await page.context().close()
       }),
@@ -71,14 +70,20 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
   })
   afterAll(async () => {
     await browser.close()
-    await Promise.all(cutters.map((cutter) => cutter.stop()))
-    await Promise.all([server.stop(), second?.stop()])
+    await Promise.all(proxies.map((proxy) => proxy.stop()))
+    await Promise.all([server.stop(), secondServer?.stop()])
   })
 
   return {
     exchange,
     log,
-    async open({ language = 'en-US', path = '/', isNewcomer = false, port = server.port, over } = {}) {
+    async open({
+      language = 'en-US',
+      path = '/',
+      isNewcomer = false,
+      port = server.port,
+      proxyAddress,
+    } = {}) {
       const address = `http://localhost:${port}`
       const context = await browser.newContext({
         viewport: { width: 375, height: 812 },
@@ -86,28 +91,28 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
         hasTouch: true,
         isMobile: true,
         locale: language,
-        storageState: isNewcomer ? undefined : greetedAt(address),
-        proxy: over ? { server: over } : undefined,
+        storageState: isNewcomer ? undefined : returningUserAt(address),
+        proxy: proxyAddress ? { server: proxyAddress } : undefined,
       })
-      // Like all limits, it only ends what hangs.
+      // Only ends steps that hang.
       context.setDefaultTimeout(60_000)
       const page = await context.newPage()
-      tapOnlyWhatRests(page)
+      delayTapsWhileMoving(page)
       pages.push(page)
       page.on('pageerror', (error) => errors.push(error))
       page.on('console', (message) => {
-        // Event handlers are complained about while the markup that holds them is being cleaned, too.
+        // The browser also reports event handlers in markup that is just being sanitized.
         if (/^(?!.*inline event handler).*Content Security Policy/s.test(message.text()))
           errors.push(new Error(message.text()))
       })
-      await page.goto(address + path, { waitUntil: over ? 'commit' : 'load' })
+      await page.goto(address + path, { waitUntil: proxyAddress ? 'commit' : 'load' })
       return page
     },
-    async cutter({ movedOn } = { movedOn: false }) {
-      if (movedOn) second ??= await startServer({ settings: exchange.settings('localhost') })
-      const cutter = await openCutter(server.port, movedOn ? second?.port : undefined)
-      cutters.push(cutter)
-      return cutter
+    async openProxy({ hasSecondServer = false } = {}) {
+      if (hasSecondServer) secondServer ??= await startServer({ settings: exchange.settings('localhost') })
+      const proxy = await openCuttableProxy(server.port, hasSecondServer ? secondServer?.port : undefined)
+      proxies.push(proxy)
+      return proxy
     },
     async codeFor(recipient) {
       const isCode = (line: string) => line.startsWith(`code for ${recipient} `)
@@ -118,28 +123,28 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
   }
 }
 
-let isTappingCalmly = false
+let isTapPatched = false
 
 /**
- * While a page slides in, the test driver doesn't look whether its taps reach the frame in it: they get lost, or meet what
- * has moved there meanwhile. Nobody aims at anything sooner than it rests, so all taps wait for that.
+ * Playwright doesn't check whether a tap reaches a frame in a page that is still sliding in, so that taps get lost or hit
+ * another element. All taps wait until the page has stopped.
  */
-function tapOnlyWhatRests(page: Page): void {
-  if (isTappingCalmly) return
-  isTappingCalmly = true
+function delayTapsWhileMoving(page: Page): void {
+  if (isTapPatched) return
+  isTapPatched = true
   const locators = Object.getPrototypeOf(page.locator('html')) as Locator
   for (const action of ['tap', 'hover'] as const) {
     const act = locators[action]
     locators[action] = async function (this: Locator, options) {
       await this.waitFor({ timeout: options?.timeout })
-      await this.page().waitForFunction(framesRest, undefined, { timeout: options?.timeout })
+      await this.page().waitForFunction(areFramesStill, undefined, { timeout: options?.timeout })
       return act.call(this, options)
     }
   }
 }
 
 /** Runs in the app. */
-function framesRest(): boolean {
+function areFramesStill(): boolean {
   return [...document.querySelectorAll('.kit-layer:not(.kit-covered):has(iframe)')].every(
     (layer) =>
       getComputedStyle(layer).transform === 'none' &&

@@ -7,39 +7,39 @@ const app = await startApp()
 
 async function openPair() {
   const page = await app.open()
-  const lines: WebSocket[] = []
-  page.on('websocket', (line) => lines.push(line))
+  const sockets: WebSocket[] = []
+  page.on('websocket', (socket) => sockets.push(socket))
   await page.getByRole('button', { name: 'Markets' }).tap()
   await page.getByText('BTC/USDT').filter({ visible: true }).first().tap()
   return {
     page,
     chart: () => page.frames().findLast((frame) => frame.url().includes('/indexView.html?')),
-    /** Settles when the chart hears of the pair's latest candle. */
-    nextCandle: () => Promise.any(lines.map((line) => line.waitForEvent('framereceived', isCandle))),
+    /** Resolves when the pair's next candle arrives. */
+    nextCandle: () => Promise.any(sockets.map((socket) => socket.waitForEvent('framereceived', isCandle))),
   }
 }
 
 const isCandle = ({ payload }: { payload: string | Buffer }) =>
   String(payload).includes(topics.spotCandles('BTC/USDT'))
 
-/** Runs in the chart, which is drawn elsewhere: has a rising candle been drawn? */
+/** Runs in the chart, whose canvas is drawn by a worker: does it show a rising candle? */
 function hasCandles(): boolean {
   const canvas = document.querySelector('canvas')
-  const paper = new OffscreenCanvas(canvas?.width ?? 1, canvas?.height ?? 1).getContext('2d')
-  if (canvas) paper?.drawImage(canvas, 0, 0)
-  const dots = paper?.getImageData(0, 0, paper.canvas.width, paper.canvas.height).data ?? []
-  for (let at = 0; at < dots.length; at += 4)
-    if (dots[at] === 0x31 && dots[at + 1] === 0xbd && dots[at + 2] === 0x65) return true
+  const context = new OffscreenCanvas(canvas?.width ?? 1, canvas?.height ?? 1).getContext('2d')
+  if (canvas) context?.drawImage(canvas, 0, 0)
+  const pixels = context?.getImageData(0, 0, context.canvas.width, context.canvas.height).data ?? []
+  for (let at = 0; at < pixels.length; at += 4)
+    if (pixels[at] === 0x31 && pixels[at + 1] === 0xbd && pixels[at + 2] === 0x65) return true
   return false
 }
 
-/** Runs in the chart: the line of dates at its lower edge. */
+/** Runs in the chart: returns the dates at its lower edge as a picture. */
 function dates(): string {
   const canvas = document.querySelector('canvas')
-  const line = document.createElement('canvas')
-  line.height = 20
-  if (canvas) line.getContext('2d')?.drawImage(canvas, 0, line.height - canvas.height)
-  return line.toDataURL()
+  const strip = document.createElement('canvas')
+  strip.height = 20
+  if (canvas) strip.getContext('2d')?.drawImage(canvas, 0, strip.height - canvas.height)
+  return strip.toDataURL()
 }
 
 async function drag(page: Page, from: [x: number, y: number], to: [x: number, y: number]): Promise<void> {
@@ -53,7 +53,7 @@ async function drag(page: Page, from: [x: number, y: number], to: [x: number, y:
   await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
 
-test('the candles of a pair come even when the exchange fails at first', async () => {
+test('loads the candles of a pair after the exchange has failed at first', async () => {
   app.exchange.faults.path('/market/history', { kind: 'broken' })
   const { page, chart } = await openPair()
   await page.getByText("Couldn't load").waitFor()
@@ -62,29 +62,29 @@ test('the candles of a pair come even when the exchange fails at first', async (
   await page.getByText("Couldn't load").waitFor({ state: 'detached' })
 })
 
-test('a finger turns the chart back in time, or scrolls past it', async () => {
+test('moves the chart back in time when dragged sideways, and scrolls the page when dragged up', async () => {
   const { page, chart } = await openPair()
   await expect.poll(() => chart()?.evaluate(hasCandles)).toBe(true)
-  const before = await chart()?.evaluate(dates)
-  // The page takes no touches until it has come to rest.
-  const turned = async () => {
+  const initialDates = await chart()?.evaluate(dates)
+  // Repeated, because the page accepts no touches while it opens.
+  const dragAndRead = async () => {
     await drag(page, [100, 400], [250, 410])
     return chart()?.evaluate(dates)
   }
-  await expect.poll(turned).not.toBe(before)
+  await expect.poll(dragAndRead).not.toBe(initialDates)
 
   const bar = page.getByRole('button', { name: 'Indicators' })
   const top = async () => (await bar.boundingBox())?.y ?? 0
-  const place = await top()
+  const initialTop = await top()
   await drag(page, [150, 450], [160, 300])
-  await expect.poll(top).toBeLessThan(place - 50)
+  await expect.poll(top).toBeLessThan(initialTop - 50)
 })
 
-test('a chart that was out of sight shows the candles of the pair that was chosen meanwhile', async () => {
+test('shows the candles of a pair that was chosen while the chart was hidden', async () => {
   const { page, chart, nextCandle } = await openPair()
   await expect.poll(() => chart()?.evaluate(hasCandles)).toBe(true)
   await page.getByRole('tab', { name: 'About' }).tap()
-  await nextCandle() // while there is nothing to draw on
+  await nextCandle() // arrives while the chart is hidden
   await page.getByRole('button', { name: 'BTC/USDT' }).tap()
   await page.getByPlaceholder('Search coins').fill('eth')
   await page.getByRole('button', { name: /^ETH \/USDT/ }).tap()

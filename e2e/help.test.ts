@@ -1,26 +1,26 @@
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { isAtRest, logIn, screenAt, toldAfter } from './webScreens'
+import { waitUntilTappable, logIn, waitForScreen, runAndWaitFor } from './webScreens'
 
 const app = await startApp()
 
-test('who doesn’t know how to go on finds an article on the help site, and reads it in the app', async () => {
+test('opens an article of the help site in the app', async () => {
   const page = await app.open()
   await page.getByRole('button', { name: 'Account' }).tap()
   await page.getByRole('button', { name: 'More services' }).tap()
   await page.getByRole('button', { name: 'Help Center' }).tap()
   const site = page.frameLocator('iframe[src*="/sites/help/hc/en-us"]')
-  await isAtRest(page)
+  await waitUntilTappable(page)
   await site.getByRole('searchbox').fill('CODE')
   await expect.poll(() => site.getByRole('link').locator('visible=true').count()).toBe(1)
   await site.getByRole('link', { name: 'Where is my verification code?' }).tap()
-  const article = await screenAt(page, 'helpDetail/111')
+  const article = await waitForScreen(page, 'helpDetail/111')
   await article.getByText('ask for a new one after 60 seconds').waitFor()
   await article.getByRole('button', { name: 'Back' }).tap()
   await site.getByRole('searchbox').waitFor()
 })
 
-test('the app’s own help centre has the same articles, also when one of its shelves can’t be had', async () => {
+test('shows the other sections of the help centre when one fails to load', async () => {
   app.exchange.faults.path('/uc/ancillary/more/help/page', { kind: 'refused' }, 1)
   const link = 'tarvello://open?path=/pages/exchange/help'
   const page = await app.open({ path: `/?launch=${encodeURIComponent(link)}` })
@@ -29,7 +29,7 @@ test('the app’s own help centre has the same articles, also when one of its sh
   await page.getByText('No matches found').waitFor()
 })
 
-test('the staff answers in the chat, and a question that got lost is there to be sent again', async () => {
+test('answers questions in the support chat, and keeps the text of one that failed to send', async () => {
   const page = await app.open()
   await logIn(page, 'ben@example.com')
   await page.getByRole('button', { name: 'Account' }).tap()
@@ -37,7 +37,7 @@ test('the staff answers in the chat, and a question that got lost is there to be
   const chat = page.frameLocator('iframe[src*="support"]')
   const field = chat.getByRole('textbox')
   await field.waitFor()
-  await isAtRest(page)
+  await waitUntilTappable(page)
   app.exchange.faults.path('/support/answer', { kind: 'broken' }, 1)
   await field.fill('How do I withdraw?')
   await chat.getByRole('button', { name: 'Send' }).tap()
@@ -55,14 +55,14 @@ test('the staff answers in the chat, and a question that got lost is there to be
   await expect.poll(() => page.locator('iframe[src*="support"]').count()).toBe(0)
 })
 
-test('the app tells its version, and what a newer one brings', async () => {
+test('shows the version of the app and the changes of a newer one', async () => {
   const page = await app.open()
   await page.getByRole('button', { name: 'Account' }).tap()
   await page.getByRole('button', { name: 'About Tarvello' }).tap()
-  const about = await screenAt(page, 'about')
+  const about = await waitForScreen(page, 'about')
   await about.getByText(/^Version \d/).waitFor()
   const update = about.getByRole('button', { name: 'Check for updates' })
-  await toldAfter(() => update.tap(), page.getByText('You have the latest version'))
+  await runAndWaitFor(() => update.tap(), page.getByText('You have the latest version'))
 
   app.exchange.faults.offerUpdate('Dark colours')
   await update.tap()
@@ -70,5 +70,5 @@ test('the app tells its version, and what a newer one brings', async () => {
   await page.keyboard.press('Escape')
   await about.getByRole('button', { name: 'Back' }).tap()
   await page.getByRole('button', { name: 'About Tarvello' }).tap()
-  await (await screenAt(page, 'about')).getByText('New version').waitFor()
+  await (await waitForScreen(page, 'about')).getByText('New version').waitFor()
 })

@@ -1,22 +1,21 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { enterAs } from './webScreens'
+import { completeLogin } from './webScreens'
 
 const app = await startApp()
 
-/** Waits until the candles of a pair are drawn. */
-async function candlesOf(page: Page, pair: string) {
+async function waitForCandles(page: Page, pair: string) {
   await page.frameLocator('.pair-screen iframe').locator(`#chart[style*="${pair}"]`).waitFor()
   await page.locator('.pair-screen .chart .kit-spinner').waitFor({ state: 'detached' })
 }
 
-test('a person opens a pair, turns to another one, gives it a star and goes on to trade it', async () => {
+test('opens a pair, switches to another, adds it to the favourites and opens it for trading', async () => {
   const page = await app.open()
   await page.getByRole('button', { name: 'Markets' }).tap()
   await page.getByText('BTC/USDT').filter({ visible: true }).first().tap()
   const pair = page.locator('.pair-screen')
-  await candlesOf(page, 'BTC/USDT')
+  await waitForCandles(page, 'BTC/USDT')
   await pair.locator('.order-book').evaluate((book) => book.scrollIntoView())
   const bids = () => pair.locator('.order-book .price.bid').first().innerText()
   const first = await bids()
@@ -26,13 +25,13 @@ test('a person opens a pair, turns to another one, gives it a star and goes on t
   await pair.getByRole('button', { name: 'BTC/USDT' }).tap()
   await page.getByPlaceholder('Search coins').fill('eth')
   await page.getByRole('button', { name: /^ETH \/USDT/ }).tap()
-  await candlesOf(page, 'ETH/USDT')
+  await waitForCandles(page, 'ETH/USDT')
   await pair.getByRole('tab', { name: 'Trades', exact: true }).tap()
   await pair.getByText('Amount(ETH)').waitFor()
 
   const star = pair.getByRole('button', { name: 'Favorite' })
   await star.tap()
-  await enterAs(page, 'anna@example.com')
+  await completeLogin(page, 'anna@example.com')
   await expect.poll(() => star.getAttribute('aria-pressed')).toBe('true')
 
   await pair.getByRole('button', { name: 'Trade futures' }).tap()

@@ -4,55 +4,58 @@ import { startApp } from './app'
 
 const app = await startApp()
 
-/** A small page of the package in a web view, and what it says to the native page around it. */
+/** Opens a panel in a web view and records its messages to the native page. */
 async function openPanel(name: string) {
   const page = await app.open()
   await page.evaluate((file) => {
     const view = document.createElement('iframe')
-    const heard: string[] = []
-    const hear = (message: string) => void heard.push(message)
-    const link = { started() {}, touched() {}, post: hear, report: hear, drawn() {}, phoneWidth: () => 375 }
-    const own = window.linkOf
-    const linkOf = (page: Window) => (page === view.contentWindow ? link : own?.(page))
-    Object.assign(window, { heard, linkOf })
+    const messages: string[] = []
+    const post = (message: string) => void messages.push(message)
+    const link = { started() {}, touched() {}, post, report: post, drawn() {}, phoneWidth: () => 375 }
+    const originalLinkOf = window.linkOf
+    const linkOf = (page: Window) => (page === view.contentWindow ? link : originalLinkOf?.(page))
+    Object.assign(window, { messages, linkOf })
     view.src = `/hybrid/html/${file}.html`
     view.name = 'panel'
     view.style.cssText = 'position: fixed; z-index: 9; top: 0; left: 0; width: 300px; height: 300px'
     document.body.append(view)
   }, name)
-  const heard = (): Promise<Record<string, unknown>[]> =>
-    page.evaluate(() => (Reflect.get(window, 'heard') as string[]).map((text) => JSON.parse(text)))
-  await expect.poll(() => framed(page)?.evaluate(isThere)).toBe(true)
+  const readMessages = (): Promise<Record<string, unknown>[]> =>
+    page.evaluate(() => (Reflect.get(window, 'messages') as string[]).map((text) => JSON.parse(text)))
+  await expect.poll(() => panelFrame(page)?.evaluate(isLoaded)).toBe(true)
   return {
     page,
-    heard,
-    view: () => framed(page) ?? page.mainFrame(),
-    call: (step: string, ...values: unknown[]) =>
-      framed(page)?.evaluate(([called, given]) => Reflect.apply(Reflect.get(window, called), window, given), [
-        step,
-        values,
-      ] as const),
+    readMessages,
+    view: () => panelFrame(page) ?? page.mainFrame(),
+    call: (name: string, ...values: unknown[]) =>
+      panelFrame(page)?.evaluate(
+        ([called, given]) => Reflect.apply(Reflect.get(window, called), window, given),
+        [name, values] as const,
+      ),
   }
 }
 
 /** Runs in the panel, or in the empty page before it. */
-const isThere = () => location.href !== 'about:blank' && document.readyState === 'complete'
+const isLoaded = () => location.href !== 'about:blank' && document.readyState === 'complete'
 
-const framed = (page: Page) => page.frame({ name: 'panel' })
+const panelFrame = (page: Page) => page.frame({ name: 'panel' })
 
-test('a code comes back once, as a picture', async () => {
-  const { call, heard } = await openPanel('qr')
-  await expect.poll(heard).toEqual([{ action: 'message' }])
+test('creates a QR code once, as a picture', async () => {
+  const { call, readMessages } = await openPanel('qr')
+  await expect.poll(readMessages).toEqual([{ action: 'message' }])
   await call('createQRCode', 'https://share.example/?promotionCode=ABC123')
-  await expect.poll(heard).toHaveLength(2)
-  expect((await heard())[1]).toEqual({ action: 'qrCode', img: expect.stringMatching(/^data:image\/png/) })
+  await expect.poll(readMessages).toHaveLength(2)
+  expect((await readMessages())[1]).toEqual({
+    action: 'qrCode',
+    img: expect.stringMatching(/^data:image\/png/),
+  })
 })
 
-test('a long text shows four lines until all of it is asked for, and nothing in it runs', async () => {
-  const { call, heard, view } = await openPanel('text')
-  await expect.poll(heard).toHaveLength(1)
+test('shows four lines of a long text until it is expanded, and runs no scripts in it', async () => {
+  const { call, readMessages, view } = await openPanel('text')
+  await expect.poll(readMessages).toHaveLength(1)
   await call('setHtml', 'Old')
-  await call('setHtml', `<img src=x onerror="parent.heard.push('0')">${'Bitcoin <br>'.repeat(20)}`)
+  await call('setHtml', `<img src=x onerror="parent.messages.push('0')">${'Bitcoin <br>'.repeat(20)}`)
   await expect.poll(() => view().locator('#text').innerText()).toMatch(/^Bitcoin/)
   const height = () =>
     view()
@@ -61,28 +64,31 @@ test('a long text shows four lines until all of it is asked for, and nothing in 
   const lineHeight = 1.6 * 14
   expect(await height()).toBeLessThan(5 * lineHeight)
   await call('showAll')
-  await expect.poll(heard).toHaveLength(2)
-  expect(await heard()).toEqual([{ action: 'message' }, { action: 'getHeight', height: await height() }])
+  await expect.poll(readMessages).toHaveLength(2)
+  expect(await readMessages()).toEqual([
+    { action: 'message' },
+    { action: 'getHeight', height: await height() },
+  ])
   expect(await height()).toBeGreaterThan(19 * lineHeight)
 })
 
-test('a tap beside the video closes it, one on it does not', async () => {
-  const { page, call, heard } = await openPanel('video_d')
+test('closes the video by a tap outside it', async () => {
+  const { page, call, readMessages } = await openPanel('video_d')
   await call('init', '', '', '150px')
   await page.touchscreen.tap(150, 125)
-  expect(await heard()).toEqual([])
+  expect(await readMessages()).toEqual([])
   await page.touchscreen.tap(150, 290)
-  await expect.poll(heard).toEqual([{ event: 'close', timestamp: expect.any(Number) }])
+  await expect.poll(readMessages).toEqual([{ event: 'close', timestamp: expect.any(Number) }])
 })
 
-test('a tour leads from place to place and says when it is over', async () => {
-  const { view, call, heard } = await openPanel('defiDriver')
+test('shows the steps of a tour, and sends an event at its end', async () => {
+  const { view, call, readMessages } = await openPanel('defiDriver')
   const titles = ['<form>Coins</form>', 'Chains', 'Prices', 'Pools']
   const texts = Object.fromEntries(titles.map((title, at) => [`defiStep${at + 1}title`, title]))
   await call('setLanguage', JSON.stringify({ ...texts, next: 'Next', queren: 'Done' }))
   const place = { width: 40, height: 40, left: 20, top: 20 }
   await call('setPosition', JSON.stringify([place, { ...place, top: 90 }]))
-  // It is measured when the words are placed: a stretched one would push them off the screen.
+  // The text is placed by the arrow's size: a stretched arrow would push it off the screen.
   const arrow = view().locator('.driver-popover-arrow')
   await expect.poll(async () => (await arrow.boundingBox())?.width).toBeLessThan(20)
   for (const title of titles) {
@@ -91,10 +97,10 @@ test('a tour leads from place to place and says when it is over', async () => {
       .getByRole('button', { name: title === 'Pools' ? 'Done' : 'Next' })
       .tap()
   }
-  await expect.poll(heard).toMatchObject([{ event: 'ready' }, { event: 'setDefiFirst', data: 1 }])
+  await expect.poll(readMessages).toMatchObject([{ event: 'ready' }, { event: 'setDefiFirst', data: 1 }])
 })
 
-test('the symbols of a rate table stay beside their rates', async () => {
+test('scrolls the symbols and the header of a rate table with the rates', async () => {
   const { view, call } = await openPanel('index')
   const rates = Array.from({ length: 5 }, (_, at) => ({
     exchangeName: `E${at}`,

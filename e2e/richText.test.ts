@@ -2,7 +2,7 @@ import { chromium, type Page } from 'playwright-core'
 import { build } from 'vite'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 
-// What markup does is decided by a real browser, not by the imitation that the quick tests run in.
+// In a real browser, because the DOM of the unit tests parses markup differently.
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
 afterAll(() => browser.close())
 let page: Page
@@ -19,19 +19,19 @@ beforeAll(async () => {
   await page.addScriptTag({ content: script?.type === 'chunk' ? script.code : '' })
 })
 
-/** Shows cleaned markup on the page and reads it back. */
-const shown = (markup: string) =>
+/** Renders sanitized markup and returns it as the browser has parsed it. */
+const render = (markup: string) =>
   page.evaluate(async (text) => {
     const { richText } = window as unknown as { richText: { cleanMarkup(markup: string): Promise<string> } }
     document.body.innerHTML = await richText.cleanMarkup(text)
     return document.body.innerHTML
   }, markup)
 
-test('what a message needs stays', async () => {
+test('keeps the formatting of messages', async () => {
   const message =
     '<h2>New</h2><p>Read <b>this</b><br>now</p><ul><li>one</li></ul>' +
     '<table><tbody><tr><td colspan="2">1</td></tr></tbody></table><img src="https://a.example/b.png" alt="b">'
-  expect(await shown(message)).toBe(message)
+  expect(await render(message)).toBe(message)
 })
 
 test.each([
@@ -42,8 +42,8 @@ test.each([
   ['<form action="https://a.example"><input name="password">Hello</form>', 'Hello'],
   ['<iframe src="https://a.example"></iframe><object data="x"></object>Hello', 'Hello'],
   ['<svg><a href="javascript:steal()">Hello</a></svg>', ''],
-])('%s is shown as %s', async (markup, rest) => {
-  expect(await shown(markup)).toBe(rest)
+])('renders %s as %s', async (markup, expected) => {
+  expect(await render(markup)).toBe(expected)
 })
 
 test.each([
@@ -52,12 +52,12 @@ test.each([
   'data:text/html,steal',
   'intent://x',
   '//a.example',
-])('a link to %s leads nowhere', async (address) => {
-  expect(await shown(`<a href="${address}">Go</a>`)).not.toContain('href')
+])('removes the address of a link to %s', async (address) => {
+  expect(await render(`<a href="${address}">Go</a>`)).not.toContain('href')
 })
 
-test('links open outside the app', async () => {
-  await shown('<a href="https://a.example/?x=1" target="_self">Go</a>')
+test('opens links outside the app', async () => {
+  await render('<a href="https://a.example/?x=1" target="_self">Go</a>')
   const link = page.getByRole('link')
   expect(await link.getAttribute('href')).toBe('https://a.example/?x=1')
   expect(await link.getAttribute('target')).toBe('_blank')

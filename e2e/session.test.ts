@@ -1,28 +1,28 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { isAnswerOf, saidIn } from './requests'
+import { isResponseOf, readResponse } from './requests'
 import {
-  isBackHome,
-  knowsNobody,
+  waitForScreensClosed,
+  expectLoggedOut,
   logIn,
   openLogin,
   openRoute,
-  screenAt,
+  waitForScreen,
   solvePuzzle,
   tapShortcut,
-  typeCode,
+  submitCode,
 } from './webScreens'
 
-// Without the outside captcha service, people prove themselves with the exchange's own puzzle.
+// Without the outside captcha service the app uses the exchange's own puzzle.
 const app = await startApp({ settings: { captcha: { script: '' } } })
 app.exchange.faults.fixedCodes(true)
 
-/** Which member does a web screen think that it is shown to? Opens one to find out. */
-async function memberOnWebScreen(page: Page): Promise<string> {
-  const record = page.waitForResponse(isAnswerOf('/uc/member/my-info'))
+/** Opens a web screen and returns the member that it loads. */
+async function readWebMember(page: Page): Promise<string> {
+  const response = page.waitForResponse(isResponseOf('/uc/member/my-info'))
   await tapShortcut(page, 'setup')
-  const { data } = await saidIn(await record)
+  const { data } = await readResponse(await response)
   await page.keyboard.press('Escape')
   return data.username
 }
@@ -32,13 +32,13 @@ async function restart(page: Page) {
   await page.locator('.kit-tab-item').first().waitFor()
 }
 
-test('who registers is logged in everywhere until he logs out', async () => {
+test('logs a new member in on all screens until they log out', async () => {
   const page = await app.open()
   const mail = 'dora@example.com'
 
   const login = await openLogin(page)
   await login.getByRole('button', { name: 'Register' }).tap()
-  const register = await screenAt(page, 'register')
+  const register = await waitForScreen(page, 'register')
   await register.getByRole('button', { name: 'Terms of Service' }).tap()
   await page.getByRole('heading', { name: 'Terms of Service' }).waitFor()
   await page.keyboard.press('Escape')
@@ -47,38 +47,38 @@ test('who registers is logged in everywhere until he logs out', async () => {
   await register.getByPlaceholder('Email address').fill(mail)
   await solvePuzzle(page, register, () => register.getByRole('button', { name: 'Register' }).tap())
 
-  await typeCode(page)
-  const password = await screenAt(page, 'password')
+  await submitCode(page)
+  const password = await waitForScreen(page, 'password')
   await password.getByPlaceholder('Enter your password').fill('Practice1')
   await password.getByRole('button', { name: 'Next' }).tap()
 
-  await isBackHome(page)
-  expect(await memberOnWebScreen(page)).toBe(mail)
+  await waitForScreensClosed(page)
+  expect(await readWebMember(page)).toBe(mail)
 
   await restart(page)
-  expect(await memberOnWebScreen(page)).toBe(mail)
+  expect(await readWebMember(page)).toBe(mail)
 
-  // As the screens for a closed account and a new password do.
+  // The web screens for a closed account and a new password do the same.
   await tapShortcut(page, 'setup')
-  const settings = await screenAt(page, 'setup')
+  const settings = await waitForScreen(page, 'setup')
   await settings.evaluate(() => parent.linkOf?.(window)?.post('{"action":"logout"}'))
   await page.keyboard.press('Escape')
-  await knowsNobody(await openLogin(page))
+  await expectLoggedOut(await openLogin(page))
   await restart(page)
-  await knowsNobody(await openLogin(page))
+  await expectLoggedOut(await openLogin(page))
 })
 
-test('who logs in with a password stays until the exchange ends the session', async () => {
+test('keeps a member logged in until the exchange ends the session', async () => {
   const page = await app.open()
   await logIn(page, 'ben@example.com')
-  expect(await memberOnWebScreen(page)).toBe('ben@example.com')
+  expect(await readWebMember(page)).toBe('ben@example.com')
 
   app.exchange.faults.endSessions()
   await page.getByText('Your session has ended').waitFor()
-  await knowsNobody(await screenAt(page, 'login'))
+  await expectLoggedOut(await waitForScreen(page, 'login'))
 })
 
-test('a second tab shows nothing of a member who has logged out in the first, and knows the next one', async () => {
+test('follows the log-out and the next log-in of another browser tab', async () => {
   const first = await app.open()
   await logIn(first, 'anna@example.com')
   const second = await first.context().newPage()
@@ -95,6 +95,6 @@ test('a second tab shows nothing of a member who has logged out in the first, an
   await second.locator('.web-screen').nth(1).waitFor()
   await first.getByRole('button', { name: 'Back' }).tap()
   await logIn(first, 'ben@example.com')
-  await isBackHome(second)
+  await waitForScreensClosed(second)
   await second.locator('.total').waitFor()
 })

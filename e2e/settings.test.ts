@@ -1,21 +1,21 @@
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { isBackHome, logIn, screenAt } from './webScreens'
+import { waitForScreensClosed, logIn, waitForScreen } from './webScreens'
 
 const app = await startApp()
 
-test('a guest finds his language and his currency, and the app keeps them', async () => {
+test('keeps the language and currency of a guest after a restart', async () => {
   const page = await app.open({ language: 'zh-CN' })
   await page.getByRole('button', { name: '账号' }).tap()
   await page.getByRole('button', { name: /简体中文 · CNY/ }).tap()
-  const settings = await screenAt(page, 'setup')
+  const settings = await waitForScreen(page, 'setup')
   await settings.getByRole('button', { name: /^语言/ }).tap()
   await settings.getByRole('button', { name: 'English' }).tap()
   await settings.getByRole('dialog', { name: 'Language' }).getByRole('button', { name: 'Cancel' }).tap()
   await settings.getByRole('button', { name: /^Currency/ }).tap()
   await settings.getByRole('button', { name: 'HKD' }).tap()
   await settings.getByRole('button', { name: 'Back' }).tap()
-  await isBackHome(page)
+  await waitForScreensClosed(page)
   await page.getByRole('button', { name: /English · HKD/ }).waitFor()
 
   await page.reload()
@@ -24,12 +24,12 @@ test('a guest finds his language and his currency, and the app keeps them', asyn
   await page.getByRole('button', { name: /English · HKD/ }).waitFor()
 })
 
-test('a member who wants no questions before an order isn’t asked any more', async () => {
+test('stores the order confirmation setting and the unit of quantities', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
   await page.getByRole('button', { name: 'Account' }).tap()
   await page.getByRole('button', { name: 'Preferences' }).tap()
-  const settings = await screenAt(page, 'setup')
+  const settings = await waitForScreen(page, 'setup')
   const orders = settings.getByRole('switch', { name: 'Confirm every order' })
   await expect.poll(() => orders.getAttribute('aria-checked')).toBe('true')
   await orders.tap()

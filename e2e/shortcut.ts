@@ -1,20 +1,20 @@
 import type { Page } from 'playwright-core'
 
-interface Mounted {
-  __vue_app__: { config: { globalProperties: { $pinia: { _s: Map<string, Shortcuts> } } } }
+interface MountedApp {
+  __vue_app__: { config: { globalProperties: { $pinia: { _s: Map<string, ShortcutStore> } } } }
 }
 
-interface Shortcuts {
+interface ShortcutStore {
   clickTab(shortcut: { code: string; needLogin: boolean }): void
 }
 
-/** Taps one of the shortcuts that people put on their home tab, at the moment that the mark "tap" tells. */
+/** Opens a shortcut of the home tab, and sets the performance mark "tap" for measurements. */
 export const tapShortcut = (page: Page, code: string, needLogin = true) =>
   page.evaluate(
     (shortcut) => {
-      const mounted = document.getElementById('app') as unknown as Mounted
+      const app = document.getElementById('app') as unknown as MountedApp
       performance.mark('tap')
-      mounted.__vue_app__.config.globalProperties.$pinia._s.get('user')?.clickTab(shortcut)
+      app.__vue_app__.config.globalProperties.$pinia._s.get('user')?.clickTab(shortcut)
     },
     { code, needLogin },
   )

@@ -2,14 +2,14 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { watchRequests } from './requests'
-import { logIn, rowsAtRest, tabOf, toldAfter } from './webScreens'
+import { logIn, waitForStillRows, tabButton, runAndWaitFor } from './webScreens'
 
 const app = await startApp()
 
-/** The spot tab of a member, without the notice above it. */
+/** Logs in, opens the spot tab and closes the notice above it. */
 async function openSpot(page: Page) {
   await logIn(page, 'anna@example.com')
-  await tabOf(page, 'Spot').tap()
+  await tabButton(page, 'Spot').tap()
   await page.locator('aside').getByRole('button', { name: 'Close' }).tap()
   const form = page.locator('.spot-form')
   const available = async () => {
@@ -17,7 +17,7 @@ async function openSpot(page: Page) {
     return parseFloat(text.replaceAll(',', ''))
   }
   await expect.poll(available).toBeGreaterThan(0)
-  // Orders come in their own time. There may be none, which is said then.
+  // The orders load separately, and there may be none.
   const panel = page.locator('.spot-panel')
   const orders = panel.locator('.order-row')
   await orders.or(panel.locator('.empty')).first().waitFor()
@@ -32,11 +32,11 @@ async function confirm(page: Page) {
   await page.getByRole('button', { name: "Don't use" }).dblclick()
 }
 
-test('an order for 100 USDT is placed once and cancelled once, however often somebody taps', async () => {
+test('places and cancels an order once when tapped twice', async () => {
   const page = await app.open()
   const { form, available, orders } = await openSpot(page)
-  const added = await watchRequests(page, '/exchange/order/add')
-  const cancelled = await watchRequests(page, '/exchange/order/cancel')
+  const additions = await watchRequests(page, '/exchange/order/add')
+  const cancellations = await watchRequests(page, '/exchange/order/cancel')
   const before = await available()
   const count = await orders.count()
 
@@ -50,14 +50,14 @@ test('an order for 100 USDT is placed once and cancelled once, however often som
   expect(await form.getByLabel('Amount').inputValue()).toBe('')
 
   const order = orders.filter({ hasText: '1,000' }).first()
-  await rowsAtRest(page)
+  await waitForStillRows(page)
   await order.getByRole('button', { name: 'Cancel' }).dblclick()
   await expect.poll(available).toBeCloseTo(before, 2)
   await expect.poll(() => orders.count()).toBe(count)
-  expect([added.sent, cancelled.sent]).toEqual([1, 1])
+  expect([additions.sent, cancellations.sent]).toEqual([1, 1])
 })
 
-test('after a lost answer the app says so, shows what is, and sends nothing again', async () => {
+test('reports a lost response, shows the actual balance, and does not repeat the order', async () => {
   const page = await app.open()
   const { form, available } = await openSpot(page)
   const requests = await watchRequests(page, '/exchange/order/add')
@@ -69,38 +69,38 @@ test('after a lost answer the app says so, shows what is, and sends nothing agai
   const before = await available()
   await form.getByRole('slider').press('PageUp')
   await form.getByRole('button', { name: 'Sell' }).tap()
-  await toldAfter(() => confirm(page), page.getByText("The exchange didn't answer"))
+  await runAndWaitFor(() => confirm(page), page.getByText("The exchange didn't answer"))
   await expect.poll(available).toBeCloseTo(0.75 * before, 4)
   expect(requests.sent).toBe(1)
 })
 
-test('an order is placed once, and cancelled once, although its connection breaks after the exchange has acted', async () => {
-  const cutter = await app.cutter()
-  const page = await app.open({ port: cutter.port })
+test('places and cancels an order once when the connection breaks after the exchange has acted', async () => {
+  const proxy = await app.openProxy()
+  const page = await app.open({ port: proxy.port })
   const { form, available, orders } = await openSpot(page)
   const before = await available()
   const count = await orders.count()
-  const order = cutter.cutAfter('/exchange/order/add')
+  const order = proxy.cutAfter('/exchange/order/add')
   await form.getByLabel('Price').fill('1000')
   await form.getByLabel('Total').fill('100')
   await form.getByRole('button', { name: 'Buy' }).tap()
-  await toldAfter(() => confirm(page), page.getByText('Order placed'))
+  await runAndWaitFor(() => confirm(page), page.getByText('Order placed'))
 
   await expect.poll(available).toBeCloseTo(before - 100, 2)
   await expect.poll(() => orders.count()).toBe(count + 1)
-  // The browser itself has tried it once more.
+  // The browser itself has repeated the request.
   expect(order.sent).toBe(2)
 
-  await rowsAtRest(page)
-  const cancel = cutter.cutAfter('/exchange/order/cancel')
+  await waitForStillRows(page)
+  const cancel = proxy.cutAfter('/exchange/order/cancel')
   const button = orders.filter({ hasText: '1,000' }).first().getByRole('button', { name: 'Cancel' })
-  await toldAfter(() => button.tap(), page.getByText('Order cancelled'))
+  await runAndWaitFor(() => button.tap(), page.getByText('Order cancelled'))
   await expect.poll(available).toBeCloseTo(before, 2)
   await expect.poll(() => orders.count()).toBe(count)
   expect(cancel.sent).toBeGreaterThan(0)
 })
 
-test('another pair, chosen while its terms are late, takes no order before they are there', async () => {
+test('disables the order form until the rules of a newly chosen pair have loaded', async () => {
   const page = await app.open()
   const { form } = await openSpot(page)
   await form.getByLabel('Amount').fill('0.5')

@@ -42,8 +42,8 @@ test('removes only entries of the largest caller when the log is full', async ()
   await log.submit('order', answer({ 'content-encoding': 'anna' }), '10.0.0.1')
   for (let index = 0; index < 500; index++) {
     const caller = `2001:db8::1:${index.toString(16)}`
-    if (index % 2) log.status(`index-up-${index}`, 1, caller)
-    else await log.submit(`index-up-${index}`, answer(), caller)
+    if (index % 2) log.status(`made-up-${index}`, 1, caller)
+    else await log.submit(`made-up-${index}`, answer(), caller)
   }
   await log.settled()
   expect(textOf(log.status('order'))).toContain('anna')

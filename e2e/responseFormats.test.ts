@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { logIn, screenAt, tabOf, tapShortcut } from './webScreens'
+import { logIn, waitForScreen, tabButton, tapShortcut } from './webScreens'
 
 const app = await startApp({ settings: { captcha: { script: '' } } })
 const { faults } = app.exchange
 
-test('a member does everything with an exchange that writes numbers as texts, and `null` for what isn’t there', async () => {
+test('works with an exchange that sends numbers as texts and null for missing values', async () => {
   faults.answers({ hasStrings: true })
   const page = await app.open()
   await logIn(page, 'anna@example.com')
@@ -19,33 +19,33 @@ test('a member does everything with an exchange that writes numbers as texts, an
   await expect.poll(() => form.getByLabel('Amount', { exact: true }).inputValue()).toMatch(/^[\d,]+(\.\d+)?$/)
 
   await tapShortcut(page, 'finance')
-  const products = await screenAt(page, 'financial/index')
+  const products = await waitForScreen(page, 'financial/index')
   await products.getByRole('button', { name: /^USDT/ }).first().tap()
-  const offer = await screenAt(page, 'financial/apply')
+  const offer = await waitForScreen(page, 'financial/apply')
   await offer.getByLabel('Enter an amount').fill('100')
   await offer.getByRole('button', { name: 'Confirm' }).tap()
   await offer.getByRole('button', { name: 'View holdings' }).tap()
   await page.getByText('100 USDT', { exact: true }).tap()
-  const holding = await screenAt(page, 'financial/detail')
+  const holding = await waitForScreen(page, 'financial/detail')
   await holding.getByRole('button', { name: 'Redeem' }).waitFor()
   for (let pages = 0; pages < 2; pages++) await page.goBack()
 
-  await tabOf(page, 'Futures').tap()
+  await tabButton(page, 'Futures').tap()
   const position = page.locator('.position-card', { hasText: 'ETHUSDT' })
   await expect.poll(() => position.innerText()).toMatch(/Size \(Cont\)\s+\d+\s/)
 })
 
-test('an order that is paid in an unknown way can be paid, and one whose state nobody knows leads to the staff', async () => {
+test('shows an order with an unknown payment type, and offers support for one with an unknown status', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
   await tapShortcut(page, 'p2p')
-  const market = await screenAt(page, 'c2c')
+  const market = await waitForScreen(page, 'c2c')
   await market.locator('.offer', { hasText: 'Lantern Trade' }).tap()
-  const form = await screenAt(page, 'c2c/plance')
+  const form = await waitForScreen(page, 'c2c/plance')
   await form.getByLabel('You pay').fill('2345')
   faults.answers({ hasStrings: true, hasNewPayType: true })
   await form.getByRole('button', { name: 'Buy USDT' }).tap()
-  const order = await screenAt(page, 'c2c/business')
+  const order = await waitForScreen(page, 'c2c/business')
   await order.getByText('Pay the seller: as shown below').waitFor()
   await order.getByText('¥ 2,345.00').first().waitFor()
 
@@ -54,7 +54,7 @@ test('an order that is paid in an unknown way can be paid, and one whose state n
   await form.getByRole('button', { name: 'Back' }).tap()
   await market.getByRole('button', { name: 'Orders' }).tap()
   await market.getByText('Being looked into').first().tap()
-  const unknown = await screenAt(page, 'c2c/business')
+  const unknown = await waitForScreen(page, 'c2c/business')
   await unknown.getByRole('heading', { name: 'Being looked into' }).waitFor()
   await unknown.getByRole('button', { name: 'Contact support' }).waitFor()
 })

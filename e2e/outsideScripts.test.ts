@@ -2,11 +2,11 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll, expect, test } from 'vitest'
 import { startApp } from './app'
-import { logIn, openLogin, screenAt, tapShortcut } from './webScreens'
+import { logIn, openLogin, waitForScreen, tapShortcut } from './webScreens'
 
-/** The service that errors are reported to notes what each report is about. */
+/** The types of all reports that the error reporting service has received. */
 const reports: string[] = []
-const service = createServer((request, response) => {
+const reportServer = createServer((request, response) => {
   let text = ''
   request.on('data', (piece) => (text += piece))
   request.on('end', () => {
@@ -14,58 +14,58 @@ const service = createServer((request, response) => {
     for (const [, kind = ''] of text.matchAll(/^\{"type":"(\w+)"/gm)) reports.push(kind)
   })
 })
-await new Promise<void>((resolve) => service.listen(0, '127.0.0.1', resolve))
-afterAll(() => void service.close())
-const { port } = service.address() as AddressInfo
+await new Promise<void>((resolve) => reportServer.listen(0, '127.0.0.1', resolve))
+afterAll(() => void reportServer.close())
+const { port } = reportServer.address() as AddressInfo
 const app = await startApp({
   settings: { errorReporting: `http://0123456789abcdef0123456789abcdef@127.0.0.1:${port}/1` },
 })
 
-test('a log-in gives the error reports nothing to tell, a fault does', async () => {
+test('reports errors, but nothing for a log-in', async () => {
   const page = await app.open()
   await logIn(page, 'ben@example.com')
   await tapShortcut(page, 'setup')
-  const settings = await screenAt(page, 'setup')
+  const settings = await waitForScreen(page, 'setup')
   await expect.poll(() => reports).toContain('span')
   expect(reports).not.toContain('event')
   await settings.evaluate(() => dispatchEvent(new ErrorEvent('error', { error: new Error('broken') })))
   await expect.poll(() => reports).toContain('event')
 })
 
-test('the script of the captcha service reaches nothing of the page that it is shown on', async () => {
+test('blocks the captcha script from accessing the page around it', async () => {
   const login = await openLogin(await app.open())
   await expect.poll(() => login.childFrames().length).toBe(1)
-  const [guest] = login.childFrames()
-  await expect.poll(() => guest?.evaluate(() => typeof window.startCaptcha)).toBe('function')
-  const reached = await guest?.evaluate(() =>
-    [() => parent.document, () => localStorage, () => document.cookie, () => top?.linkOf].map((reach) => {
+  const [captcha] = login.childFrames()
+  await expect.poll(() => captcha?.evaluate(() => typeof window.startCaptcha)).toBe('function')
+  const results = await captcha?.evaluate(() =>
+    [() => parent.document, () => localStorage, () => document.cookie, () => top?.linkOf].map((access) => {
       try {
-        return String(reach())
+        return String(access())
       } catch {
         return 'nothing'
       }
     }),
   )
-  expect(reached).toEqual(['nothing', 'nothing', 'nothing', 'nothing'])
-  expect(await guest?.locator('#settings').count()).toBe(0)
+  expect(results).toEqual(['nothing', 'nothing', 'nothing', 'nothing'])
+  expect(await captcha?.locator('#settings').count()).toBe(0)
 })
 
-test('the captcha service hears nothing of a password, even if it reaches for the focus', async () => {
+test('keeps a typed password from the captcha frame when it tries to take the focus', async () => {
   const login = await openLogin(await app.open())
   await expect.poll(() => login.childFrames().length).toBe(1)
-  const [guest] = login.childFrames()
-  await guest?.evaluate(() => {
-    const ear = document.body.appendChild(document.createElement('input'))
-    setInterval(() => ear.focus(), 5)
+  const [captcha] = login.childFrames()
+  await captcha?.evaluate(() => {
+    const spy = document.body.appendChild(document.createElement('input'))
+    setInterval(() => spy.focus(), 5)
   })
   const password = login.locator('input[type=password]')
   await password.click()
   await password.pressSequentially('Practice1', { delay: 20 })
   expect(await password.inputValue()).toBe('Practice1')
-  expect(await guest?.evaluate(() => document.querySelector('input')?.value)).toBe('')
+  expect(await captcha?.evaluate(() => document.querySelector('input')?.value)).toBe('')
 })
 
-test('a page of the app is no outside page, whoever links to it', async () => {
+test('does not open pages of the app as outside pages', async () => {
   const page = await app.open()
   const login = await openLogin(page)
   const prize = `${new URL(page.url()).origin}/hybrid/html/single.html?page=login&token=T`

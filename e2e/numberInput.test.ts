@@ -7,8 +7,8 @@ import { logIn, openRoute } from './webScreens'
 
 const app = await startApp({ settings: { captcha: { script: '' } } })
 
-/** Key by key, in place of what was there. "<" is the way to the first digit, "#" takes away what follows. */
-async function type(page: Page, field: Locator, keys: string): Promise<string> {
+/** Replaces the value key by key. "<" moves the caret to the start, "#" deletes the next digit. */
+async function typeKeys(page: Page, field: Locator, keys: string): Promise<string> {
   await field.tap()
   await field.selectText()
   for (const key of keys) await page.keyboard.press({ '<': 'Home', '#': 'Delete' }[key] ?? key)
@@ -22,16 +22,16 @@ async function paste(field: Locator, text: string): Promise<string> {
   return field.inputValue()
 }
 
-test('what stands in the fields of an order is what its confirmation says and what leaves', async () => {
+test('confirms and sends exactly the values in the fields of an order', async () => {
   const page = await app.open()
   await openFutures(page)
   const form = page.locator('.contract-form')
   const orders = await watchRequests(page, '/swap/order/open')
   const [price, amount] = [form.getByLabel('Price'), form.getByLabel('Amount')]
-  expect(await type(page, price, '40,000.555<#5')).toBe('50000.55')
-  expect(await type(page, amount, '1.5')).toBe('1')
-  expect(await type(page, amount, '105<#2')).toBe('205')
-  expect(await type(page, amount, '2.75')).toBe('2')
+  expect(await typeKeys(page, price, '40,000.555<#5')).toBe('50000.55')
+  expect(await typeKeys(page, amount, '1.5')).toBe('1')
+  expect(await typeKeys(page, amount, '105<#2')).toBe('205')
+  expect(await typeKeys(page, amount, '2.75')).toBe('2')
 
   await form.getByRole('button', { name: 'Buy / Long' }).tap()
   const confirmation = page.getByRole('dialog', { name: 'Check your order' })
@@ -42,23 +42,23 @@ test('what stands in the fields of an order is what its confirmation says and wh
   await expect.poll(() => orders.text).toMatch(/entrustPrice=50000\.55&.*volume=2&/)
 })
 
-test('where people write a decimal comma it is the point, and can be taken back', async () => {
+test('accepts a decimal comma where it is usual, and undoes typed digits', async () => {
   const page = await app.open({ language: 'en-DE' })
   await logIn(page, 'anna@example.com')
   const desk = await openRoute(page, 'fastTrade')
   const pay = desk.getByLabel('You pay')
-  expect(await type(page, pay, '720,555')).toBe('720.55')
+  expect(await typeKeys(page, pay, '720,555')).toBe('720.55')
   await pay.press('Control+Z')
   expect('720.5').toContain(await pay.inputValue())
-  await type(page, pay, '25')
+  await typeKeys(page, pay, '25')
   await pay.blur()
-  await type(page, pay, '007')
+  await typeKeys(page, pay, '007')
   await pay.blur()
   await pay.press('Control+Z')
   expect(await pay.inputValue()).toBe('7')
 })
 
-test('a pasted text gives the one number in it', async () => {
+test('extracts the only number of a pasted text', async () => {
   const page = await app.open()
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   await logIn(page, 'anna@example.com')
@@ -69,7 +69,7 @@ test('a pasted text gives the one number in it', async () => {
 
   const transfer = await openRoute(page, 'withdraw/internal&coinCode=USDT')
   const phone = transfer.getByPlaceholder(/phone/i)
-  // As it is copied from contacts, with marks that nobody sees, and as it stands in a table.
+  // As copied from contacts, with invisible characters, and as copied from a table.
   expect(await paste(phone, '\u202d+86 138 0000 0003\u202c')).toBe('13800000003')
   expect(await paste(phone, 'Tel. 8613800000001')).toBe('13800000001')
   await transfer.getByRole('tab', { name: 'UID' }).tap()

@@ -4,18 +4,27 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { welcomePacket } from '../exchange/activities/redPackets'
 import { startApp } from './app'
-import { loseAnswer, watchRequests } from './requests'
-import { giveNames, isAtRest, isBackHome, joinAs, logIn, openRoute, screenAt, toldAfter } from './webScreens'
+import { loseResponse, watchRequests } from './requests'
+import {
+  submitLogin,
+  waitUntilTappable,
+  waitForScreensClosed,
+  completeRegistration,
+  logIn,
+  openRoute,
+  waitForScreen,
+  runAndWaitFor,
+} from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
 
-/** Anna sends 20 USDT to two people, and sees the poster: although she taps twice, and no answer comes. */
+/** Sends 20 USDT in two shares by a double tap whose response is lost, and waits for the poster. */
 async function sendPacket(page: Page, kind: string, code = ''): Promise<Locator> {
   await logIn(page, 'anna@example.com')
   const home = await openRoute(page, 'activity/redPacket')
   await home.getByRole('button', { name: 'Get started' }).tap()
-  const form = await screenAt(page, 'activity/redpacket/push')
+  const form = await waitForScreen(page, 'activity/redpacket/push')
   await form.getByLabel('Number of shares').fill('2')
   await form.getByLabel('Enter the total amount').fill('20')
   await form.getByLabel('Expiry').fill('1')
@@ -26,9 +35,10 @@ async function sendPacket(page: Page, kind: string, code = ''): Promise<Locator>
   await form.getByRole('button', { name: 'Send the red packet' }).tap()
 
   const proof = form.getByRole('dialog', { name: 'Security verification' })
-  for (const ask of (await proof.getByRole('button', { name: 'Get code' }).all()).reverse()) await ask.tap()
+  for (const button of (await proof.getByRole('button', { name: 'Get code' }).all()).reverse())
+    await button.tap()
   for (const field of await proof.getByRole('textbox').all()) await field.fill('123456')
-  await loseAnswer(page, redPackets.create.path)
+  await loseResponse(page, redPackets.create.path)
   const requests = await watchRequests(page, redPackets.create.path)
   await proof.getByRole('button', { name: 'Send the red packet' }).dblclick()
   const poster = form.getByRole('dialog', { name: 'Share' })
@@ -37,39 +47,38 @@ async function sendPacket(page: Page, kind: string, code = ''): Promise<Locator>
   return poster
 }
 
-/** A guest points his phone at a poster. */
-async function scan(page: Page, buffer: Buffer) {
+async function scanPoster(page: Page, buffer: Buffer) {
   await page.getByRole('button', { name: 'Scan' }).tap()
   await page.locator('.kit-scanner input').setInputFiles({ name: 'code.png', mimeType: 'image/png', buffer })
-  return screenAt(page, 'activity')
+  return waitForScreen(page, 'activity')
 }
 
-test('a guest who opens two packets gets both, whatever he logs in for, and can look at the last share again', async () => {
+test('pays out two red packets that a guest has opened after the log-in, and shows an opened share again', async () => {
   const anna = await app.open()
   await anna.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   const poster = await sendPacket(anna, 'Equal shares')
-  await toldAfter(
+  await runAndWaitFor(
     () => poster.getByRole('button', { name: 'Copy link' }).tap(),
-    (await screenAt(anna, 'activity/redpacket/push')).getByText('Copied'),
+    (await waitForScreen(anna, 'activity/redpacket/push')).getByText('Copied'),
   )
   const link = await anna.evaluate(() => navigator.clipboard.readText())
 
-  /** Follows a link, opens what it shows, and closes it again. */
-  async function find(page: Page, address: string, amount: string) {
+  /** Opens the red packet of a link and closes it again. */
+  async function openPacket(page: Page, address: string, amount: string) {
     await page.goto(address)
-    const packet = (await screenAt(page, 'activity')).getByRole('dialog', { name: 'Red packet' })
+    const packet = (await waitForScreen(page, 'activity')).getByRole('dialog', { name: 'Red packet' })
     await packet.getByText('Tap to open it').tap()
     await packet.getByText(amount, { exact: true }).waitFor()
-    // The app takes the back key a moment after the first touch.
+    // The app handles the back button a moment after the first tap.
     await page.waitForFunction(() => history.state?.step)
     await page.evaluate(() => history.back())
     await packet.waitFor({ state: 'detached' })
   }
-  await find(await app.open(), link, '10')
+  await openPacket(await app.open(), link, '10')
   const guest = await app.open()
-  await find(guest, link, '10')
-  await find(guest, link, '10') // nothing is left for anybody else
-  await find(guest, link.replace(/id=\w+/, `id=${welcomePacket}`), '5')
+  await openPacket(guest, link, '10')
+  await openPacket(guest, link, '10') // all shares are taken: shows the guest's own
+  await openPacket(guest, link.replace(/id=\w+/, `id=${welcomePacket}`), '5')
 
   await guest.goto(new URL(guest.url()).origin)
   await logIn(guest, 'ben@example.com')
@@ -79,36 +88,36 @@ test('a guest who opens two packets gets both, whatever he logs in for, and can 
   }
 })
 
-test('a guest opens the packet from a poster, joins, and gets what was in it; the rest goes back', async () => {
+test('pays out a red packet from a poster after the registration, and returns the rest to the sender', async () => {
   const anna = await app.open()
   const poster = await sendPacket(anna, 'Equal shares')
   const [picture] = await Promise.all([
     anna.waitForEvent('download'),
     poster.getByRole('button', { name: 'Save picture' }).tap(),
   ])
-  const records = await screenAt(anna, 'activity/account/redPacket')
+  const records = await waitForScreen(anna, 'activity/account/redPacket')
   await records.locator('.row', { hasText: '20 USDT' }).getByText('0/2').waitFor()
 
   const guest = await app.open()
-  const packet = (await scan(guest, await readFile(await picture.path()))).getByRole('dialog', {
+  const packet = (await scanPoster(guest, await readFile(await picture.path()))).getByRole('dialog', {
     name: 'Red packet',
   })
-  await loseAnswer(guest, redPackets.openShared.path)
+  await loseResponse(guest, redPackets.openShared.path)
   await packet.getByText('Tap to open it').dblclick()
   await packet.getByText("138****0001's red packet").waitFor()
-  const enter = packet.getByRole('button', { name: 'Log in to get it' })
-  await enter.tap()
-  await screenAt(guest, 'login')
+  const logInButton = packet.getByRole('button', { name: 'Log in to get it' })
+  await logInButton.tap()
+  await waitForScreen(guest, 'login')
   await guest.evaluate(() => history.back())
   await packet.getByText('10', { exact: true }).waitFor()
-  await enter.tap()
-  await (await screenAt(guest, 'login')).getByRole('button', { name: 'Register' }).tap()
-  await joinAs(app, guest, 'emil@example.com')
+  await logInButton.tap()
+  await (await waitForScreen(guest, 'login')).getByRole('button', { name: 'Register' }).tap()
+  await completeRegistration(app, guest, 'emil@example.com')
   await guest.getByText('10 USDT').waitFor()
 
   app.exchange.faults.endPackets()
   await records.locator('.row', { hasText: '20 USDT' }).first().tap()
-  const detail = await screenAt(anna, 'activity/redpacket/detail')
+  const detail = await waitForScreen(anna, 'activity/redpacket/detail')
   await detail
     .locator('.opening', { hasText: 'em***@example.com' })
     .getByText('10', { exact: true })
@@ -116,43 +125,43 @@ test('a guest opens the packet from a poster, joins, and gets what was in it; th
   await detail.locator('.detail-rows > *', { hasText: 'Returned to you' }).getByText('10 USDT').waitFor()
 })
 
-test('a code that a link brings along waits for its finder behind the log-in, and pays him once', async () => {
+test('keeps the code of a red packet link during the log-in, and pays out once', async () => {
   const anna = await app.open()
   await anna.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   const poster = await sendPacket(anna, 'Red packet with a code', '新年 & 50%off')
-  await toldAfter(
+  await runAndWaitFor(
     () => poster.getByRole('button', { name: 'Copy link' }).tap(),
-    (await screenAt(anna, 'activity/redpacket/push')).getByText('Copied'),
+    (await waitForScreen(anna, 'activity/redpacket/push')).getByText('Copied'),
   )
   const link = await anna.evaluate(() => navigator.clipboard.readText())
 
-  // A guest who only looks at it, or thinks better of the log-in, isn't led there later.
+  // A guest who cancels the log-in isn't led to the red packet by a later one.
   const gina = await app.open()
   await gina.goto(link)
-  const seen = (await screenAt(gina, 'activity')).getByRole('dialog', { name: 'Red packet' })
-  await seen.getByRole('button', { name: 'Log in to get it' }).tap()
-  await screenAt(gina, 'login')
+  const ginaPacket = (await waitForScreen(gina, 'activity')).getByRole('dialog', { name: 'Red packet' })
+  await ginaPacket.getByRole('button', { name: 'Log in to get it' }).tap()
+  await waitForScreen(gina, 'login')
   await gina.evaluate(() => history.back())
-  await isAtRest(gina)
+  await waitUntilTappable(gina)
   await gina.evaluate(() => history.back())
-  await isBackHome(gina)
+  await waitForScreensClosed(gina)
   await logIn(gina, 'gina@example.com')
 
   const ben = await app.open()
   await ben.goto(link)
-  const packet = (await screenAt(ben, 'activity')).getByRole('dialog', { name: 'Red packet' })
+  const packet = (await waitForScreen(ben, 'activity')).getByRole('dialog', { name: 'Red packet' })
   await packet.getByText('新年 & 50%off').waitFor()
   await packet.getByRole('button', { name: 'Log in to get it' }).tap()
-  await giveNames(ben, 'ben@example.com')
+  await submitLogin(ben, 'ben@example.com')
 
-  const home = await screenAt(ben, 'activity/redpacket')
+  const home = await waitForScreen(ben, 'activity/redpacket')
   expect(await home.getByPlaceholder('Red packet code').inputValue()).toBe('新年 & 50%off')
-  await loseAnswer(ben, redPackets.openByCode.path)
+  await loseResponse(ben, redPackets.openByCode.path)
   const open = home.getByRole('button', { name: 'Open a red packet' })
   await open.dblclick()
-  const found = home.getByRole('dialog')
-  await found.getByText('has arrived in your assets').waitFor()
+  const dialog = home.getByRole('dialog')
+  await dialog.getByText('has arrived in your assets').waitFor()
   await home.locator('.pop-up .shade').tap({ position: { x: 10, y: 10 } })
-  await found.waitFor({ state: 'detached' })
-  await toldAfter(() => open.tap(), home.getByText('You have already received this red packet.'))
+  await dialog.waitFor({ state: 'detached' })
+  await runAndWaitFor(() => open.tap(), home.getByText('You have already received this red packet.'))
 })

@@ -1,18 +1,19 @@
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { enterAs, logIn, tapBanner } from './webScreens'
+import { completeLogin, logIn, tapBanner } from './webScreens'
 
 const app = await startApp({ settings: { captcha: { script: '' } } })
 
-test('a member hears of his orders wherever he is; what strangers wrote is only text', async () => {
+test('shows order notices on every page, and displays names in them as plain text', async () => {
   const page = await app.open()
   await logIn(page, 'ben@example.com')
   await page.getByRole('button', { name: 'Markets', exact: true }).tap()
   const name = '<img src=x onerror="parent.hacked = 1">'
-  const tell = () => app.exchange.faults.notice('ben@example.com', 'chat', { from: name, orderNo: '4711' })
+  const sendNotice = () =>
+    app.exchange.faults.notice('ben@example.com', 'chat', { from: name, orderNo: '4711' })
   const banner = page.frameLocator('iframe[src*=notication]').getByRole('alert')
-  // The line opens a moment after the log-in, and a banner takes a moment to come.
-  await expect.poll(async () => tell() && (await banner.count()), { interval: 1000 }).toBe(1)
+  // Repeated, because the connection for notices opens a moment after the log-in.
+  await expect.poll(async () => sendNotice() && (await banner.count()), { interval: 1000 }).toBe(1)
   await banner.getByText(name).waitFor()
   expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
 
@@ -22,7 +23,7 @@ test('a member hears of his orders wherever he is; what strangers wrote is only 
     .toBe(true)
 })
 
-test('a seller whose buyer has paid while he was away hears of it as soon as he is back', async () => {
+test('notifies a seller after the log-in of a payment made before it', async () => {
   app.exchange.faults.notice('ben@example.com', 'release', { orderNo: '4712' })
   const page = await app.open()
   await logIn(page, 'ben@example.com')
@@ -32,30 +33,30 @@ test('a seller whose buyer has paid while he was away hears of it as soon as he 
     .toBe(true)
 })
 
-test('a link to a payment has its payer log in first, and then leads to the payment', async () => {
-  const till =
+test('opens a payment link after the log-in', async () => {
+  const merchantPage =
     app.log
       .find((line) => line.startsWith('merchant codes'))
       ?.split(' ')
       .at(-1) ?? ''
-  const [, code = ''] = /id="code"[^>]*>([^<]+)/.exec(await (await fetch(till)).text()) ?? []
+  const [, code = ''] = /id="code"[^>]*>([^<]+)/.exec(await (await fetch(merchantPage)).text()) ?? []
   const link = `tarvello://open?eventName=payment&pageSign=${code}`
   const page = await app.open({ path: `/?launch=${encodeURIComponent(link)}` })
-  await enterAs(page, 'anna@example.com')
+  await completeLogin(page, 'anna@example.com')
   await page.getByText('Corner Café').waitFor()
 })
 
-test('a guest who is asked to log in goes on with what he wanted', async () => {
+test('opens the requested page after the log-in', async () => {
   const page = await app.open()
   await page.getByRole('button', { name: 'Assets', exact: true }).tap()
   await page.getByRole('button', { name: 'Transfer', exact: true }).tap()
-  await enterAs(page, 'anna@example.com')
+  await completeLogin(page, 'anna@example.com')
   await page.getByRole('heading', { name: 'Transfer' }).waitFor()
   await page.keyboard.press('Escape')
   await page.getByText('Total value').filter({ visible: true }).first().waitFor()
 })
 
-test('a guest who has come to rest is asked to register once a day', async () => {
+test('offers the registration to guests once a day', async () => {
   const page = await app.open()
   await page.evaluate(() =>
     ['SHOW_REGISTER', 'SHOW_INTERVAL'].forEach((key) => localStorage.removeItem(`device:${key}`)),
@@ -67,6 +68,6 @@ test('a guest who has come to rest is asked to register once a day', async () =>
   await expect.poll(() => page.locator('iframe[src*=autumn]').count()).toBe(0)
   await page.getByRole('button', { name: 'Markets', exact: true }).tap()
   await page.getByRole('button', { name: 'Home', exact: true }).tap()
-  await page.waitForTimeout(2500)
+  await page.waitForTimeout(2500) // longer than the delay of the offer
   expect(await page.locator('iframe[src*=autumn]').count()).toBe(0)
 })

@@ -2,23 +2,22 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { openFutures } from './futures'
-import { rowsAtRest, toldAfter } from './webScreens'
+import { waitForStillRows, runAndWaitFor } from './webScreens'
 
 const app = await startApp()
 
-/** The futures tab on a line that can be cut. */
-async function openDesk() {
-  const cutter = await app.cutter()
-  const page = await app.open({ port: cutter.port })
+async function openFuturesOverProxy() {
+  const proxy = await app.openProxy()
+  const page = await app.open({ port: proxy.port })
   await openFutures(page)
   const panel = page.locator('.orders-panel')
   const form = page.locator('.contract-form')
   await panel.locator('.position-card', { hasText: 'ETHUSDT' }).waitFor()
 
-  /** The exchange does it, and then the line is gone. The browser sends it again by itself, which changes nothing. */
-  async function cut(path: string, act: () => Promise<unknown>) {
-    const request = cutter.cutAfter(path)
-    await act()
+  /** Cuts the connection after the exchange has acted. The browser then repeats the request by itself. */
+  async function cut(path: string, action: () => Promise<unknown>) {
+    const request = proxy.cutAfter(path)
+    await action()
     await expect.poll(() => request.sent).toBe(2)
   }
   return {
@@ -26,26 +25,26 @@ async function openDesk() {
     panel,
     form,
     cut,
-    /** The answer comes all the same, once the line is back. */
-    cutAndTold: (path: string, said: string, act: () => Promise<unknown>) =>
-      toldAfter(() => cut(path, act), page.getByText(said)),
+    /** The app shows the result after reconnecting. */
+    cutAndWaitFor: (path: string, toast: string, action: () => Promise<unknown>) =>
+      runAndWaitFor(() => cut(path, action), page.getByText(toast)),
     sheet: (name: string) => page.getByRole('dialog', { name }),
     async showTab(name: string) {
       await panel.getByRole('tab', { name }).tap()
-      await rowsAtRest(page)
+      await waitForStillRows(page)
     },
   }
 }
 
-const tap = (where: Locator | Page, name: string) =>
-  where.getByRole('button', { name, exact: true }).first().tap()
+const tap = (scope: Locator | Page, name: string) =>
+  scope.getByRole('button', { name, exact: true }).first().tap()
 
-test('orders and settings whose connection breaks happen once', async () => {
-  const { page, panel, form, sheet, cut, cutAndTold, showTab } = await openDesk()
+test('places and cancels orders and changes settings once when the connection breaks', async () => {
+  const { page, panel, form, sheet, cut, cutAndWaitFor, showTab } = await openFuturesOverProxy()
   const orders = panel.locator('.order-row')
   await showTab('Orders')
   expect(await orders.count()).toBe(1)
-  await cutAndTold('/swap/order/cancel', 'Order cancelled', () => tap(orders.first(), 'Cancel'))
+  await cutAndWaitFor('/swap/order/cancel', 'Order cancelled', () => tap(orders.first(), 'Cancel'))
   await expect.poll(() => orders.count()).toBe(0)
 
   await cut('/swap/order/switch-pattern', async () => {
@@ -63,7 +62,7 @@ test('orders and settings whose connection breaks happen once', async () => {
 
   await form.getByLabel('Price').fill('1000')
   await form.getByLabel('Amount').fill('20')
-  await cutAndTold('/swap/order/open', 'Order placed', async () => {
+  await cutAndWaitFor('/swap/order/open', 'Order placed', async () => {
     await tap(form, 'Buy / Long')
     await tap(sheet('Check your order'), 'Confirm')
     await tap(page, "Don't use")
@@ -72,25 +71,25 @@ test('orders and settings whose connection breaks happen once', async () => {
   await orders.filter({ hasText: '33x' }).waitFor()
 })
 
-test('changes of positions whose connection breaks happen once', async () => {
-  const { page, panel, sheet, cutAndTold, showTab } = await openDesk()
+test('changes positions once when the connection breaks', async () => {
+  const { page, panel, sheet, cutAndWaitFor, showTab } = await openFuturesOverProxy()
   const card = (pair: string) => panel.locator('.position-card', { hasText: pair })
-  const figure = async (pair: string, name: string) => {
+  const readAmount = async (pair: string, name: string) => {
     const text = await card(pair).locator('dl > div', { hasText: name }).first().locator('dd').innerText()
     return parseFloat(text.replaceAll(',', ''))
   }
-  const size = await figure('ETHUSDT', 'Size')
-  const margin = await figure('ETHUSDT', 'Margin (')
-  await rowsAtRest(page)
+  const size = await readAmount('ETHUSDT', 'Size')
+  const margin = await readAmount('ETHUSDT', 'Margin (')
+  await waitForStillRows(page)
 
-  await cutAndTold('/swap/order/ajust-principal', 'Margin adjusted', async () => {
+  await cutAndWaitFor('/swap/order/ajust-principal', 'Margin adjusted', async () => {
     await card('ETHUSDT').getByRole('button', { name: 'Margin (' }).tap()
     await sheet('Adjust margin').getByLabel('Amount').first().fill('10')
     await tap(sheet('Adjust margin'), 'Confirm')
   })
-  await expect.poll(() => figure('ETHUSDT', 'Margin (')).toBeCloseTo(margin + 10, 2)
+  await expect.poll(() => readAmount('ETHUSDT', 'Margin (')).toBeCloseTo(margin + 10, 2)
 
-  await cutAndTold('/swap/order/position-take-profit-stop-loss', 'Order placed', async () => {
+  await cutAndWaitFor('/swap/order/position-take-profit-stop-loss', 'Order placed', async () => {
     await tap(card('ETHUSDT'), 'TP/SL')
     const stopLoss = sheet('TP/SL').getByRole('group', { name: 'Stop loss' })
     await stopLoss.getByLabel('Trigger price').fill('1')
@@ -99,17 +98,17 @@ test('changes of positions whose connection breaks happen once', async () => {
   })
   await panel.getByRole('tab', { name: 'Orders (2)' }).waitFor()
 
-  await cutAndTold('/swap/order/close', 'Closed at market', async () => {
+  await cutAndWaitFor('/swap/order/close', 'Closed at market', async () => {
     await tap(card('ETHUSDT'), 'Close')
     await tap(sheet('Close'), 'Market')
     await sheet('Close').getByLabel('Close size').first().fill('7')
     await tap(sheet('Close'), 'Confirm')
     await tap(page, "Don't use")
   })
-  await expect.poll(() => figure('ETHUSDT', 'Size')).toBe(size - 7)
+  await expect.poll(() => readAmount('ETHUSDT', 'Size')).toBe(size - 7)
 
-  await rowsAtRest(page)
-  await cutAndTold('/swap/order/close-all', 'Closed at market', async () => {
+  await waitForStillRows(page)
+  await cutAndWaitFor('/swap/order/close-all', 'Closed at market', async () => {
     await tap(card('ETHUSDT'), 'Close now')
     await tap(page, 'Confirm')
     await tap(page, "Don't use")
@@ -117,8 +116,8 @@ test('changes of positions whose connection breaks happen once', async () => {
   await card('ETHUSDT').waitFor({ state: 'detached' })
   await showTab('Positions (1)')
 
-  // Twice would be the old position again.
-  await cutAndTold('/swap/order/backhand?', 'Position reversed', async () => {
+  // Reversing twice would restore the old position.
+  await cutAndWaitFor('/swap/order/backhand?', 'Position reversed', async () => {
     await tap(card('SOLUSDT'), 'Reverse')
     await tap(sheet('Reverse'), 'Confirm')
   })
