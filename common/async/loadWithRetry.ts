@@ -1,4 +1,4 @@
-import { sleep } from '../time/pauses'
+import { sleep } from '../time/delays'
 
 /** Loads a part of the app, and tries again every 2 s until it has arrived. */
 export const loadWithRetry = <Part>(load: () => Promise<Part>): Promise<Part> =>

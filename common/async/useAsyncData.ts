@@ -1,7 +1,7 @@
 import { onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { succeeded, isLoginRequired, type Envelope } from '../backend/endpoint'
 import { memberId, onReconnect } from '../runtime/runtime'
-import { pauseAfter } from '../time/pauses'
+import { retryDelay } from '../time/delays'
 import { staleGuard } from './staleGuard'
 import { useFailures, type LoadState } from './useFailures'
 import { usePolling } from './usePolling'
@@ -95,9 +95,9 @@ export function useAsyncData<Data>(
 
   function nextDelayMs(): number | undefined {
     if (topic() === undefined || needsLogin()) return undefined
-    if (!isLoaded.value) return pauseAfter(failures.count)
+    if (!isLoaded.value) return retryDelay(failures.count)
     const attempts = refusals.value || reconnectAttempts.value
-    return attempts ? pauseAfter(attempts) : toValue(refreshIntervalMs.value)
+    return attempts ? retryDelay(attempts) : toValue(refreshIntervalMs.value)
   }
 
   const { askNow, askAfresh } = usePolling(

@@ -2,7 +2,7 @@ import { parseJson } from '../records/json'
 import { withQuery } from '../texts/addresses'
 import { translate } from '../texts/translate'
 import { syncExchangeTime } from '../time/exchangeTime'
-import { within } from '../time/pauses'
+import { withTimeout } from '../time/delays'
 import { type Call, type Endpoint, type Envelope, fillPath, hasCode } from './endpoint'
 import type { createOutbox, RawResponse } from './outbox'
 import { parseResponse } from './parseResponse'
@@ -136,7 +136,7 @@ export function createClient(options: ClientOptions): Call {
       }
       signal?.addEventListener('abort', abort, { once: true })
     })
-    const response = await within(
+    const response = await withTimeout(
       requestTimeoutMs,
       Promise.race([aborted, options.send(request, end.signal)]),
     )

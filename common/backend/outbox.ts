@@ -4,7 +4,7 @@ import { parseJson } from '../records/json'
 import { translate } from '../texts/translate'
 import { exchangeNow } from '../time/exchangeTime'
 import { monotonicNow } from '../time/monotonicNow'
-import { sleep, within } from '../time/pauses'
+import { sleep, withTimeout } from '../time/delays'
 import { type Endpoint, type Envelope, hasCode, succeeded, type Tracking } from './endpoint'
 import { parseResponse } from './parseResponse'
 
@@ -179,7 +179,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     while (ageMs() < outcomeLifetimeMs && unknownStatuses < maxUnknownStatuses) {
       // Ends early when the connection breaks.
       const outcome = await (response && isConnected
-        ? within(statusIntervalMs, response)
+        ? withTimeout(statusIntervalMs, response)
         : sleep(statusIntervalMs))
       if (outcome) return outcome
       const status = await options.fetchStatus(key, isConnected ? undefined : ageMs()).catch(() => undefined)

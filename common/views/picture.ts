@@ -1,5 +1,5 @@
 import { dataAddressOf } from './files'
-import { sleep } from '../time/pauses'
+import { sleep } from '../time/delays'
 
 const pixelRatio = 3
 

@@ -1,4 +1,4 @@
-import { sleep } from '@common/time/pauses'
+import { sleep } from '@common/time/delays'
 import type { Candle, Series } from './candles'
 
 export interface CandleSource {

@@ -3,7 +3,7 @@ import { withQuery } from '@common/texts/addresses'
 import { parseJson, parseRecord } from '@common/records/json'
 import { hasCode } from '@common/backend/endpoint'
 import { networkReport, verdictOn } from '@common/backend/networkReport'
-import { within } from '@common/time/pauses'
+import { withTimeout } from '@common/time/delays'
 import { monotonicNow } from '@common/time/monotonicNow'
 import { phone } from '@kit'
 import { requestWithTimeout } from './send'
@@ -27,7 +27,7 @@ export async function findFastestLine(lines: string[], inUse: string): Promise<s
   const first = await Promise.any(checks.values()).catch(() => undefined)
   if (!first) return lines[0] ?? ''
   const preferred = checks.get(inUse)?.catch(() => undefined)
-  return (preferred && (await within((monotonicNow() - startedAt) / 2, preferred))) ?? first
+  return (preferred && (await withTimeout((monotonicNow() - startedAt) / 2, preferred))) ?? first
 }
 
 /** The preferred line is tried alone for this long. */
@@ -37,7 +37,7 @@ const headStartMs = 1500
 export async function findWorkingLine(lines: string[], preferredLine: string): Promise<string | undefined> {
   const preferred = checkLine(preferredLine)
   const preferredOrNone = preferred.catch(() => undefined)
-  const first = await within(headStartMs, preferredOrNone)
+  const first = await withTimeout(headStartMs, preferredOrNone)
   if (first) return first
   const others = lines.filter((line) => line !== preferredLine)
   return Promise.any([preferred, ...others.map(checkLine)]).catch(() => undefined)

@@ -1,5 +1,5 @@
 import type { ClientOptions } from '@common/backend/client'
-import { within } from '@common/time/pauses'
+import { withTimeout } from '@common/time/delays'
 import { phone, type HttpAnswer, type HttpRequest } from '@kit'
 
 /** Shown to the user as they are, in any language. */
@@ -10,7 +10,7 @@ const timeoutText = 'Request Timeout'
 export async function requestWithTimeout(timeoutMs: number, request: HttpRequest): Promise<HttpAnswer> {
   const task = phone.http.send(request)
   const response = task.answer.catch(() => Promise.reject(new Error(connectionErrorText)))
-  const answer = await within(timeoutMs, response)
+  const answer = await withTimeout(timeoutMs, response)
   if (answer) return answer
   task.abort()
   throw new Error(timeoutText)

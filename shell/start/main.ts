@@ -4,7 +4,7 @@ import '@common/styles/tokens.css'
 import { storeClockOffsetIn } from '@common/time/exchangeTime'
 import { routes } from '@common/routes'
 import { webHost } from '@common/routes/way'
-import { within } from '@common/time/pauses'
+import { withTimeout } from '@common/time/delays'
 import { bus } from '@kit/bus'
 import { phone, usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
@@ -97,7 +97,7 @@ const maxStartDelayMs = 10_000
 
 /** Starts once the first screen has loaded. */
 async function startTheRest(): Promise<void> {
-  await within(maxStartDelayMs, networkIdle())
+  await withTimeout(maxStartDelayMs, networkIdle())
   // A new user logs in next, or registers.
   pages.prepare(routes.auth.login())
   const { App } = await loadWithRetry(() => import('./App'))

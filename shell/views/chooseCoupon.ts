@@ -1,6 +1,6 @@
 import { activities } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
-import { within } from '@common/time/pauses'
+import { withTimeout } from '@common/time/delays'
 import { type Coupon, usableCoupons } from '@common/records/coupons'
 import type { Market } from '@common/records/markets'
 import { call } from '../requests/exchange'
@@ -19,7 +19,7 @@ export async function loadCoupons(): Promise<readonly Coupon[]> {
   const loaded = call(activities.coupons).then((answer) => {
     if (succeeded(answer)) cache = { member, coupons: answer.data?.records ?? [] }
   })
-  await within(couponTimeoutMs, loaded)
+  await withTimeout(couponTimeoutMs, loaded)
   return cache.member === member ? cache.coupons : []
 }
 

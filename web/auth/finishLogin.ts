@@ -1,6 +1,6 @@
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { succeeded } from '@common/backend/endpoint'
-import { sleep, within } from '@common/time/pauses'
+import { sleep, withTimeout } from '@common/time/delays'
 import { viewStorage } from '@common/runtime/viewStorage'
 import type { Session } from '@common/records/member'
 import { isPaidTo, type PaidClaim } from '@common/records/packets'
@@ -33,7 +33,7 @@ export async function finishLogin(
 
   const hasPassword = deviceStorage.foundKind.get() === '3'
   deviceStorage.foundKind.forget()
-  const claim = await within(claimTimeoutMs, claimRedPacket(id))
+  const claim = await withTimeout(claimTimeoutMs, claimRedPacket(id))
 
   post({
     action,

@@ -4,7 +4,7 @@ import type { AsyncData } from '@common/async/useAsyncData'
 import { type Endpoint, type Envelope, succeeded } from '@common/backend/endpoint'
 import { call, toast } from '@common/runtime/runtime'
 import type { WebTextKey } from '@common/texts/web'
-import { within } from '@common/time/pauses'
+import { withTimeout } from '@common/time/delays'
 import { watch } from 'vue'
 import { useLanguage } from '../session/useLanguage'
 
@@ -43,7 +43,7 @@ export function useOrderSteps<Order>(order: Pick<AsyncData<Order>, 'data' | 'ren
       const renewed = order.renew()
       if (!succeeded(answer)) {
         // Another phone may have taken this step before.
-        await within(renewalTimeoutMs, renewed)
+        await withTimeout(renewalTimeoutMs, renewed)
         const result = checkOrder(order.data)
         if (result === true || (result && answer.isUnknown)) answer = answerFromCheck(result)
       }

@@ -1,4 +1,4 @@
-import { pauseAfter } from '@common/time/pauses'
+import { retryDelay } from '@common/time/delays'
 import { computed, shallowRef } from 'vue'
 import type { Router } from 'vue-router'
 
@@ -15,7 +15,7 @@ export function retryChunks(router: Router) {
     clearTimeout(retryTimer)
   })
   router.onError((_, { fullPath }) => {
-    if (fullPath === currentPath) retryTimer = setTimeout(() => go(fullPath), pauseAfter(++failures.value))
+    if (fullPath === currentPath) retryTimer = setTimeout(() => go(fullPath), retryDelay(++failures.value))
   })
   router.afterEach(() => void (failures.value = 0))
 

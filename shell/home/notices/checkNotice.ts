@@ -1,4 +1,4 @@
-import { within } from '@common/time/pauses'
+import { withTimeout } from '@common/time/delays'
 import { account } from '@common/backend/account'
 import { tradeSteps } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
@@ -24,8 +24,8 @@ export async function checkNotice({
 }: Notice): Promise<OrderFacts & { isValid: boolean }> {
   const { trade } = tradeSteps[buyFlag ? 'buyer' : 'seller']
   const [answer, security] = await Promise.all([
-    within(timeoutMs, call(trade, { orderNo: String(otcOrderNo) })),
-    kind === 'release' ? within(timeoutMs, call(account.userSetting)) : undefined,
+    withTimeout(timeoutMs, call(trade, { orderNo: String(otcOrderNo) })),
+    kind === 'release' ? withTimeout(timeoutMs, call(account.userSetting)) : undefined,
   ])
   const requirement = security?.data && missingRequirement('release', security.data)
   const order = answer && succeeded(answer) ? answer.data : undefined

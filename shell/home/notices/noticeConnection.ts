@@ -1,5 +1,5 @@
 import { noticeChannels, type ChannelFrame } from '@common/backend/c2cSocket'
-import { openC2cConnection } from '@common/backend/c2cLine'
+import { openC2cConnection } from '@common/backend/c2cConnection'
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { phone } from '@kit'
 import { shallowRef } from 'vue'
@@ -24,7 +24,7 @@ export function openNoticeConnection(uid: string, onNotices: (notices: Notice[])
         ...frame('addChannel', channel),
         token: deviceStorage.token.get(),
       })),
-    hear: (message) => onNotices(parseNotices(message)),
+    onMessage: (message) => onNotices(parseNotices(message)),
   })
   const unsubscribers = [
     phone.runtime.onBackground(() => (isInForeground.value = false)),
@@ -36,7 +36,7 @@ export function openNoticeConnection(uid: string, onNotices: (notices: Notice[])
   return {
     /** Marks a notice as read, so that the exchange doesn't send it again. */
     markRead({ kind, msgId, otcOrderNo }: Notice): void {
-      connection.say({
+      connection.send({
         ...frame('msgRead', noticeChannels[kind]),
         ...(kind === 'chat' ? { msgId } : { otcOrderNo }),
       })

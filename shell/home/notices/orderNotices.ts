@@ -1,4 +1,4 @@
-import { sleep } from '@common/time/pauses'
+import { sleep } from '@common/time/delays'
 import { bus, phone } from '@kit'
 import { watch } from 'vue'
 import { isOrderVisible } from '../../session/visibleOrder'

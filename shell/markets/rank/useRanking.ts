@@ -1,6 +1,6 @@
 import { keptList } from '@common/runtime/deviceStorage'
 import { useBusy } from '@common/async/busy'
-import { within } from '@common/time/pauses'
+import { withTimeout } from '@common/time/delays'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { RankType } from '@common/records/markets'
@@ -47,7 +47,7 @@ export function useRanking(type: RankType, { isStored = false } = {}) {
 
   // Several coins may start trading at the same moment, and each requests a reload.
   const { run: runOnce } = useBusy()
-  const renew = () => runOnce(() => within(reloadTimeoutMs, ranking.renew()))
+  const renew = () => runOnce(() => withTimeout(reloadTimeoutMs, ranking.renew()))
 
   async function refresh(): Promise<void> {
     triggered.value = true

@@ -4,7 +4,7 @@ import { invitations } from '@common/backend/invitations'
 import { tasks } from '@common/backend/rewards'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { floatOperate } from '@common/numbers/arithmetic'
-import { within } from '@common/time/pauses'
+import { withTimeout } from '@common/time/delays'
 import type { NewcomerBenefits } from '@common/records/rewards'
 import type { DecimalValue } from '@common/records/wallets'
 
@@ -21,7 +21,7 @@ export function rewardsNewcomers({ activityRegisterEnable, activityStartTime }: 
 
 /** Whether members who register now get rewards. */
 export async function hasNewcomerRewards(): Promise<boolean> {
-  const answer = await within(campaignTimeoutMs, call(invitations.campaigns))
+  const answer = await withTimeout(campaignTimeoutMs, call(invitations.campaigns))
   return answer !== undefined && succeeded(answer) && answer.data != null && rewardsNewcomers(answer.data)
 }
 

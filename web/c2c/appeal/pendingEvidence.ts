@@ -1,6 +1,6 @@
 import { appeals } from '@common/backend/c2c'
 import { pendingRequests } from '@common/runtime/runtime'
-import { sleep } from '@common/time/pauses'
+import { sleep } from '@common/time/delays'
 import { monotonicNow } from '@common/time/monotonicNow'
 
 const maxWaitMs = 60_000

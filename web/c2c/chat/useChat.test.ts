@@ -4,9 +4,9 @@ import { keepSession } from '../../requests/session'
 import { openScreen, testPage } from '../../testing'
 import { useChat } from './useChat'
 
-vi.mock('@common/backend/c2cLine', async () => {
+vi.mock('@common/backend/c2cConnection', async () => {
   const { shallowRef } = await import('vue')
-  return { openC2cConnection: () => ({ isLive: shallowRef(true), say: () => true, renew() {} }) }
+  return { openC2cConnection: () => ({ isLive: shallowRef(true), send: () => true, renew() {} }) }
 })
 
 beforeEach(() => {

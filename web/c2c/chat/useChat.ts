@@ -1,5 +1,5 @@
 import { trades } from '@common/backend/c2c'
-import { openC2cConnection } from '@common/backend/c2cLine'
+import { openC2cConnection } from '@common/backend/c2cConnection'
 import { type ChannelFrame, chatChannel } from '@common/backend/c2cSocket'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { monotonicNow } from '@common/time/monotonicNow'
@@ -60,7 +60,7 @@ export function useChat(key: TradeKey) {
       ids.value
         ? [{ ...frame('addChannel', { toUid: ids.value.other, msgContent: '' }), token: readToken() }]
         : [],
-    hear(message) {
+    onMessage(message) {
       const after = applyMessage(conversation.value, message, key.orderNo)
       if (!after) return
       conversation.value = after
@@ -71,7 +71,7 @@ export function useChat(key: TradeKey) {
   onScopeDispose(onReconnect(connection.renew))
 
   /** Messages count as read only while the page is visible. */
-  const sendReadReceipt = () => connection.say({ ...frame('msgRead', {}), time: exchangeNow() })
+  const sendReadReceipt = () => connection.send({ ...frame('msgRead', {}), time: exchangeNow() })
   usePolling(
     async () => sendReadReceipt(),
     () => (connection.isLive.value && ids.value ? receiptIntervalMs : undefined),
@@ -95,7 +95,7 @@ export function useChat(key: TradeKey) {
 
   /** Returns false if the message couldn't be sent. `isRetry`: replaces a message that seems lost. */
   function send(text: string, isRetry = false): boolean {
-    if (!ids.value || !connection.say(frame('sendMsg', { toUid: ids.value.other, msgContent: text })))
+    if (!ids.value || !connection.send(frame('sendMsg', { toUid: ids.value.other, msgContent: text })))
       return false
     pending.add({ orderNo: key.orderNo, fromUid: ids.value.own, text }, isRetry)
     startTimeout()

@@ -1,7 +1,7 @@
 import { ads } from '@common/backend/c2c'
 import { type Envelope, succeeded, isLoginRequired } from '@common/backend/endpoint'
 import { useBusy } from '@common/async/busy'
-import { sleep } from '@common/time/pauses'
+import { sleep } from '@common/time/delays'
 import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
 import { useAsyncData } from '@common/async/useAsyncData'
 import { countedPage, mapPage, usePages } from '@common/async/paging'

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import type { ChannelFrame } from './c2cSocket'
-import { type C2cConnection, openC2cConnection } from './c2cLine'
+import { type C2cConnection, openC2cConnection } from './c2cConnection'
 
 const join = (otcOrderNo: string): ChannelFrame => ({
   event: 'addChannel',
@@ -33,7 +33,7 @@ beforeEach(() => {
     },
     isSeen: () => isSeen.value,
     channels: () => channels.value,
-    hear: onMessage,
+    onMessage,
   })
 })
 afterEach(() => {
@@ -42,11 +42,11 @@ afterEach(() => {
 })
 
 test('joins all channels on each connection, and new ones at once', () => {
-  expect(connection.say(join('9'))).toBe(false)
+  expect(connection.send(join('9'))).toBe(false)
   last()?.open()
   channels.value = [join('1'), join('2')]
   expect(last()?.sent.map((text) => JSON.parse(text).otcOrderNo)).toEqual(['1', '2'])
-  expect(connection.say(join('9'))).toBe(true)
+  expect(connection.send(join('9'))).toBe(true)
   connection.renew()
   expect([sockets.length, connection.isLive.value]).toEqual([2, false])
   last()?.open()

@@ -19,13 +19,13 @@ export interface ConnectionOptions {
   isSeen(): boolean
   /** Reactive. Sent on each new connection, and when a channel is added. */
   channels(): ChannelFrame[]
-  hear(message: unknown): void
+  onMessage(message: unknown): void
 }
 
 export interface C2cConnection {
   readonly isLive: Readonly<Ref<boolean>>
   /** Returns false while there is no connection. The frame is lost then. */
-  say(frame: ChannelFrame): boolean
+  send(frame: ChannelFrame): boolean
   /** Replaces the connection. Call it after a change of the network or the line, which a socket may not notice. */
   renew(): void
   close(): void
@@ -35,7 +35,7 @@ export interface C2cConnection {
  * Opens the connection for C2C notices and chats, and restores it after a loss. It closes with the component that has opened
  * it.
  */
-export function openC2cConnection({ open, isSeen, channels, hear }: ConnectionOptions): C2cConnection {
+export function openC2cConnection({ open, isSeen, channels, onMessage }: ConnectionOptions): C2cConnection {
   const isLive = shallowRef(false)
   let socket: ReturnType<typeof open> | undefined
   let reconnectTimer: ReturnType<typeof setTimeout> | undefined
@@ -86,7 +86,7 @@ export function openC2cConnection({ open, isSeen, channels, hear }: ConnectionOp
     if (message === undefined) answersPings = true
     else {
       invalidateReads()
-      hear(message)
+      onMessage(message)
     }
   }
 
@@ -118,7 +118,7 @@ export function openC2cConnection({ open, isSeen, channels, hear }: ConnectionOp
 
   return {
     isLive,
-    say(frame) {
+    send(frame) {
       if (isLive.value) socket?.send(JSON.stringify(frame))
       return isLive.value
     },
