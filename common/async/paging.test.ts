@@ -148,6 +148,17 @@ test('refreshes on return, unless the user has scrolled far down', async () => {
   vi.useRealTimers()
 })
 
+test('does not refresh on return just after a slow response', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const { list, requests, last } = createList(1)
+  void list.loadMore()
+  vi.advanceTimersByTime(5000)
+  await last().answer({ rows: ['a'] })
+  list.catchUp()
+  expect(requests).toHaveLength(1)
+  vi.useRealTimers()
+})
+
 test('keeps the end of the list during a quiet refresh, until more rows or a failure arrive', async () => {
   const { list, requests, last } = createList(2)
   void list.loadMore()

@@ -12,11 +12,11 @@ export interface Page<Row> {
 
 /** Converts the response of a back end that counts pages. */
 export function countedPage<Row>(
-  answer: Envelope<{ records: readonly Row[]; pages: number; total?: number }>,
+  response: Envelope<{ records: readonly Row[]; pages: number; total?: number }>,
   pageNo: number,
 ): Page<Row> | Envelope {
-  if (!succeeded(answer)) return answer
-  const { records = [], pages = 0, total } = answer.data ?? {}
+  if (!succeeded(response)) return response
+  const { records = [], pages = 0, total } = response.data ?? {}
   return { rows: records, total, isLast: pageNo >= pages }
 }
 
@@ -29,9 +29,9 @@ interface CountedRows<Row> {
 }
 
 /** Converts the response of a back end that counts rows. */
-export function pageOf<Row>(answer: Envelope<CountedRows<Row>>): Page<Row> | Envelope {
-  if (!succeeded(answer)) return answer
-  const { content, totalElements, records, total } = answer.data ?? {}
+export function pageOf<Row>(response: Envelope<CountedRows<Row>>): Page<Row> | Envelope {
+  if (!succeeded(response)) return response
+  const { content, totalElements, records, total } = response.data ?? {}
   return { rows: content ?? records ?? [], total: totalElements ?? total }
 }
 
@@ -41,6 +41,7 @@ export const mapPage = <From, Row>(page: Page<From> | Envelope, convert: (row: F
 
 /** A quiet refresh loads up to this many pages again, to keep the scroll position. */
 const maxRefreshedPages = 30
+/** Counted from the last response: a slow list would be fetched twice otherwise. */
 const minRefreshIntervalMs = 300
 
 /** The first of these fields that a record has identifies it. Bills have none. */
@@ -69,7 +70,7 @@ export function usePages<Row>(
   const isOld = shallowRef(false)
   let nextPage = 1
   let refreshCount = 0
-  let requestedAt = 0
+  let respondedAt = 0
   let lastTotal: Page<Row>['total']
 
   /**
@@ -92,15 +93,16 @@ export function usePages<Row>(
   async function loadPages(count = 1) {
     const refreshOfRequest = refreshCount
     loading.value = true
-    requestedAt = monotonicNow()
     const requests = Array.from({ length: count }, (_, index) =>
       load(nextPage + index, size).catch(() => undefined),
     )
-    for (const answer of await Promise.all(requests)) {
-      if (refreshOfRequest !== refreshCount) return
-      const page = answer && 'rows' in answer ? answer : undefined
+    const responses = await Promise.all(requests)
+    if (refreshOfRequest !== refreshCount) return
+    respondedAt = monotonicNow()
+    for (const response of responses) {
+      const page = response && 'rows' in response ? response : undefined
       failed.value = !page
-      refusal.value = answer && !('rows' in answer) && !answer.isLost ? answer : undefined
+      refusal.value = response && !('rows' in response) && !response.isLost ? response : undefined
       if (page) append(page)
       if (!page || finished.value) break
     }
@@ -146,8 +148,8 @@ export function usePages<Row>(
 
   /** Call it when the user returns to the list. Does nothing after they have scrolled so far that they would lose their place. */
   function catchUp(): void {
-    const canRefresh = requestedAt > 0 && !loading.value && nextPage - 1 <= maxRefreshedPages
-    if (canRefresh && monotonicNow() - requestedAt > minRefreshIntervalMs) void refresh({ quiet: true })
+    const canRefresh = respondedAt > 0 && !loading.value && nextPage - 1 <= maxRefreshedPages
+    if (canRefresh && monotonicNow() - respondedAt > minRefreshIntervalMs) void refresh({ quiet: true })
   }
 
   return {
