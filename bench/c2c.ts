@@ -14,14 +14,14 @@ export default {
       const markets: number[] = []
       const forms: number[] = []
       for (let round = 0; round < rounds; round++) {
-        const shown = page.evaluate(measureTapMarkTo, '.offer')
+        const shown = page.evaluate(measureTapMarkTo, '.ad-row')
         await tapShortcut(page, 'p2p')
         markets.push(await shown)
         const market = findWebScreen(page, 'c2c')
         await page.waitForTimeout(2500)
         await market.evaluate(markTap)
         const opened = page.evaluate(measureTapMarkTo, '.price strong')
-        await market.locator('.offer').nth(2).tap()
+        await market.locator('.ad-row').nth(2).tap()
         forms.push(await opened)
         await page.waitForTimeout(1000)
         await page.keyboard.press('Escape')

@@ -27,7 +27,7 @@ export default {
           )
         await page.waitForTimeout(1500)
 
-        const deskTime = page.evaluate(measureTapMarkTo, '.sum-fields')
+        const deskTime = page.evaluate(measureTapMarkTo, '.amount-fields')
         await keypad.evaluate(openDesk)
         desks.push(await deskTime)
         await page.waitForTimeout(1500)

@@ -16,7 +16,7 @@ async function openMarket(mail: string): Promise<{ page: Page; market: Frame }> 
 
 test('buys coins by an ad, from the order to their release', async () => {
   const { page, market } = await openMarket('anna@example.com')
-  await market.locator('.offer', { hasText: 'Lantern Trade' }).tap()
+  await market.locator('.ad-row', { hasText: 'Lantern Trade' }).tap()
   const form = await waitForScreen(page, 'c2c/plance')
   const buy = form.getByRole('button', { name: 'Buy USDT' })
   await form.getByLabel('You pay').fill('20')
@@ -44,7 +44,7 @@ test('buys coins by an ad, from the order to their release', async () => {
   const navigation = market.getByRole('navigation')
   await navigation.getByRole('button', { name: 'C2C' }).tap()
   await market.getByRole('tab', { name: 'Sell' }).tap()
-  const sale = market.locator('.offer', { hasText: 'Sell' }).first()
+  const sale = market.locator('.ad-row', { hasText: 'Sell' }).first()
   const isVisible = () => sale.evaluate((offer) => offer.getBoundingClientRect().left < innerWidth)
   await expect.poll(isVisible).toBe(true)
   await navigation.getByRole('button', { name: 'Me' }).tap()
@@ -73,7 +73,7 @@ test('completes a trade between two members on two phones', async () => {
 
   const { page: annaPage, market: annaMarket } = await openMarket('anna@example.com')
   // No other seller is cheaper.
-  await annaMarket.locator('.offer').first().tap()
+  await annaMarket.locator('.ad-row').first().tap()
   const form = await waitForScreen(annaPage, 'c2c/plance')
   await form.getByLabel('You pay').fill('650')
   await form.getByRole('button', { name: 'Buy USDT' }).tap()

@@ -28,7 +28,7 @@ async function placeOrder(
   await tapShortcut(page, 'p2p')
   const market = await waitForScreen(page, 'c2c')
   await market.getByRole('tab', { name: side }).tap()
-  const offer = market.locator('.offer', { hasText: merchant }).filter({ hasText: side })
+  const offer = market.locator('.ad-row', { hasText: merchant }).filter({ hasText: side })
   await tapUntil(offer, () => page.frames().some((frame) => frame.url().includes('c2c/plance')))
   const form = await waitForScreen(page, 'c2c/plance')
   await form.getByLabel(side === 'Buy' ? 'You pay' : 'You receive').fill(amount)

@@ -22,7 +22,7 @@ const transferPicture = {
   ),
 }
 
-test('buys from the exchange with an uploaded proof of payment when the response to the order is lost', async () => {
+test('buys from the exchange with an uploaded receipt when the response to the order is lost', async () => {
   const { page, desk } = await openDesk('fastTrade')
   const buy = desk.getByRole('button', { name: 'Buy USDT' })
   await desk.getByLabel('You pay').fill('20')
@@ -40,7 +40,7 @@ test('buys from the exchange with an uploaded proof of payment when the response
   const order = await waitForScreen(page, 'fastTrade/detail')
   expect(placing.sent).toBe(1)
   const chosen = page.waitForEvent('filechooser')
-  await order.locator('.proof button').first().tap()
+  await order.locator('.receipt button').first().tap()
   await (await chosen).setFiles(transferPicture)
   const paid = order.getByRole('button', { name: 'I have paid' })
   await expect.poll(() => paid.evaluate((button) => getComputedStyle(button).opacity)).toBe('1')

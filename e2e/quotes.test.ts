@@ -74,7 +74,7 @@ test('loads a web screen over another line before its requests on the silent one
   const silentSince = Date.now()
   await tapShortcut(page, 'p2p')
   const market = await waitForScreen(page, 'c2c')
-  await market.locator('.offer').first().waitFor()
+  await market.locator('.ad-row').first().waitFor()
   expect(Date.now() - silentSince).toBeLessThan(25_000)
 })
 
@@ -89,7 +89,7 @@ test('leaves a line whose gateway reports a missing back end within 8 seconds', 
   await tapShortcut(page, 'p2p')
   const market = await waitForScreen(page, 'c2c')
   const openedAt = Date.now()
-  await market.locator('.offer').first().waitFor()
+  await market.locator('.ad-row').first().waitFor()
   expect(Date.now() - openedAt).toBeLessThan(8000)
 })
 

@@ -40,7 +40,7 @@ test('shows an order with an unknown payment type, and offers support for one wi
   await logIn(page, 'anna@example.com')
   await tapShortcut(page, 'p2p')
   const market = await waitForScreen(page, 'c2c')
-  await market.locator('.offer', { hasText: 'Lantern Trade' }).tap()
+  await market.locator('.ad-row', { hasText: 'Lantern Trade' }).tap()
   const form = await waitForScreen(page, 'c2c/plance')
   await form.getByLabel('You pay').fill('2345')
   faults.answers({ hasStrings: true, hasNewPayType: true })

@@ -28,18 +28,18 @@ export const appealPath = (trade: TradeRef): string =>
   })
 
 export async function fetchTrade({ orderNo, direction }: TradeKey): Promise<Envelope<Trade>> {
-  const answer = await call(tradeSteps[parseSide(direction)].trade, { orderNo })
-  if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }
-  return { ...answer, data: readTrade(answer.data, memberId() ?? '') }
+  const response = await call(tradeSteps[parseSide(direction)].trade, { orderNo })
+  if (!succeeded(response) || !response.data) return { ...response, data: undefined }
+  return { ...response, data: readTrade(response.data, memberId() ?? '') }
 }
 
 export const cancelTrade = ({ orderNo }: TradeKey, cancelReason: string): Promise<Envelope> =>
   call(cancelPurchase, { orderNo, cancelReason })
 
 /** Shows why a step failed. If the order has ended or the outcome is unknown, returns to the order. */
-export async function showStepError(key: TradeKey, answer: Envelope): Promise<undefined> {
-  if (answer.isUnknown) return showUnknownOutcome(answer)
-  const current = answer.isLost ? undefined : (await fetchTrade(key)).data
-  if (!answer.msg || !current || !isFinished(current.orderStatus)) return void showError(answer)
-  return toastAndLeave(answer.msg)
+export async function showStepError(key: TradeKey, response: Envelope): Promise<undefined> {
+  if (response.isUnknown) return showUnknownOutcome(response)
+  const current = response.isLost ? undefined : (await fetchTrade(key)).data
+  if (!response.msg || !current || !isFinished(current.orderStatus)) return void showError(response)
+  return toastAndLeave(response.msg)
 }

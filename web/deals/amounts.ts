@@ -40,7 +40,7 @@ export function sumFor(
 export interface Limits {
   min?: MaybeAmount
   max?: MaybeAmount
-  /** Of a seller. */
+  /** Only for sellers. */
   balance?: MaybeAmount
 }
 

@@ -18,7 +18,7 @@ test.each([
   ['seller', 'merchant', 'Mia'],
   ['seller', 'taker', 'Ben'],
   ['buyer', 'merchant', 'Ben'],
-] as const)('shows the %s, as %s, that %s is paid', (side, role, name) => {
+] as const)('shows a %s, as %s, the account of %s', (side, role, name) => {
   expect(payeeOf({ ...accounts, side, role } as Trade).name).toBe(name)
 })
 

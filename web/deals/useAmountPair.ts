@@ -24,34 +24,34 @@ interface Rate {
  * price, coin or currency change.
  */
 export function useAmountPair(rate: () => Rate) {
-  const typed = shallowRef<{ side: AmountField; text: string }>({ side: 'sum', text: '' })
+  const typed = shallowRef<{ field: AmountField; text: string }>({ field: 'sum', text: '' })
 
   const amounts = computed(() => {
     const { price, sumDecimals = 2, quantityDecimals, convert } = rate()
-    const { side, text } = typed.value
+    const { field, text } = typed.value
     // A newly chosen coin may have fewer decimals.
-    const rounded = roundText(text, side === 'sum' ? sumDecimals : quantityDecimals)
+    const rounded = roundText(text, field === 'sum' ? sumDecimals : quantityDecimals)
     const amount = parseTypedAmount(rounded)
     const conversions = convert ?? {
       quantity: (sum: Decimal) => quantityFor(sum, price, quantityDecimals),
       sum: (quantity: Decimal) => sumFor(quantity, price, sumDecimals),
     }
-    return side === 'sum'
+    return field === 'sum'
       ? { text: rounded, sum: amount, quantity: amount && conversions.quantity(amount) }
       : { text: rounded, sum: amount && conversions.sum(amount), quantity: amount }
   })
 
-  const field = (side: AmountField) =>
+  const createField = (field: AmountField) =>
     computed({
-      get: () => (typed.value.side === side ? amounts.value.text : (amounts.value[side]?.toFixed() ?? '')),
-      set: (text: string) => void (typed.value = { side, text }),
+      get: () => (typed.value.field === field ? amounts.value.text : (amounts.value[field]?.toFixed() ?? '')),
+      set: (text: string) => void (typed.value = { field, text }),
     })
 
   return {
-    sum: field('sum'),
-    quantity: field('quantity'),
+    sum: createField('sum'),
+    quantity: createField('quantity'),
     amounts,
-    lastTyped: computed(() => typed.value.side),
-    clear: () => void (typed.value = { side: 'sum', text: '' }),
+    lastTyped: computed(() => typed.value.field),
+    clear: () => void (typed.value = { field: 'sum', text: '' }),
   }
 }

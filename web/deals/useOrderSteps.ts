@@ -35,24 +35,24 @@ export function useOrderSteps<Order>(order: Pick<AsyncData<Order>, 'data' | 'ren
           (result) => result && resolve(answerFromCheck(result)),
         )
       })
-      const step: Promise<Envelope> = call(
+      const request: Promise<Envelope> = call(
         successText ? { ...endpoint, successText: t(successText) } : endpoint,
         fields,
       )
-      let answer = await Promise.race([step, reachedOnScreen])
+      let response = await Promise.race([request, reachedOnScreen])
       const renewed = order.renew()
-      if (!succeeded(answer)) {
+      if (!succeeded(response)) {
         // Another phone may have taken this step before.
         await withTimeout(renewalTimeoutMs, renewed)
         const result = checkOrder(order.data)
-        if (result === true || (result && answer.isUnknown)) answer = answerFromCheck(result)
+        if (result === true || (result && response.isUnknown)) response = answerFromCheck(result)
       }
-      if (succeeded(answer)) {
+      if (succeeded(response)) {
         if (successText) toast(t(successText))
         await reachedOnScreen
-      } else showError(answer)
+      } else showError(response)
       stop()
-      return succeeded(answer)
+      return succeeded(response)
     })
 
   return { busy, runStep }

@@ -21,7 +21,7 @@ test.each<[Partial<PacketDraft>, string | undefined]>([
   [{ type: '3', password: '新年快乐' }, undefined],
   [{ type: '2', password: 'abc' }, undefined],
 ])('with %o, the first invalid field is %s', (change, field) => {
-  expect(problemWith({ ...draft, ...change }, bitcoin)?.at).toBe(field)
+  expect(problemWith({ ...draft, ...change }, bitcoin)?.field).toBe(field)
 })
 
 test('asks for a coin when none is available', () => {

@@ -38,9 +38,9 @@ export const cleanPacketCode = (text: string): string => filterCode(text).trimSt
 const minValueUsdt = 10
 
 export interface Problem {
-  at?: keyof PacketDraft
+  field?: keyof PacketDraft
   text: WebTextKey
-  /** Completes the text, which asks for a field. */
+  /** Appended to the text, as in "Please enter the amount". */
   fieldName?: WebTextKey
   values?: Readonly<Record<string, string | number>>
 }
@@ -50,8 +50,8 @@ export const packetValue = (
   coin?: PacketCoin,
 ): Decimal | undefined => coin && parseTypedAmount(totalAmount)?.times(coin.rate)
 
-const missingField = (at: keyof PacketDraft, fieldName: WebTextKey): Problem => ({
-  at,
+const missingField = (field: keyof PacketDraft, fieldName: WebTextKey): Problem => ({
+  field,
   text: 'plsInput',
   fieldName,
 })
@@ -62,18 +62,22 @@ export function problemWith(draft: PacketDraft, coin: PacketCoin | undefined): P
   const { number, expiration, type, password } = draft
   const total = parseTypedAmount(draft.totalAmount)
   if (!number) return missingField('number', 'activity.redpacketNum')
-  if (!total) return { at: 'totalAmount', text: 'activity.fillAmount' }
+  if (!total) return { field: 'totalAmount', text: 'activity.fillAmount' }
   if (!expiration) return missingField('expiration', 'activity.expiry')
   if (!coin) return { text: 'qxuanzhe', fieldName: 'bizhong' }
-  if (total.greaterThan(coin.balance)) return { at: 'totalAmount', text: 'yuebuzu' }
+  if (total.greaterThan(coin.balance)) return { field: 'totalAmount', text: 'yuebuzu' }
   if (type === '3' && !password) return missingField('password', 'activity.redPacketCode')
   if (type === '3' && password.length < minCodeLength)
-    return { at: 'password', text: 'activity.codeNumberTip2', values: { number: minCodeLength } }
+    return { field: 'password', text: 'activity.codeNumberTip2', values: { number: minCodeLength } }
   if (packetValue(draft, coin)?.lessThan(minValueUsdt))
-    return { at: 'totalAmount', text: 'activity.amountTip', values: { amount: minValueUsdt, coin: 'USDT' } }
+    return {
+      field: 'totalAmount',
+      text: 'activity.amountTip',
+      values: { amount: minValueUsdt, coin: 'USDT' },
+    }
   if (!isWithin(number, maxShares))
-    return { at: 'number', text: 'activity.numberTip', values: { min: 1, max: maxShares } }
+    return { field: 'number', text: 'activity.numberTip', values: { min: 1, max: maxShares } }
   if (!isWithin(expiration, maxDays))
-    return { at: 'expiration', text: 'activity.expirationTip', values: { min: 1, max: maxDays } }
+    return { field: 'expiration', text: 'activity.expirationTip', values: { min: 1, max: maxDays } }
   return undefined
 }

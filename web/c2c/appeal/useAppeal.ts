@@ -31,10 +31,10 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   const appeal = shallowRef<Appeal>()
   const fetchAppeal = () => call(appeals.appeal, tradeParams)
   const load = useAsyncData(async () => {
-    const answer = await fetchAppeal()
+    const response = await fetchAppeal()
     // An order without an appeal is a valid response.
-    if (succeeded(answer)) appeal.value = answer.data ?? undefined
-    return succeeded(answer) || { ...answer, data: undefined }
+    if (succeeded(response)) appeal.value = response.data ?? undefined
+    return succeeded(response) || { ...response, data: undefined }
   }, memberId)
 
   const trade = useAsyncData(() => fetchTrade({ orderNo, direction }), memberId)
@@ -57,7 +57,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     contact: '',
   })
   const files = reactive({ images: [] as readonly string[], video: [] as readonly string[] })
-  const uploads = reactive({ image: false, video: false })
+  const uploading = reactive({ image: false, video: false })
 
   const evidence = () => ({ appealImages: files.images.join(','), appealVideo: files.video.join(',') })
   /** The evidence when the user began to add to it. */
@@ -72,24 +72,24 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     files.images = mergeChanges(images, imagesBefore, files.images)
     if (!files.video.length) files.video = video
   }
-  const isUploading = (): WebTextKey | false => (uploads.image || uploads.video) && 'c2c.stillUploading'
+  const uploadProblem = (): WebTextKey | false => (uploading.image || uploading.video) && 'c2c.stillUploading'
   const problem = (): WebTextKey | false => {
     if (step.value === 'add')
-      return !files.images.length && !uploads.image ? 'c2c.appealRule.pic' : isUploading()
+      return !files.images.length && !uploading.image ? 'c2c.appealRule.pic' : uploadProblem()
     if (!typed.reason) return 'c2c.appealRule.reason'
     if (!typed.description.trim()) return 'c2c.appealRule.desc'
     if (!typed.contact) return 'c2c.appealRule.contact'
-    return isUploading()
+    return uploadProblem()
   }
 
   const { busy, run } = useBusy()
   async function submitStep(request: Promise<Envelope>, nextPage: string): Promise<undefined> {
-    const answer = await request
-    if (!succeeded(answer)) {
+    const response = await request
+    if (!succeeded(response)) {
       await load.renew()
       // The reloaded page shows the new state of the appeal.
-      if (isActive(appeal.value)) return showError(answer) as undefined
-      return showStepError({ orderNo, direction }, answer)
+      if (isActive(appeal.value)) return showError(response) as undefined
+      return showStepError({ orderNo, direction }, response)
     }
     pages.replace(nextPage)
     return untilPageCloses
@@ -143,7 +143,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     reasons,
     typed,
     files,
-    uploads,
+    uploading,
     busy,
     submit,
     withdraw,

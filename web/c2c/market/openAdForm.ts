@@ -11,9 +11,9 @@ import { confirm } from '../../views/dialog/ask'
 /** Opens the form for a new ad, or first the one for a payment method if the user has none. */
 export async function openAdForm(): Promise<void> {
   if (!(await checkPermission('purchase'))) return
-  const answer = await call(paymentMethods.own)
-  if (!succeeded(answer)) return showError(answer)
-  if (answer.data?.length) return pages.open(routes.c2c.adForm({}))
+  const response = await call(paymentMethods.own)
+  if (!succeeded(response)) return showError(response)
+  if (response.data?.length) return pages.open(routes.c2c.adForm({}))
   const { t } = useLanguage()
   const options = { title: t('c2c.noAccount'), text: t('c2c.addPayment'), confirm: t('c2c.toAdd') }
   if (await confirm(options)) pages.open(routes.c2c.accountForm({}))

@@ -41,7 +41,7 @@ const showAppeal: OrderAction = { type: 'appeal', text: 'c2c.appealForm.view' }
 const showVerdict: OrderAction = { type: 'appeal', text: 'c2c.appealForm.view2' }
 const showAd: OrderAction = { type: 'ad', text: 'c2c.checkEntrustOrder' }
 const showAssets: OrderAction = { type: 'assets', text: 'c2c.toProperty' }
-const askSupport: OrderAction = { type: 'support', text: 'qinglianxikefu' }
+const contactSupport: OrderAction = { type: 'support', text: 'qinglianxikefu' }
 
 const toPay: StatusTexts = { title: 'c2c.plsUserPay', before: 'c2c.payTimecount' }
 const toBePaid: StatusTexts = { title: 'c2c.waitBuy', after: 'c2c.waitBuyTip' }
@@ -101,7 +101,7 @@ export function orderStatusView(trade: Trade): OrderStatusView {
   const view = activeViews[status]?.[side][role]
   if (view) return view
   // A newer exchange may use unknown statuses; a buyer who has paid mustn't see "cancelled".
-  if (!isFinished(status)) return { view: 'follow', step: 0, texts: unknown, actions: [askSupport] }
+  if (!isFinished(status)) return { view: 'follow', step: 0, texts: unknown, actions: [contactSupport] }
   const finished = { view: 'outcome' } as const
   if (status !== tradeStatus.completed) return { ...finished, step: 0, texts: cancelled, actions: [] }
   const next = role === 'merchant' ? showAd : showAssets

@@ -6,7 +6,7 @@ import { type Step, useFirstTour, useTour } from '../../views/tour/useFirstTour'
 const buying: Step[] = [
   ['.counterparty-card .chat', 'c2cBuyGuid.t1', 'c2cBuyGuid.d1', 'bottom'],
   ['.payment-steps .payee', 'c2cBuyGuid.t2', 'c2cBuyGuid.d2', 'bottom', 'end'],
-  ['.payment-steps .proof', 'c2cBuyGuid.t3', 'c2cBuyGuid.d3', 'top', 'start'],
+  ['.payment-steps .receipt', 'c2cBuyGuid.t3', 'c2cBuyGuid.d3', 'top', 'start'],
   ['.foot .button:last-child', 'c2cBuyGuid.t4', 'c2cBuyGuid.d4', 'top'],
 ]
 const selling: Step[] = [['.foot .button:last-child', 'c2cSellGuid.t2', 'c2cSellGuid.d2', 'top']]

@@ -24,8 +24,8 @@ export function useTrade(key: TradeKey) {
 export function useUnreadCount(orderNo: () => string) {
   const unreadCount = shallowRef(0)
   usePolling(async () => {
-    const answer = await call(trades.unreadMessages, { otcOrderNo: orderNo() })
-    if (succeeded(answer)) unreadCount.value = answer.data?.noReadMsgNum ?? 0
+    const response = await call(trades.unreadMessages, { otcOrderNo: orderNo() })
+    if (succeeded(response)) unreadCount.value = response.data?.noReadMsgNum ?? 0
   }, 10_000)
   return unreadCount
 }

@@ -11,7 +11,7 @@ const noResponse = new Promise<undefined>(() => {})
 
 let direction: Direction
 let status: TradeStatus
-let answer: () => { body: unknown } | Promise<undefined> | undefined
+let respond: () => { body: unknown } | Promise<undefined> | undefined
 let isOffline: boolean
 let requests: Request[]
 let requestCount: number
@@ -20,7 +20,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   ;[direction, status, isOffline, requestCount] = [0, 1, false, 0]
   requests = testPage(({ url }) => {
-    if (/confirm-transfer|release-coin/.test(url)) return answer()
+    if (/confirm-transfer|release-coin/.test(url)) return respond()
     requestCount++
     const trade: Partial<AnsweredTrade> = {
       otcOrderNo: '77',
@@ -69,7 +69,7 @@ const steps = {
     runStep: ({ release }: Steps) => release({ mail: '', phone: '11', google: '' }),
   },
 } as const
-const outcomes: [string, (next: TradeStatus) => typeof answer, boolean][] = [
+const outcomes: [string, (next: TradeStatus) => typeof respond, boolean][] = [
   ['succeeds', (next) => () => ((status = next), { body: { code: 0 } }), true],
   ['gets no response, but was executed', (next) => () => void (status = next), true],
   ['waits for a response, but was executed', (next) => () => ((status = next), noResponse), true],
@@ -89,7 +89,7 @@ test.each([
   ['google', '2'],
   ['mail', '3'],
 ])('releases coins with a code from %s', async (channel, verifyType) => {
-  ;[direction, status, answer] = [1, 2, () => ((status = 6), { body: { code: 0 } })]
+  ;[direction, status, respond] = [1, 2, () => ((status = 6), { body: { code: 0 } })]
   const { steps: tradeSteps } = await open()
   void tradeSteps.release({ mail: '', phone: '', google: '', [channel]: '11' })
   await advanceSeconds(10)
@@ -99,9 +99,9 @@ test.each([
 })
 
 describe.each(['declaration', 'release'] as const)('a %s that', (name) => {
-  test.each(outcomes)('%s', async (_, answerTo, isDone) => {
+  test.each(outcomes)('%s', async (_, respondTo, isDone) => {
     const { side, runStep } = steps[name]
-    ;[direction, status, answer] = [side.direction, side.orderStatus, answerTo(side.next)]
+    ;[direction, status, respond] = [side.direction, side.orderStatus, respondTo(side.next)]
     const { order, steps: tradeSteps } = await open()
     const outcome = runStep(tradeSteps)
     expect(await runStep(tradeSteps)).toBeUndefined() // one at a time

@@ -30,12 +30,12 @@ export function usePaymentMethodForm(id: string, initialType: PayType | undefine
   const load = useAsyncData<FormSetup>(async () => {
     if (!user.setting.id) await user.getSetting()
     if (id) {
-      const answer = await call(paymentMethods.account, { receiveId: id })
-      const { data: method } = answer
-      return { ...answer, data: method && { payTypes: [method.payType], method } }
+      const response = await call(paymentMethods.account, { receiveId: id })
+      const { data: method } = response
+      return { ...response, data: method && { payTypes: [method.payType], method } }
     }
-    const answer = await call(paymentMethods.groups, { frenchCurrency })
-    return { ...answer, data: answer.data && { payTypes: answer.data.map(({ payType }) => payType) } }
+    const response = await call(paymentMethods.groups, { frenchCurrency })
+    return { ...response, data: response.data && { payTypes: response.data.map(({ payType }) => payType) } }
   })
   const draft = reactive<PaymentMethodDraft>({ ...emptyDraft, payType: initialType ?? 1 })
   watch(
@@ -69,11 +69,11 @@ export function usePaymentMethodForm(id: string, initialType: PayType | undefine
   const save = ({ phone: phoneCode, mail: emailCode, google: googleCode }: Codes) =>
     run(async () => {
       const method = { ...toRequest(draft, canChooseName.value), phoneCode, emailCode, googleCode }
-      const answer = await (id
+      const response = await (id
         ? call(paymentMethods.edit, { ...method, receiveId: id })
         : call(paymentMethods.add, { ...method, frenchCurrency }))
-      if (answer.isUnknown) return showUnknownOutcome(answer)
-      if (!succeeded(answer)) return showError(answer)
+      if (response.isUnknown) return showUnknownOutcome(response)
+      if (!succeeded(response)) return showError(response)
       isVerifying.value = false
       return toastAndLeave(t('tianjiagg'))
     })

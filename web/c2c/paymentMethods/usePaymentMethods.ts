@@ -24,9 +24,9 @@ export function usePaymentMethods() {
   const remove = ({ payAccountNo, payType }: PaymentMethod) =>
     run(async () => {
       if (!(await confirm({ text: t('c2c.confirmDelPayment'), confirm: t('delete') }))) return
-      const answer = await call(paymentMethods.remove, { payAccountNo, payType })
-      if (succeeded(answer)) toast(t('shancgg'))
-      else showError(answer)
+      const response = await call(paymentMethods.remove, { payAccountNo, payType })
+      if (succeeded(response)) toast(t('shancgg'))
+      else showError(response)
       await methods.renew()
     })
 

@@ -38,9 +38,9 @@ export function useCard(from = '') {
     run(async () => {
       const card = { bankCardNo: typed.number, bankName: typed.bank }
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
-      const answer = await call(deskCard.save, { ...card, ...codes })
-      if (answer.isUnknown) return showUnknownOutcome(answer, from && addressOf(from), t('okay'))
-      if (!succeeded(answer)) return showError(answer)
+      const response = await call(deskCard.save, { ...card, ...codes })
+      if (response.isUnknown) return showUnknownOutcome(response, from && addressOf(from), t('okay'))
+      if (!succeeded(response)) return showError(response)
       isVerifying.value = false
       return toastAndLeave(t('czgg'), from ? () => pages.replace(addressOf(from)) : undefined)
     })

@@ -8,9 +8,9 @@ import type { Desk } from './useDesk'
 const formatLimit = (limit: Limits[keyof Limits]) => formatDecimal(limit ?? undefined)
 
 /** "100 - 50,000 CNY", or empty without limits. */
-export function formatRange({ bounds, coin, currency }: Desk, side: AmountField): string {
-  const { min, max } = bounds.value[side] ?? {}
-  const unit = (side === 'sum' ? currency : coin).value?.unit ?? ''
+export function formatRange({ bounds, coin, currency }: Desk, field: AmountField): string {
+  const { min, max } = bounds.value[field] ?? {}
+  const unit = (field === 'sum' ? currency : coin).value?.unit ?? ''
   return min == null || max == null ? '' : `${formatLimit(min)} - ${formatLimit(max)} ${unit}`
 }
 
@@ -20,7 +20,7 @@ export function describeProblem(
 ): string {
   if (!amounts.value.sum?.greaterThan(0) || !amounts.value.quantity?.greaterThan(0)) return t('canNotBeEmpty')
   if (!problem.value) return ''
-  const { side: field, limit } = problem.value
+  const { field, limit } = problem.value
   const { min, max, balance } = bounds.value[field] ?? {}
   const unit = (field === 'sum' ? currency : coin).value?.unit ?? ''
   if (limit === 'balance') return `${t('bunengdayuyue')} ${formatLimit(balance)} ${unit}`

@@ -28,7 +28,7 @@ const draft: Draft = {
     isOpen: { buyer: true, seller: true },
   },
   side: 'seller',
-  typed: { side: 'sum', text: '710.' },
+  typed: { field: 'sum', text: '710.' },
 }
 
 beforeEach(() => void testPage())
@@ -61,9 +61,9 @@ test('accepts a purchase without a selling price', () => {
 
 test('detects the typed field in a draft of an older version', () => {
   localStorage.setItem(key, JSON.stringify(stored))
-  expect(takeDraft()?.typed).toEqual({ side: 'sum', text: '100' })
+  expect(takeDraft()?.typed).toEqual({ field: 'sum', text: '100' })
   localStorage.setItem(key, JSON.stringify({ ...stored, direction: 'SELL' }))
-  expect(takeDraft()?.typed).toEqual({ side: 'quantity', text: '13.88' })
+  expect(takeDraft()?.typed).toEqual({ field: 'quantity', text: '13.88' })
 })
 
 test.each([

@@ -10,7 +10,7 @@ export interface Draft {
   terms: DeskTerms
   side: TradeSide
   /** The other amount follows from the price. */
-  typed: { side: AmountField; text: string }
+  typed: { field: AmountField; text: string }
 }
 
 const directions = { buyer: 'BUY', seller: 'SELL' } as const satisfies Record<TradeSide, string>
@@ -38,10 +38,10 @@ export function saveDraft({ terms, side, typed }: Draft, texts: Readonly<Record<
   }
   const formData = {
     cashAmount: texts.sum,
-    cashAmountOrigin: typed.side === 'sum' ? typed.text : '',
+    cashAmountOrigin: typed.field === 'sum' ? typed.text : '',
     cashName: currency.unit,
     coinAmount: texts.quantity,
-    coinAmountOrigin: typed.side === 'quantity' ? typed.text : '',
+    coinAmountOrigin: typed.field === 'quantity' ? typed.text : '',
     coinName: coin.unit,
     link: '',
   }
@@ -73,5 +73,5 @@ export function takeDraft(): Draft | undefined {
 function parseTyped(form: Record<string, unknown>, side?: TradeSide): Draft['typed'] | undefined {
   const isSum = form.cashAmountOrigin ? true : form.coinAmountOrigin ? false : side === 'buyer'
   const text = isSum ? form.cashAmount : form.coinAmount
-  return isNumeric(text) ? { side: isSum ? 'sum' : 'quantity', text: String(text) } : undefined
+  return isNumeric(text) ? { field: isSum ? 'sum' : 'quantity', text: String(text) } : undefined
 }

@@ -61,6 +61,6 @@ test.each([
     const { coins, currencies } = desk === 'house' ? house : partners
     const bounds = boundsOf(side, coins[0], currencies[0], 50)
     const found = problemWith({ sum: createDecimal(sum), quantity: createDecimal(quantity) }, bounds)
-    expect(found && `${found.side} ${found.limit}`).toBe(problem)
+    expect(found && `${found.field} ${found.limit}`).toBe(problem)
   },
 )

@@ -107,10 +107,10 @@ export const boundsOf = (
 export function problemWith(
   amounts: Readonly<Partial<Record<AmountField, Decimal>>>,
   bounds: Bounds,
-): { side: AmountField; limit: keyof Limits } | undefined {
-  for (const side of ['quantity', 'sum'] as const) {
-    const limit = findBrokenLimit(amounts[side], bounds[side] ?? {})
-    if (limit) return { side, limit }
+): { field: AmountField; limit: keyof Limits } | undefined {
+  for (const field of ['quantity', 'sum'] as const) {
+    const limit = findBrokenLimit(amounts[field], bounds[field] ?? {})
+    if (limit) return { field, limit }
   }
   return undefined
 }

@@ -51,7 +51,7 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
     quantityDecimals: coin.value?.decimals ?? 2,
     convert: kind === 'partners' && coin.value ? partnerConversions(side.value, coin.value) : undefined,
   }))
-  if (draft) amountPair[draft.typed.side].value = draft.typed.text
+  if (draft) amountPair[draft.typed.field].value = draft.typed.text
   watch(side, amountPair.clear)
 
   const wallet = useAsyncData(
@@ -67,13 +67,13 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
   async function fetchTerms(): Promise<Envelope<DeskTerms>> {
     if (kind === 'partners')
       return withTerms(await call(partnerDesk.terms), (data) => partnerTerms(data, langCode.value))
-    const answer = await call(houseDesk.terms)
+    const response = await call(houseDesk.terms)
     const { coins, currencies } = draft?.terms ?? {}
     const current = {
       coin: (coin.value ?? coins?.[0])?.unit,
       currency: (currency.value ?? currencies?.[0])?.unit,
     }
-    return withTerms(answer, (data) => houseTerms(data, langCode.value, current))
+    return withTerms(response, (data) => houseTerms(data, langCode.value, current))
   }
 
   const bounds = computed(() => boundsOf(side.value, coin.value, currency.value, balance.value))
@@ -102,9 +102,9 @@ const findChosen = <Choice extends { unit: string }>(offered: readonly Choice[] 
   offered.find((choice) => choice.unit === unit) ?? offered[0]
 
 const withTerms = <Terms>(
-  answer: Envelope<Terms>,
+  response: Envelope<Terms>,
   terms: (data: Terms) => DeskTerms,
 ): Envelope<DeskTerms> => ({
-  ...answer,
-  data: succeeded(answer) && answer.data ? terms(answer.data) : undefined,
+  ...response,
+  data: succeeded(response) && response.data ? terms(response.data) : undefined,
 })

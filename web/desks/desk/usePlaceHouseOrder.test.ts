@@ -17,14 +17,14 @@ test.each([
     'purchase for ¥720',
     'buyer',
     'buy',
-    { side: 'sum', text: '720' },
+    { field: 'sum', text: '720' },
     { coinAmount: '100', legalAmount: '720' },
   ],
   [
     'sale of 50 USDT',
     'seller',
     'sell',
-    { side: 'quantity', text: '50' },
+    { field: 'quantity', text: '50' },
     { coinAmount: '50', legalAmount: '355', bankId: '4' },
   ],
 ] as const)('sends a %s with the displayed amounts', async (_, side, path, typed, fields) => {

@@ -53,19 +53,19 @@ export function usePlaceHouseOrder(draft: Draft) {
       }
       const [typed, bankId] = [desk.lastTyped.value, card.value?.id ?? '']
       const fingerprint = [fields.coinUnit, fields.legalUnit, typed, desk[typed].value, bankId]
-      const answer = await (side.value === 'buyer'
+      const response = await (side.value === 'buyer'
         ? call({ ...houseDesk.buy, fingerprint, successText: t('orderSent') }, fields)
         : call({ ...houseDesk.sell, fingerprint, successText: t('orderSent') }, { ...fields, bankId }))
-      const orderId = succeeded(answer) && answer.data?.id
+      const orderId = succeeded(response) && response.data?.id
       if (orderId) {
         pages.replace(routes.desks.platformOrder({ orderId }))
         return untilPageCloses
       }
-      if (answer.isUnknown)
-        return showUnknownOutcome(answer, routes.desks.platformOrders({ type: sideParam(side.value) }))
+      if (response.isUnknown)
+        return showUnknownOutcome(response, routes.desks.platformOrders({ type: sideParam(side.value) }))
       // The price may have expired.
       void load.renew()
-      void explain({ text: answer.msg || t('czsb') })
+      void explain({ text: response.msg || t('czsb') })
       return undefined
     })
 

@@ -67,18 +67,18 @@ export function usePlacePartnerOrder(desk: Desk) {
     const endpoint: Endpoint<typeof fields, { otcOrderNo: string; link?: string }, false> =
       side === 'buyer' ? partnerDesk.buy : partnerDesk.sell
     const fingerprint = [coin, currency, typed, desk[typed].value]
-    const answer = await call({ ...endpoint, fingerprint, successText: t('orderSent') }, fields)
+    const response = await call({ ...endpoint, fingerprint, successText: t('orderSent') }, fields)
     unconfirmed.value = undefined
-    if (succeeded(answer) && answer.data) {
+    if (succeeded(response) && response.data) {
       desk.clear()
-      placed.value = { ...shown, id: answer.data.otcOrderNo, link: answer.data.link }
+      placed.value = { ...shown, id: response.data.otcOrderNo, link: response.data.link }
       return
     }
-    if (answer.isUnknown)
-      return showUnknownOutcome(answer, routes.desks.merchantOrders({ type: sideParam(side) }))
+    if (response.isUnknown)
+      return showUnknownOutcome(response, routes.desks.merchantOrders({ type: sideParam(side) }))
     // The price may have expired.
     void desk.load.renew()
-    void explain({ text: answer.msg || t('czsb') })
+    void explain({ text: response.msg || t('czsb') })
   }
 
   function showOrder(): void {

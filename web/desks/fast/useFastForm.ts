@@ -67,8 +67,8 @@ async function fetchTerms(side: TradeSide): Promise<Envelope<FastTerms>> {
     call(fastTrade.limits, { coinUnit: coin }),
     call(fastTrade.currencies),
   ])
-  for (const answer of [rates, limits, currencies])
-    if (!succeeded(answer)) return { ...answer, data: undefined }
+  for (const response of [rates, limits, currencies])
+    if (!succeeded(response)) return { ...response, data: undefined }
   const price = rates.data?.[side === 'buyer' ? 'usdt-buy-rate' : 'usdt-sell-rate']
   const min = limits.data?.[side === 'buyer' ? 'buy-min-limit' : 'sell-min-limit']
   const max = currencies.data?.[0]?.maxOrderFrenchCurrencyAmount

@@ -35,25 +35,25 @@ export function useFastOrder(
       ? partnerDesk.buy
       : partnerDesk.sell
     const fingerprint = [coinUnit, amount, amountType]
-    const answer = await call({ ...endpoint, fingerprint, successText }, fields)
-    const id = succeeded(answer) && answer.data?.otcOrderNo
-    if (!id) return { answer, list: routes.desks.merchantOrders({ type }) }
+    const response = await call({ ...endpoint, fingerprint, successText }, fields)
+    const id = succeeded(response) && response.data?.otcOrderNo
+    if (!id) return { response, list: routes.desks.merchantOrders({ type }) }
     if (isBuying) await sleep(partnerOrderDelayMs)
     return { order: routes.desks.merchantOrder({ type, id }) }
   }
 
   async function orderFromMember({ payType, payTypeName, payAccountNo, receiveId }: Choice) {
     const fields = { amount, amountType, coinUnit, payType, payAccountNo }
-    const answer = await (isBuying
+    const response = await (isBuying
       ? call(
           { ...fastTrade.buy, successText },
           { ...fields, advertiseDirection: 0, payTypeName, receivedId: receiveId },
         )
       : call({ ...fastTrade.sell, successText }, { ...fields, advertiseDirection: 1, receiveId }))
-    const orderNo = succeeded(answer) && answer.data?.orderNo
+    const orderNo = succeeded(response) && response.data?.orderNo
     return orderNo
       ? { order: routes.c2c.order({ orderNo, direction, type: 'fastTrade' }) }
-      : { answer, list: routes.c2c.home({ tab: 'order', type: 'fastTrade' }) }
+      : { response, list: routes.c2c.home({ tab: 'order', type: 'fastTrade' }) }
   }
 
   const placeOrder = (choice: Choice) =>
@@ -64,8 +64,8 @@ export function useFastOrder(
         pages.replace(outcome.order)
         return untilPageCloses
       }
-      if (outcome.answer.isUnknown) return showUnknownOutcome(outcome.answer, outcome.list)
-      void explain({ text: outcome.answer.msg || t('czsb') })
+      if (outcome.response.isUnknown) return showUnknownOutcome(outcome.response, outcome.list)
+      void explain({ text: outcome.response.msg || t('czsb') })
       return undefined
     })
 

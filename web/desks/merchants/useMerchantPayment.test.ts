@@ -12,10 +12,10 @@ import { useMerchantPayment } from './useMerchantPayment'
 test.each([
   ['succeeds', { code: 0 }, 'Paid', undefined],
   ['is refused', { code: 5, msg: 'Wrong code' }, 'Wrong code', '12.5'],
-])('sends the checked values in a payment that %s', async (_, answer, message, remainingAmount) => {
+])('sends the checked values in a payment that %s', async (_, response, message, remainingAmount) => {
   const sent = pageOfMember({
     '/uc/pay/merchant-transfer-check': { code: 0 },
-    '/uc/pay/merchant-transfer': answer,
+    '/uc/pay/merchant-transfer': response,
   })
   useRootStore().setLanguage(webTexts('en'))
   await learnNumbers()

@@ -44,9 +44,9 @@ export function useMerchantPayment() {
       if (problem) return toast(t(problem))
       if (!(await checkPermission('remittance'))) return
       const payment = paymentOf(form.value)
-      const answer = await call(merchants.check, payment)
-      if (succeeded(answer)) checked.value = { ...payment, remark: typed.remark }
-      else showError(answer)
+      const response = await call(merchants.check, payment)
+      if (succeeded(response)) checked.value = { ...payment, remark: typed.remark }
+      else showError(response)
     })
 
   const pay = ({ mail, phone, google }: Codes) =>
@@ -55,12 +55,12 @@ export function useMerchantPayment() {
       if (!payment) return
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
       const paid = t('speedExchange.paid')
-      const answer = await call({ ...merchants.pay, successText: paid }, { ...payment, ...codes })
-      if (answer.isUnknown) {
+      const response = await call({ ...merchants.pay, successText: paid }, { ...payment, ...codes })
+      if (response.isUnknown) {
         checked.value = undefined
-        return showUnknownOutcome(answer, ownBills)
+        return showUnknownOutcome(response, ownBills)
       }
-      if (!showOutcome(answer, paid)) return undefined
+      if (!showOutcome(response, paid)) return undefined
       checked.value = undefined
       typed.amount = typed.remark = ''
       void wallet.renew()

@@ -8,20 +8,20 @@ import {
 } from '@common/records/desks'
 import type { WebTextKey } from '@common/texts/web'
 
-/** `own`: the user has to act. */
+/** `urgent`: the user has to act. */
 export interface DeskOrderStatus {
   name: WebTextKey
-  tone: 'good' | 'bad' | 'waiting' | 'own'
+  tone: 'good' | 'bad' | 'waiting' | 'urgent'
 }
 
 export const isRunning = (status?: DeskOrderStatus): boolean =>
-  status?.tone === 'waiting' || status?.tone === 'own'
+  status?.tone === 'waiting' || status?.tone === 'urgent'
 
 const styles = {
   good: { icon: 'check', tone: 'good' },
   bad: { icon: 'close', tone: 'bad' },
   waiting: { icon: 'clock', tone: 'calm' },
-  own: { icon: 'clock', tone: 'calm' },
+  urgent: { icon: 'clock', tone: 'calm' },
 } as const satisfies Record<DeskOrderStatus['tone'], object>
 
 export const statusIcon = (status?: DeskOrderStatus) => styles[status?.tone ?? 'waiting']
@@ -31,14 +31,14 @@ export const sideOfHouse = ({ direction }: Pick<HouseOrder, 'direction'>): Trade
 
 const house: Record<TradeSide, Partial<Record<HouseStatus, DeskOrderStatus>>> = {
   buyer: {
-    UNPAID: { name: 'daifukuan', tone: 'own' },
+    UNPAID: { name: 'daifukuan', tone: 'urgent' },
     PAID: { name: 'dengdaifangbi', tone: 'waiting' },
     COMPLETED: { name: 'jiaoychg', tone: 'good' },
     CANCELED: { name: 'yiquxiao', tone: 'bad' },
   },
   seller: {
     UNPAID: { name: 'waitPay', tone: 'waiting' },
-    PAID: { name: 'waitConfirm', tone: 'own' },
+    PAID: { name: 'waitConfirm', tone: 'urgent' },
     COMPLETED: { name: 'jiaoychg', tone: 'good' },
     CANCELED: { name: 'yiquxiao', tone: 'bad' },
     REJECT: { name: 'yiquxiaoSell', tone: 'bad' },
@@ -49,14 +49,14 @@ const { failed, done, waitsForMember, waitsForPartner, returned, appealed } = pa
 
 const partners: Record<TradeSide, Partial<Record<PartnerStatus, DeskOrderStatus>>> = {
   buyer: {
-    [waitsForMember]: { name: 'daifukuan', tone: 'own' },
+    [waitsForMember]: { name: 'daifukuan', tone: 'urgent' },
     [done]: { name: 'jiaoychg', tone: 'good' },
     [failed]: { name: 'transactionFail', tone: 'bad' },
     [appealed]: { name: 'shensuzhong', tone: 'waiting' },
   },
   seller: {
     [waitsForPartner]: { name: 'waitPay', tone: 'waiting' },
-    [waitsForMember]: { name: 'waitConfirm', tone: 'own' },
+    [waitsForMember]: { name: 'waitConfirm', tone: 'urgent' },
     [done]: { name: 'jiaoychg', tone: 'good' },
     [failed]: { name: 'transactionFail', tone: 'bad' },
     [returned]: { name: 'returned', tone: 'bad' },

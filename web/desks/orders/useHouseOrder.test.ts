@@ -23,13 +23,13 @@ const advanceSeconds = (seconds: number) => vi.advanceTimersByTimeAsync(seconds 
 
 let server: HouseOrder
 let requestCount: number
-let answer: () => { body: unknown } | undefined
+let respond: () => { body: unknown } | undefined
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2027-01-01T12:00:00+08:00') })
   requestCount = 0
   testPage(({ url }) => {
-    if (url.includes('buy-confirm')) return answer()
+    if (url.includes('buy-confirm')) return respond()
     requestCount++
     return { body: { code: 0, data: server } }
   })
@@ -70,7 +70,7 @@ test.each([
 ] as const)('declares a payment once and shows the order status when it %s', async (_, response, status) => {
   const { order, busy, declarePaid } = open({ buyUnpayTimeout: 600 })
   await advanceSeconds(1)
-  answer = () => {
+  respond = () => {
     server = { ...server, status }
     return response
   }

@@ -47,7 +47,7 @@ test.each<[string, Partial<Terms>, string | undefined]>([
   ['rejects a maximum order above the limit', { maxOrder: '1001' }, 'maxOrder'],
   ['rejects a minimum order above the maximum', { minOrder: '400', maxOrder: '300' }, 'minOrder'],
 ])('%s', (_, change, at) => {
-  expect(problemWith({ ...good, ...change }, adLimitsFor(good, bounds(5, 50)))?.at).toBe(at)
+  expect(problemWith({ ...good, ...change }, adLimitsFor(good, bounds(5, 50)))?.field).toBe(at)
 })
 
 test('accepts everything when the exchange sends no limits', () => {
@@ -64,7 +64,7 @@ test('accepts the limits that a price error shows', () => {
   const adLimits = adLimitsFor(newTerms, bounds(7.204))
   const { min = '', max = '' } = problemWith({ ...good, price: '1' }, adLimits)?.values ?? {}
   expect([min, max]).toEqual(['5.77', '8.64'])
-  for (const price of [min, max]) expect(problemWith({ ...good, price }, adLimits)?.at).not.toBe('price')
+  for (const price of [min, max]) expect(problemWith({ ...good, price }, adLimits)?.field).not.toBe('price')
 })
 
 test('calculates floating prices above and below the market price', () => {

@@ -124,7 +124,7 @@ export function suggestLimits(
 }
 
 export interface Problem {
-  at: 'price' | 'rate' | 'amount' | 'minOrder' | 'maxOrder'
+  field: 'price' | 'rate' | 'amount' | 'minOrder' | 'maxOrder'
   text: WebTextKey
   values?: Record<string, string>
 }
@@ -139,33 +139,33 @@ export function problemWith(terms: Terms, adLimits: AdLimits): Problem | undefin
 function priceProblem(terms: Terms, { referencePrice, rates }: AdLimits): Problem | undefined {
   if (terms.pricing === 'floating') {
     const rate = rateOf(terms)
-    if (!rate) return { at: 'rate', text: 'c2c.noRate' }
-    const isInside = !rate.lessThan(rates.min) && !rate.greaterThan(rates.max)
+    if (!rate) return { field: 'rate', text: 'c2c.noRate' }
+    const isAllowed = !rate.lessThan(rates.min) && !rate.greaterThan(rates.max)
     const values = { min: rates.min.toFixed(), max: rates.max.toFixed() }
-    return isInside ? undefined : { at: 'rate', text: 'c2c.rateRange', values }
+    return isAllowed ? undefined : { field: 'rate', text: 'c2c.rateRange', values }
   }
   const price = parseTypedAmount(terms.price)
-  if (!price?.greaterThan(0)) return { at: 'price', text: 'c2c.noPrice' }
+  if (!price?.greaterThan(0)) return { field: 'price', text: 'c2c.noPrice' }
   const marketPrice = referencePrice?.greaterThan(0) ? referencePrice : undefined
   if (!marketPrice || !price.minus(marketPrice).abs().greaterThan(marketPrice.times(maxPriceDeviation)))
     return undefined
   // Rounded inwards, so that both limits are valid prices themselves.
   const min = marketPrice.times(1 - maxPriceDeviation).toDecimalPlaces(2, Decimal.ROUND_UP)
   const max = marketPrice.times(1 + maxPriceDeviation).toDecimalPlaces(2, Decimal.ROUND_DOWN)
-  return { at: 'price', text: 'c2c.priceRange', values: { min: min.toFixed(), max: max.toFixed() } }
+  return { field: 'price', text: 'c2c.priceRange', values: { min: min.toFixed(), max: max.toFixed() } }
 }
 
 function amountProblem(terms: Terms, adLimits: AdLimits): Problem | undefined {
   const amount = parseTypedAmount(terms.amount)
   const amountError = (text: WebTextKey, value: unknown): Problem => ({
-    at: 'amount',
+    field: 'amount',
     text,
     values: { amount: `${formatDecimal(value)} ${terms.coin}` },
   })
-  if (!amount?.greaterThan(0)) return { at: 'amount', text: 'c2c.noAdAmount' }
+  if (!amount?.greaterThan(0)) return { field: 'amount', text: 'c2c.noAdAmount' }
   if (amount.lessThan(adLimits.minAmount ?? 0)) return amountError('c2c.adAtLeast', adLimits.minAmount ?? 0)
-  const largest = quantityFor(adLimits.maxOrder, priceOf(terms, adLimits), 2)
-  if (largest && amount.greaterThan(largest)) return amountError('c2c.adAtMost', largest)
+  const maxAmount = quantityFor(adLimits.maxOrder, priceOf(terms, adLimits), 2)
+  if (maxAmount && amount.greaterThan(maxAmount)) return amountError('c2c.adAtMost', maxAmount)
   return terms.side === 'seller' && amount.greaterThan(adLimits.balance ?? 0)
     ? amountError('c2c.notEnough', adLimits.balance ?? 0)
     : undefined
@@ -175,13 +175,13 @@ function limitProblem(terms: Terms, adLimits: AdLimits): Problem | undefined {
   const [minOrder, maxOrder] = [parseTypedAmount(terms.minOrder), parseTypedAmount(terms.maxOrder)]
   const { total } = summaryOf(terms, adLimits)
   const inCurrency = (value: unknown) => ({ amount: `${formatDecimal(value, 2)} ${terms.currency}` })
-  if (!minOrder?.greaterThan(0)) return { at: 'minOrder', text: 'c2c.inputMin' }
+  if (!minOrder?.greaterThan(0)) return { field: 'minOrder', text: 'c2c.inputMin' }
   if (minOrder.lessThan(adLimits.minOrder ?? 0))
-    return { at: 'minOrder', text: 'c2c.atLeast', values: inCurrency(adLimits.minOrder ?? 0) }
+    return { field: 'minOrder', text: 'c2c.atLeast', values: inCurrency(adLimits.minOrder ?? 0) }
   if (total && minOrder.greaterThan(total))
-    return { at: 'minOrder', text: 'c2c.leastAboveTotal', values: inCurrency(total) }
-  if (!maxOrder?.greaterThan(0)) return { at: 'maxOrder', text: 'c2c.inputMax' }
+    return { field: 'minOrder', text: 'c2c.leastAboveTotal', values: inCurrency(total) }
+  if (!maxOrder?.greaterThan(0)) return { field: 'maxOrder', text: 'c2c.inputMax' }
   if (maxOrder.greaterThan(adLimits.maxOrder ?? Infinity))
-    return { at: 'maxOrder', text: 'c2c.atMost', values: inCurrency(adLimits.maxOrder ?? 0) }
-  return minOrder.greaterThan(maxOrder) ? { at: 'minOrder', text: 'c2c.aboveMin' } : undefined
+    return { field: 'maxOrder', text: 'c2c.atMost', values: inCurrency(adLimits.maxOrder ?? 0) }
+  return minOrder.greaterThan(maxOrder) ? { field: 'minOrder', text: 'c2c.aboveMin' } : undefined
 }

@@ -84,13 +84,13 @@ export function useAdForm(adNo: string, initialSide: TradeSide | undefined) {
         ...toRequest(terms, summary.value.price, chosenMethods.value, load.data?.ad),
         ...verification,
       }
-      const answer = await (adNo
+      const response = await (adNo
         ? call({ ...ads.edit, successText: t('c2c.published') }, { ...fields, advertiseNo: adNo })
         : call({ ...ads.add, successText: t('c2c.published') }, fields))
-      if (answer.isUnknown)
-        return showUnknownOutcome(answer, routes.c2c.home({ tab: 'entrust' }), t('c2c.entrust'))
-      if (!succeeded(answer)) {
-        if (await handleRefusal(answer)) isVerifying.value = false
+      if (response.isUnknown)
+        return showUnknownOutcome(response, routes.c2c.home({ tab: 'entrust' }), t('c2c.entrust'))
+      if (!succeeded(response)) {
+        if (await handleRefusal(response)) isVerifying.value = false
         return undefined
       }
       const done = {
@@ -127,7 +127,7 @@ async function loadFormSetup(adNo: string): Promise<Envelope<FormSetup>> {
     call(paymentMethods.groups, { frenchCurrency: newTerms.currency }),
     adNo ? call(ads.ownAd, { advertiseNo: adNo }) : undefined,
   ])
-  const refusal = [buyer, seller, groups, ad].find((answer) => answer && !succeeded(answer))
+  const refusal = [buyer, seller, groups, ad].find((response) => response && !succeeded(response))
   if (refusal || !buyer.data || !seller.data) return { ...(refusal ?? buyer), data: undefined }
   return {
     code: 0,
@@ -145,11 +145,11 @@ function useSideCheck(terms: Terms, isNew: boolean) {
   const checkedSides = new Set<TradeSide>()
 
   /** Explains a refusal and offers the other side if that is allowed. Resolves with whether placing ads was refused. */
-  async function handleRefusal(answer: Envelope): Promise<boolean> {
-    const { code, msg: text = t('czsb') } = answer
+  async function handleRefusal(response: Envelope): Promise<boolean> {
+    const { code, msg: text = t('czsb') } = response
     const isOneSided = code === adRefusals.onlySelling || code === adRefusals.onlyBuying
     if (code === adRefusals.none || (isOneSided && !isNew)) await explain({ text })
-    else if (!isOneSided) showError(answer)
+    else if (!isOneSided) showError(response)
     else {
       const side = code === adRefusals.onlySelling ? 'seller' : 'buyer'
       const confirmText = t(side === 'seller' ? 'c2c.publishSellOrder' : 'c2c.publishBuyOrder')
@@ -162,11 +162,11 @@ function useSideCheck(terms: Terms, isNew: boolean) {
     const { side } = terms
     if (checkedSides.has(side)) return
     checkedSides.add(side)
-    const answer = await call(ads.check, { advertiseDirection: directionOf(side) })
-    if (succeeded(answer) || answer.isLost) return
+    const response = await call(ads.check, { advertiseDirection: directionOf(side) })
+    if (succeeded(response) || response.isLost) return
     // Avoids a second refusal when the user switches sides.
-    if (answer.code === adRefusals.none) checkedSides.add(otherSide(side))
-    await handleRefusal(answer)
+    if (response.code === adRefusals.none) checkedSides.add(otherSide(side))
+    await handleRefusal(response)
   }
 
   return { check, handleRefusal }

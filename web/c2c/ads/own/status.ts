@@ -1,7 +1,7 @@
 import { toDecimalOrZero } from '@common/numbers/decimal'
 import type { OwnAd } from '@common/records/c2c/ads'
 
-type Terms = Pick<
+type AdFields = Pick<
   OwnAd,
   'side' | 'advertiseStatus' | 'advertiseTradeStatus' | 'remainAmount' | 'coinPrice' | 'minLimit'
 >
@@ -11,7 +11,7 @@ type Terms = Pick<
  * sellers who can't release coins (`isLocked`).
  */
 export function adStatus(
-  ad: Terms,
+  ad: AdFields,
   isLocked: boolean,
 ): 'offline' | 'paused' | 'locked' | 'runLow' | 'online' {
   if (!ad.advertiseStatus) return 'offline'

@@ -49,13 +49,13 @@ test('reaches the wanted state when another phone toggles at the same moment', a
 test.each([
   ['when the response is lost', undefined],
   ['when another phone has just deleted it', { code: 1, message: 'None' }],
-])('reports an ad as deleted %s', async (_, answer) => {
+])('reports an ad as deleted %s', async (_, response) => {
   let exists = true
   testPage(({ url }) => {
     if (url.includes('/list')) return { body: { code: 0, data: { records: exists ? [ad] : [] } } }
     if (!url.includes('/del')) return { body: exists ? { code: 0, data: ad } : { code: 1, message: 'None' } }
     exists = false
-    return answer && { body: answer }
+    return response && { body: response }
   })
   useRootStore().setLanguage(webTexts('en'))
   const done = useAdActions(() => {}).runAction(ad, 'remove')

@@ -22,13 +22,13 @@ export interface OwnAdFilter {
 export function useOwnAds(filter: () => OwnAdFilter) {
   const list = usePages<OwnAd>(async (pageNo, pageSize) => {
     const { side, isOnline } = filter()
-    const answer = await call(ads.own, {
+    const response = await call(ads.own, {
       pageNo,
       pageSize,
       advertiseDirection: side && directionOf(side),
       advertiseStatus: isOnline,
     })
-    return mapPage(countedPage(answer, pageNo), readOwnAd)
+    return mapPage(countedPage(response, pageNo), readOwnAd)
   }, 10)
   watch(filter, () => void list.refresh({ clear: true }))
   return list
@@ -57,9 +57,9 @@ export function useAdActions(onDone: () => unknown) {
           { ...endpoint, fingerprint: [advertiseNo, action], successText: t(successText) },
           { advertiseNo },
         )
-      const answer = await toggleUntilDone(checkDone, toggle)
-      if (succeeded(answer)) toast(t(successText))
-      else showError(answer)
+      const response = await toggleUntilDone(checkDone, toggle)
+      if (succeeded(response)) toast(t(successText))
+      else showError(response)
       // Even after a refusal the list may be outdated.
       await onDone()
     })
@@ -68,6 +68,7 @@ export function useAdActions(onDone: () => unknown) {
 }
 
 const maxAttempts = 5
+const maxRetryDelayMs = 1500
 
 /**
  * The exchange can only toggle an ad, so the same action on two phones would undo itself. Checks the result and retries
@@ -78,12 +79,12 @@ async function toggleUntilDone(
   toggle: () => Promise<Envelope>,
 ) {
   for (let attempts = 0; attempts < maxAttempts; attempts++) {
-    if (attempts) await sleep(Math.random() * 1500)
+    if (attempts) await sleep(Math.random() * maxRetryDelayMs)
     if (await checkDone()) return { code: 0 }
-    const answer = await toggle()
+    const response = await toggle()
     const isDone = await checkDone()
     if (isDone) return { code: 0 }
-    if (isDone === undefined || !succeeded(answer)) return answer
+    if (isDone === undefined || !succeeded(response)) return response
   }
   return { code: 500, msg: translate('outcomeUnknown') }
 }
@@ -91,8 +92,8 @@ async function toggleUntilDone(
 export function useOwnAd(advertiseNo: string) {
   const ad = useAsyncData(
     async () => {
-      const answer = await call(ads.ownAd, { advertiseNo })
-      return { ...answer, data: answer.data && readOwnAd(answer.data) }
+      const response = await call(ads.ownAd, { advertiseNo })
+      return { ...response, data: response.data && readOwnAd(response.data) }
     },
     memberId,
     { mayEnd: true },

@@ -26,7 +26,7 @@ export function useAds(side: TradeSide, filter: () => AdFilter) {
   const list = usePages<Ad>(async (pageNo, pageSize) => {
     const { amount, payTypes, isVerified } = filter()
     if (pageNo === 1) fetchedAt = monotonicNow()
-    const answer = await call(ads.offered, {
+    const response = await call(ads.offered, {
       advertiseDirection: directionOf(side),
       coinUnit: marketCoin,
       amount,
@@ -35,7 +35,7 @@ export function useAds(side: TradeSide, filter: () => AdFilter) {
       pageNo,
       pageSize,
     })
-    return mapPage(pageOf(answer), readAd)
+    return mapPage(pageOf(response), readAd)
   })
   watch(filter, () => void list.refresh({ clear: true }))
   function refreshIfOld(): void {

@@ -13,7 +13,7 @@ export function useBanners() {
   const banners = shallowRef<Advertisement[]>([])
   const ofMarket = { pageNo: 1, pageSize: 5, advertiseLocation: 4 }
   void dataOf(call(activities.advertisements, ofMarket)).then(
-    (answer) => (banners.value = rowsOf(answer?.content, 'url') ?? []),
+    (response) => (banners.value = rowsOf(response?.content, 'url') ?? []),
   )
 
   const openBanner = (banner: Advertisement) =>

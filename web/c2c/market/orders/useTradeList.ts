@@ -18,13 +18,13 @@ export interface TradeListFilter {
 export function useTradeList(role: TradeRole, filter: () => TradeListFilter) {
   const list = usePages<ListedTrade>(async (pageNo, pageSize) => {
     const { isFinished, status } = filter()
-    const answer = await call(role === 'taker' ? trades.taken : trades.onOwnAds, {
+    const response = await call(role === 'taker' ? trades.taken : trades.onOwnAds, {
       pageNo,
       pageSize,
       isFinish: isFinished ? 1 : 0,
       status,
     })
-    return mapPage(pageOf(answer), (row) => readListedTrade(row, role))
+    return mapPage(pageOf(response), (row) => readListedTrade(row, role))
   }, 30)
 
   const refresh = () => list.refresh({ quiet: true })

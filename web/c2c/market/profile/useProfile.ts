@@ -15,17 +15,17 @@ export function useProfile() {
   /** Resolves with whether the name was submitted for review. */
   const rename = (nickName: string) =>
     run(async () => {
-      const answer = await call(traders.rename, { nickName })
-      if (succeeded(answer)) toast(t('c2c.nameSent'))
-      else showError(answer)
+      const response = await call(traders.rename, { nickName })
+      if (succeeded(response)) toast(t('c2c.nameSent'))
+      else showError(response)
       await profile.renew()
-      return succeeded(answer)
+      return succeeded(response)
     })
 
   const dismissRefusal = () =>
     run(async () => {
-      const answer = await call(traders.readRefusal)
-      if (!succeeded(answer)) showError(answer)
+      const response = await call(traders.readRefusal)
+      if (!succeeded(response)) showError(response)
       await profile.renew()
     })
 

@@ -20,7 +20,7 @@ export interface OrderDraft {
 }
 
 export interface Problem {
-  at: AmountField
+  field: AmountField
   text: WebTextKey
   /** Interpolated into the text. */
   amount?: string
@@ -36,14 +36,14 @@ export function problemWith(ad: Terms, { typed, balance, ...amounts }: OrderDraf
   const amount = amounts[typed]
   const available = ad.side === 'seller' ? toDecimal(balance) : undefined
   if (available && (!available.greaterThan(0) || amounts.quantity?.greaterThan(available)))
-    return { at: 'quantity', text: 'c2c.notEnough', amount: withCoin(available.toFixed(), ad.coinUnit) }
-  if (!amount?.greaterThan(0)) return { at: typed, text: 'c2c.noAmount' }
+    return { field: 'quantity', text: 'c2c.notEnough', amount: withCoin(available.toFixed(), ad.coinUnit) }
+  if (!amount?.greaterThan(0)) return { field: typed, text: 'c2c.noAmount' }
   const limits = limitsOf(ad)[typed]
   const broken = findBrokenLimit(amount, limits)
   if (broken !== 'min' && broken !== 'max') return undefined
   const limit = limits[broken] ?? 0
   return {
-    at: typed,
+    field: typed,
     text: broken === 'min' ? 'c2c.atLeast' : 'c2c.atMost',
     amount: typed === 'sum' ? formatFiatAmount(limit, ad.frenchCurrency) : withCoin(limit, ad.coinUnit),
   }

@@ -20,11 +20,11 @@ export function useAd(advertiseNo: string) {
   const refusal = shallowRef<Envelope>()
 
   const load = useAsyncData(async () => {
-    const answer = await call(ads.ad, { advertiseNo })
-    refusal.value = succeeded(answer) && answer.data ? undefined : answer
-    if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }
+    const response = await call(ads.ad, { advertiseNo })
+    refusal.value = succeeded(response) && response.data ? undefined : response
+    if (!succeeded(response) || !response.data) return { ...response, data: undefined }
     fetchedAt.value = monotonicNow()
-    return { ...answer, data: readAd(answer.data) }
+    return { ...response, data: readAd(response.data) }
   })
   load.keepFresh(priceRefreshMs)
 

@@ -30,19 +30,19 @@ export function usePlaceOrder() {
         payAccountNo: (method?.payType === 1 && method.payAccountNo) || method?.payTypeName || '',
         receiveId: method?.receiveId ?? '',
       }
-      const answer = await (ad.side === 'buyer'
+      const response = await (ad.side === 'buyer'
         ? call({ ...tradeSteps.buyer.place, successText: t('orderSent') }, order)
         : call({ ...tradeSteps.seller.place, successText: t('orderSent') }, { ...order, ...payout }))
-      const orderNo = succeeded(answer) && answer.data?.orderNo
+      const orderNo = succeeded(response) && response.data?.orderNo
       if (orderNo) {
         toast(t('c2c.orderSuccess'))
         pages.open(routes.c2c.order({ orderNo, direction: directionOf(ad.side) }))
         await new Promise<void>((resolve) => (resolveReturn = resolve))
         return true
       }
-      if (answer.isUnknown)
-        return showUnknownOutcome(answer, routes.c2c.home({ tab: 'order' }), t('c2c.order'))
-      const { msg: text = t('czsb'), code } = answer
+      if (response.isUnknown)
+        return showUnknownOutcome(response, routes.c2c.home({ tab: 'order' }), t('c2c.order'))
+      const { msg: text = t('czsb'), code } = response
       if (code === orderBlockedCode) {
         if (await confirm({ text, confirm: t('c2c.toUnbind'), cancel: t('okay') }))
           pages.open(routes.help.ticketForm({ type: '9' }))
