@@ -5,7 +5,7 @@ import { bus, usePhone } from '@kit'
 import { testPhone, type TestPhone, type TestPhoneOptions, type TestSocket } from '@kit/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { startRuntime } from './realtime/runtime'
-import { confirmRepeatsBy, resetOutbox } from './requests/outbox'
+import { setRepeatDialog, resetOutbox } from './requests/outbox'
 import { useUserStore } from './session/user'
 
 const lines = ['a', 'b', 'c', 'd', 'e'].map((name) => `https://${name}.lines.test`)
@@ -65,7 +65,7 @@ export function logInAs(id: number): void {
 /** The user wants whatever they are asked about once more. Gives how often they were asked since the last time. */
 export function countRepeatQuestions(): () => number {
   let count = 0
-  confirmRepeatsBy(async () => (count++, true))
+  setRepeatDialog(async () => (count++, true))
   return () => [count, (count = 0)][0] ?? 0
 }
 

@@ -4,7 +4,7 @@ import { splitPair } from '../records/pairs'
 import type { Pair, Ticker } from '../records/markets'
 import { defineStore } from 'pinia'
 import { call, toast } from '../runtime/runtime'
-import { deviceStorage, keptList } from '../runtime/deviceStorage'
+import { deviceStorage, storedList } from '../runtime/deviceStorage'
 import { translate } from '../texts/translate'
 import { usdtRate } from './usdtRate'
 
@@ -81,7 +81,7 @@ export const useQuotesStore = defineStore('quotes', {
       if (!isList(answer)) return
       const symbols = (answer as { symbol: Pair }[]).map(({ symbol }) => symbol)
       this[typeofCustom ?? 'customSpotSymbolList'] = symbols
-      keptList(localCustomKey ?? 'QUON_SYMBOL_SAVE_SPOT').set(symbols)
+      storedList(localCustomKey ?? 'QUON_SYMBOL_SAVE_SPOT').set(symbols)
     },
 
     async getCurrentCurrency() {
@@ -99,7 +99,7 @@ export const useQuotesStore = defineStore('quotes', {
 
     setDefiHotList({ data }: { data: unknown[] }) {
       this.defiHotList = data
-      keptList('defiHotList').set(data)
+      storedList('defiHotList').set(data)
     },
   },
 })

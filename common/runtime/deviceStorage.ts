@@ -216,7 +216,7 @@ export const memberStorage = ({ id, uid }: Partial<Pick<ExchangeUser, 'id' | 'ui
 })
 
 /** The last known rows of a list, shown until new ones are loaded. */
-export const keptList = <Row>(key: string) => storedValue(key, list<Row>())
+export const storedList = <Row>(key: string) => storedValue(key, list<Row>())
 
 const clear = (values: object, event: StorageRules['goesAt']): void =>
   Object.values(values as Record<string, StoredValue<unknown> & StorageRules>).forEach(

@@ -1,4 +1,4 @@
-import { keptList } from '@common/runtime/deviceStorage'
+import { storedList } from '@common/runtime/deviceStorage'
 import { computed, shallowRef, watch } from 'vue'
 import { useAsyncData } from '@common/async/useAsyncData'
 import { useI18nStore } from '../session/i18n'
@@ -14,14 +14,14 @@ export function useStoredContent<Entry>(
 ) {
   const i18n = useI18nStore()
   const key = () => `${name}_${i18n.langCode}`
-  const entries = shallowRef(keptList<Entry>(key()).get())
+  const entries = shallowRef(storedList<Entry>(key()).get())
 
   const load = useAsyncData(async () => {
     const requestedKey = key()
     const loaded = await fetchEntries()
     if (!loaded || requestedKey !== key()) return false
     entries.value = loaded
-    keptList<Entry>(requestedKey).set(loaded)
+    storedList<Entry>(requestedKey).set(loaded)
     return true
   }, key)
   watch(refreshCount, () => void load.renew())

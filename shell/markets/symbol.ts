@@ -106,10 +106,10 @@ export const useSymbolStore = defineStore('symbol', () => {
     type: 'add' | 'remove',
     { symbol, symbolType = 'spot' }: Favourite,
   ): Promise<boolean> {
-    const answer = await requests[symbolType][type](symbol)
-    if (!succeeded(answer)) showError(answer)
-    if (answer.isUnknown) await loadFavourites(symbolType)
-    return succeeded(answer)
+    const response = await requests[symbolType][type](symbol)
+    if (!succeeded(response)) showError(response)
+    if (response.isUnknown) await loadFavourites(symbolType)
+    return succeeded(response)
   }
 
   const updateOrder = { add: addFavLocal, remove: removeFavLocal }

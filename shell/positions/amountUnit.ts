@@ -36,8 +36,8 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
     /** Resolves with false if the exchange refuses the unit. */
     async choose(next: AmountUnit): Promise<boolean> {
       if (user.isLoggedIn) {
-        const answer = await saveContractUnit(next)
-        if (!succeeded(answer)) return showOutcome(answer)
+        const response = await saveContractUnit(next)
+        if (!succeeded(response)) return showOutcome(response)
         deviceStorage.contractUnit.set(next)
       }
       changeCount++

@@ -89,8 +89,8 @@ export function useContractAccount(
   async function hasTrialOrders(openOrders: readonly ContractOrder[] | undefined): Promise<boolean> {
     if (positionModel.value === 2) return openOrders ? openOrders.length > 0 : holdsTrial.value
     if (isModelChosen.value && !holdsTrial.value) return false
-    const answer = await call(contracts.current, { pageSize: 1, positionModel: 2 })
-    return isRecord(answer) ? answer.content.length > 0 : holdsTrial.value
+    const response = await call(contracts.current, { pageSize: 1, positionModel: 2 })
+    return isRecord(response) ? response.content.length > 0 : holdsTrial.value
   }
 
   const { askNow: refresh, askAfresh } = usePolling(loadAccount, () =>

@@ -32,10 +32,10 @@ export function usePositionSheet(opened: PositionEntry) {
     run: async (change: () => Promise<unknown>) => void (isOpen.value && (await run(change))),
     /** Closes the sheet after a success, and reloads the positions in any case. */
     async send(change: Promise<Envelope>, success: string): Promise<boolean> {
-      const answer = await change
-      if (showOutcome(answer, success)) close()
+      const response = await change
+      if (showOutcome(response, success)) close()
       await positionStore.load(opened.positionModel)
-      return succeeded(answer)
+      return succeeded(response)
     },
   })
 }

@@ -7,7 +7,6 @@ const reconnectAfterMs = 6000
 
 /** Watches a connection that should deliver messages all the time. */
 export function watchSilence(source: {
-  /** Whether silence is normal at the moment. */
   isSilenceExpected(): boolean
   /** Called repeatedly, at growing intervals, while the silence lasts. */
   onSilence(): void

@@ -82,7 +82,7 @@ export class socket {
       close: ifCurrent(() => this.handleLoss()),
     })
     this.socketInstance = connection
-    // Our own interval holds until the server has named its one: a connection attempt may hang as well.
+    // Until the server names its interval, ours also limits a connection attempt that hangs.
     this.watchSilence(heartbeatMs)
   }
 

@@ -194,7 +194,7 @@ describe('the socket of a market', () => {
     ['a switch to another line', 'b.lines', () => useRootStore().setExchangeUrl(testSettings.lines[1] ?? '')],
     ['a network outage', 'e.lines', () => phone.network.change('wifi')],
     [
-      'a sleep in which no time has passed for the app',
+      'a sleep during which timers stood still',
       'e.lines',
       () => {
         phone.runtime.toBackground()
@@ -202,7 +202,7 @@ describe('the socket of a market', () => {
         phone.runtime.toForeground()
       },
     ],
-  ])('brings everything again after %s', async (_, line, interrupt) => {
+  ])('subscribes to all topics again after %s', async (_, line, interrupt) => {
     subscribeTopic('spot', thumbs, () => {})
     const before = spot()
     before.open()
@@ -220,7 +220,7 @@ describe('the socket of a market', () => {
   test.each([
     ['hangs up', 1000, () => spot().drop()],
     ['falls silent', 9000, () => {}],
-  ])('leaves a line that %s for one that lives', async (_, maxDelayMs, breakLine) => {
+  ])('switches to a working line when the current one %s', async (_, maxDelayMs, breakLine) => {
     const [inUse = ''] = testSettings.lines.slice(-1)
     subscribeTopic('spot', thumbs, () => {})
     spot().open()

@@ -8,7 +8,7 @@ const always = () => true
 /**
  * Subscribes to a topic while the component is mounted and its page is visible; `topic` may change or be missing.
  *
- *     const { isLive } = useTopic<Thumb>(market, () => topics.thumb(lineOf[market.value]), (thumb) => …)
+ *     const { isLive } = useTopic<Ticker>(market, () => topics.thumb(marketSegment[market.value]), (ticker) => …)
  *
  * Thousands of tickers may arrive per second: collect or filter them before rendering.
  */
@@ -30,8 +30,8 @@ export function useTopic<Body>(
   const isShown = whileHidden ? always : usePage().isShown
   watch(
     [() => toValue(market), () => (isShown() ? toValue(topic) : undefined)],
-    ([from, name], _, onCleanup) => {
-      if (name) onCleanup(feeds[from].listen(name, onMessage))
+    ([currentMarket, currentTopic], _, onCleanup) => {
+      if (currentTopic) onCleanup(feeds[currentMarket].listen(currentTopic, onMessage))
     },
     { immediate: true },
   )

@@ -64,7 +64,7 @@ describe('a request to the exchange', () => {
     [terms, { langCode: 'ko_KR', coin: 'BTC' }, { langCode: 'ko_KR', coin: 'BTC' }],
     [put('/name'), { name: 'Anna' }, { name: 'Anna' }],
     [remove('/orders/{id}'), { id: 7 }, undefined],
-  ])('puts the fields where its verb wants them: %o %o', (endpoint, fields, body) => {
+  ])('sends fields in the path or the body, depending on the endpoint: %o %o', (endpoint, fields, body) => {
     const { http } = testShell({ stored })
     void call(endpoint, fields)
     expect(http.last().body).toEqual(body)
@@ -144,7 +144,7 @@ describe('a read without a response resolves with code 500 and the reason', () =
     ],
     ['30 seconds of silence', () => vi.advanceTimersByTime(30_000), 'Request Timeout'],
     [
-      'a status that is none',
+      'an HTTP error',
       (http: ReturnType<typeof testShell>['http']) => http.last().answer({ code: 401 }, { status: 401 }),
       expect.stringContaining('401'),
     ],

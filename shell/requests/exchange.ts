@@ -2,7 +2,7 @@ import { createClient } from '@common/backend/client'
 import { type Call, isLoginRequired } from '@common/backend/endpoint'
 import { deviceStorage, type StoredValue } from '@common/runtime/deviceStorage'
 import { bus } from '@kit'
-import { requestLanguage, sharedClientOptions, originHeaders } from './native'
+import { requestLanguage, sharedClientOptions, originHeaders } from './clientOptions'
 import { onLineMoved, findOtherLine } from './otherLine'
 import { outbox } from './outbox'
 
@@ -18,7 +18,7 @@ const createExchangeClient = ({ token, id, key }: Session, onExpired = () => {})
     },
     language: requestLanguage,
     onReconnect: onLineMoved,
-    findOtherLine: findOtherLine,
+    findOtherLine,
 
     onResponse(reply, _, isCurrent) {
       if (isLoginRequired(reply) && isCurrent) onExpired()
@@ -37,7 +37,7 @@ const callExchange = createExchangeClient(
 )
 
 /** Creates a client for a session that the app hasn't taken over yet. */
-export const callWith = ({ token, id, key }: Record<keyof Session, string>): Call =>
+export const createSessionClient = ({ token, id, key }: Record<keyof Session, string>): Call =>
   createExchangeClient({ token: { get: () => token }, id: { get: () => id }, key: { get: () => key } })
 
 declare module '@kit/bus' {

@@ -14,7 +14,7 @@ const lineTimeoutMs = 5000
 async function checkLine(line: string): Promise<string> {
   const probe = await measureLatency(`${line}/uc/check/login`)
   const isAlive = probe && probe.status < 500 && hasCode(parseJson(probe.text))
-  return isAlive ? line : Promise.reject(new Error('no answer'))
+  return isAlive ? line : Promise.reject(new Error('no response'))
 }
 
 /**
@@ -70,7 +70,7 @@ interface Reporter {
 }
 
 /** Tests every address one after the other, so that they don't slow each other down. */
-export async function reportOnLines(
+export async function createLineReport(
   { point }: ReportPoint,
   { lines, sites, ...member }: Reporter,
 ): Promise<object> {

@@ -1,7 +1,7 @@
 import { createClient } from '@common/backend/client'
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { bus } from '@kit'
-import { sharedClientOptions, originHeaders } from './native'
+import { sharedClientOptions, originHeaders } from './clientOptions'
 
 /** Calls the platform back end. */
 export const callPlatform = createClient({

@@ -9,9 +9,9 @@ const timeoutText = 'Request Timeout'
 /** Resolves with a response of any status. Aborts the request after the timeout. */
 export async function requestWithTimeout(timeoutMs: number, request: HttpRequest): Promise<HttpAnswer> {
   const task = phone.http.send(request)
-  const response = task.answer.catch(() => Promise.reject(new Error(connectionErrorText)))
-  const answer = await withTimeout(timeoutMs, response)
-  if (answer) return answer
+  const pending = task.answer.catch(() => Promise.reject(new Error(connectionErrorText)))
+  const response = await withTimeout(timeoutMs, pending)
+  if (response) return response
   task.abort()
   throw new Error(timeoutText)
 }

@@ -111,10 +111,10 @@ export const useRootStore = defineStore('root', {
     },
 
     async postLog(payload: ReportPoint) {
-      const { reportOnLines, sendReport } = await loadWithRetry(() => import('../requests/lines'))
+      const { createLineReport, sendReport } = await loadWithRetry(() => import('../requests/lines'))
       const { referenceSites } = readSettings()
       const { userInfo } = useUserStore()
-      const report = await reportOnLines(payload, {
+      const report = await createLineReport(payload, {
         uid: userInfo.uid,
         isLoggedIn: Boolean(userInfo.id),
         version: this.version,

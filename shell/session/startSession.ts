@@ -1,6 +1,6 @@
 import { forgetLastMember, forgetReplaced, deviceStorage, memberStorage } from '@common/runtime/deviceStorage'
 import { callPlatform } from '../requests/platform'
-import { call, callWith } from '../requests/exchange'
+import { call, createSessionClient } from '../requests/exchange'
 import { retryOnce, showError } from '@common/async/outcome'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
@@ -33,7 +33,7 @@ let latestToken = ''
 export async function startSession({ token, id = '', key = '' }: NewSession): Promise<boolean> {
   if (!token) return false
   latestToken = token
-  const callWithSession = callWith({ token, id, key })
+  const callWithSession = createSessionClient({ token, id, key })
   const answer = await retryOnce(() => callWithSession(account.userInfo))
   if (latestToken !== token) return false // another login has started since
   if (!succeeded(answer) || !answer.data) {

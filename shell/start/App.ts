@@ -3,7 +3,7 @@ import { installNumberMethods } from '@common/publicApi/methods'
 import { routes } from '@common/routes'
 import { callPlatform } from '../requests/platform'
 import { call } from '../requests/exchange'
-import { confirmRepeatsBy, outbox } from '../requests/outbox'
+import { setRepeatDialog, outbox } from '../requests/outbox'
 import { account } from '@common/backend/account'
 import { platform } from '@common/backend/platform'
 import { uuid } from '@common/records/ids'
@@ -49,7 +49,7 @@ export class App {
     // Waits while the user is busy with the first screen.
     runWhenIdle(2000, () => this.preloadNextPages())
     setTimeout(() => this.showPrompts(), 2000)
-    confirmRepeatsBy(confirm)
+    setRepeatDialog(confirm)
     outbox.resume()
     bus.on('quon_login', outbox.resume)
     runtime.onForeground(() => this.onShow())

@@ -71,11 +71,11 @@ export function useOrderFlow<Field extends string>({
     },
 
     /** Shows the result and refreshes the account. */
-    async finish(answer: Envelope, success: string, clear: () => void): Promise<void> {
-      if (showOutcome(answer, success)) clear()
+    async finish(response: Envelope, success: string, clear: () => void): Promise<void> {
+      if (showOutcome(response, success)) clear()
       const refreshed = refresh()
       // The order may exist despite the timeout. Refresh before the user can submit again.
-      if (answer.isUnknown) await refreshed
+      if (response.isUnknown) await refreshed
     },
   }
 }

@@ -1,4 +1,4 @@
-import { keptList } from '@common/runtime/deviceStorage'
+import { storedList } from '@common/runtime/deviceStorage'
 import { useBusy } from '@common/async/busy'
 import { withTimeout } from '@common/time/delays'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
@@ -24,7 +24,7 @@ const reloadTimeoutMs = 6000
 
 /** Loads a ranking and keeps its rows when a reload fails. With `isStored`, it starts with the rows of the last visit. */
 export function useRanking(type: RankType, { isStored = false } = {}) {
-  const stored = keptList<RankRow>(`tarvello_rank_${type}`)
+  const stored = storedList<RankRow>(`tarvello_rank_${type}`)
   const rows = shallowRef<readonly RankRow[]>((isStored && stored.get()) || [])
   const triggered = shallowRef(false)
   let loadedAt = 0

@@ -34,7 +34,7 @@ export function useLivePairs(selectedMarket: () => Market | 'all', isReady = () 
     const results = await Promise.all(
       due.map((market) => (market === 'spot' ? symbols.getSpot() : symbols.getContract())),
     )
-    const error = results.find((answer) => answer !== true)
+    const error = results.find((result) => result !== true)
     if (error) return error
     for (const market of due) loadedAt[market] = lastLoadedAt.value = monotonicNow()
     return true

@@ -28,9 +28,9 @@ export function useCloseAll(reload: () => Promise<unknown>) {
       if (confirmed === undefined) return
       // Some may have been closed while the dialog was open.
       const stillOpen = entries.filter(positionStore.find)
-      const answers = await Promise.all(stillOpen.map((entry) => closeAtMarket(entry)))
-      const failure = answers.findLast((answer) => !succeeded(answer))
-      if (showOutcome(failure ?? answers[0] ?? { code: 0 }, t.value.one_closeSuc))
+      const responses = await Promise.all(stillOpen.map((entry) => closeAtMarket(entry)))
+      const failure = responses.findLast((response) => !succeeded(response))
+      if (showOutcome(failure ?? responses[0] ?? { code: 0 }, t.value.one_closeSuc))
         bus.emit('quon_check_positonModel', undefined)
       await reload()
     })

@@ -8,8 +8,8 @@ import { useRecordRefresh } from '../useRecordRefresh'
 
 export function useClosedPositions(model: () => PositionModel) {
   const records = usePages<PositionHistory>(async (pageNo, pageSize) => {
-    const answer = await call(contracts.positionHistory, { pageNo, pageSize, positionModel: model() })
-    return countedPage(answer, pageNo)
+    const response = await call(contracts.positionHistory, { pageNo, pageSize, positionModel: model() })
+    return countedPage(response, pageNo)
   })
   useRecordRefresh('contract', records)
   return {

@@ -54,8 +54,8 @@ export function usePositionActions() {
     if (!coupon) return
     if (!positionStore.find(entry)) return toast(t.value.positionGone)
     const { positionModel, isTrail } = entry
-    const answer = await closeAtMarket(entry, coupon.couponNo)
-    if (showOutcome(answer, t.value.one_closeSuc)) {
+    const response = await closeAtMarket(entry, coupon.couponNo)
+    if (showOutcome(response, t.value.one_closeSuc)) {
       if (dontAskAgain) setConfirmation('confirmPing', false)
       bus.emit('quon_check_positonModel', isTrail)
     }
@@ -77,15 +77,15 @@ export function usePositionActions() {
   async function reverse(entry: PositionEntry): Promise<void> {
     const { contractCoinId, positionModel } = entry
     const canPrompt = promptGuard()
-    const answer = await call(contracts.previewReversal, {
+    const response = await call(contracts.previewReversal, {
       contractCoinId,
       positionModel,
       direction: heldSide(entry),
     })
     if (!canPrompt()) return
-    if (succeeded(answer) && answer.data)
-      void openPopup(positionPopups.reverse, { position: entry, preview: answer.data })
-    else showError(answer)
+    if (succeeded(response) && response.data)
+      void openPopup(positionPopups.reverse, { position: entry, preview: response.data })
+    else showError(response)
   }
 
   const actions = {

@@ -51,14 +51,14 @@ export function useMarginChange(opened: PositionEntry) {
   const confirm = () =>
     sheet.run(async () => {
       if (problem.value) return toast(problem.value)
-      const answer = call(contracts.adjustMargin, {
+      const request = {
         contractCoinId: opened.contractCoinId,
         direction: opened.direction,
         positionModel: opened.positionModel,
         principal: amount.value,
         type: mode.value === 'add' ? 0 : 1,
-      })
-      await sheet.send(answer, t.value.shezhichenggong)
+      } as const
+      await sheet.send(call(contracts.adjustMargin, request), t.value.shezhichenggong)
     })
 
   return { sheet, mode, amount, percent, change, maxRow, isTooLarge, problem, confirm }

@@ -18,8 +18,8 @@ export function useCancelOrders(model: () => PositionModel, reload: () => Promis
     const newOrders = list.filter((order) => !pendingIds.has(orderIdOf(order)))
     if (!newOrders.length) return false
     for (const order of newOrders) pendingIds.add(orderIdOf(order))
-    const answers = await Promise.all(newOrders.map((order) => cancelOrder(order, model())))
-    const failure = answers.findLast((answer) => !succeeded(answer))
+    const responses = await Promise.all(newOrders.map((order) => cancelOrder(order, model())))
+    const failure = responses.findLast((response) => !succeeded(response))
     if (failure) showOutcome(failure)
     else toast(success)
     await reload()

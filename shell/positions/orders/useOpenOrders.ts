@@ -14,10 +14,10 @@ const maxOrders = 1000
 
 export function useOpenOrders(market: Market, model: () => PositionModel) {
   const orders = usePages<Order>(async (pageNo, pageSize) => {
-    const answer = await (market === 'spot'
+    const response = await (market === 'spot'
       ? call(spot.personalCurrent, { pageNo, pageSize })
       : call(contracts.current, { pageNo, pageSize, positionModel: model() }))
-    return isRecord(answer) ? { rows: answer.content } : answer
+    return isRecord(response) ? { rows: response.content } : response
   }, maxOrders)
   useRecordRefresh(market, orders, { firstPage: maxOrders })
   return { orders, ...useCancelOrders(model, () => orders.refresh({ quiet: true })) }

@@ -28,13 +28,13 @@ export function useOrderHistory(
       orderBy,
       hideCancel: hidesCancelled ? 1 : 0,
     } as const
-    const answer = await (market === 'spot'
+    const response = await (market === 'spot'
       ? call(spot.personalHistory, filter)
       : call(contracts.history, { ...filter, positionModel: model() }))
-    if (!isRecord(answer)) return answer
-    const page: readonly Order[] = answer.content
+    if (!isRecord(response)) return response
+    const page: readonly Order[] = response.content
     // Unreadable rows are left out, so a shorter page isn't necessarily the last one.
-    const hasMore = page.length > 0 && pageNo * pageSize < answer.totalElements
+    const hasMore = page.length > 0 && pageNo * pageSize < response.totalElements
     return { rows: page.filter(isShown), isLast: page.length < pageSize && !hasMore }
   })
   useRecordRefresh(market, orders)

@@ -22,8 +22,8 @@ export function useReversePosition(opened: PositionEntry, preview: ReversalPrevi
   const order = shallowRef(preview)
   const { askAfresh } = usePolling(
     async () => {
-      const answer = await call(contracts.previewReversal, request)
-      if (succeeded(answer) && answer.data) order.value = answer.data
+      const response = await call(contracts.previewReversal, request)
+      if (succeeded(response) && response.data) order.value = response.data
     },
     () => (sheet.isOpen && !sheet.isBusy ? pollIntervalMs : undefined),
   )

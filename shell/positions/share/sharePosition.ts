@@ -9,9 +9,9 @@ export async function sharePosition(fetchCard: () => Promise<Envelope<ShareCard>
   const kind = await openPopup(positionPopups.shareKind)
   if (kind === undefined) return
   const canPrompt = promptGuard()
-  const answer = await fetchCard()
+  const response = await fetchCard()
   if (!canPrompt()) return
-  if (succeeded(answer) && answer.data)
-    void openPopup(popups.share, { shareData: { ...answer.data, showProfit: kind === 1 } })
-  else showError(answer)
+  if (succeeded(response) && response.data)
+    void openPopup(popups.share, { shareData: { ...response.data, showProfit: kind === 1 } })
+  else showError(response)
 }
