@@ -9,6 +9,8 @@ import {
   expectLoggedOut,
   openLogin,
   waitForScreen,
+  logIn,
+  openRoute,
   tapShortcut,
 } from './webScreens'
 
@@ -97,4 +99,19 @@ test('opens the next page in the layer of the preloaded web view when views can 
   await tapShortcut(page, 'kyc')
   const identityOfBen = await waitForPreloaded(page, 'kyc')
   await identityOfBen.getByRole('heading', { name: 'Not verified' }).waitFor()
+})
+
+test('handles quick back presses one by one, and stays in the app', async () => {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  for (const delayMs of [0, 50]) {
+    const settings = await openRoute(page, 'setup')
+    await settings.getByRole('button', { name: /^Currency/ }).tap()
+    await settings.getByRole('dialog').waitFor()
+    await page.evaluate((delayMs) => {
+      history.back()
+      setTimeout(() => history.back(), delayMs)
+    }, delayMs)
+    await waitForScreensClosed(page)
+  }
 })

@@ -9,8 +9,9 @@ interface ShortcutStore {
 }
 
 /** Opens a shortcut of the home tab, and sets the performance mark "tap" for measurements. */
-export const tapShortcut = (page: Page, code: string, needLogin = true) =>
-  page.evaluate(
+export async function tapShortcut(page: Page, code: string, needLogin = true): Promise<void> {
+  await page.waitForFunction(() => '__vue_app__' in (document.getElementById('app') ?? {}))
+  await page.evaluate(
     (shortcut) => {
       const app = document.getElementById('app') as unknown as MountedApp
       performance.mark('tap')
@@ -18,3 +19,4 @@ export const tapShortcut = (page: Page, code: string, needLogin = true) =>
     },
     { code, needLogin },
   )
+}

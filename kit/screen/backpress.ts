@@ -16,21 +16,25 @@ export function pressBack(): void {
   if (page && !page.pressBack() && !page.isTab) pages.back()
 }
 
-/** Browsers keep `history.state` over reloads, so the count continues there. */
-let historyStep = 0
+/** Enough history entries that quick back presses don't leave the app. */
+const minEntries = 3
+
+/** The entry on top, and the one that the browser is at. Browsers keep `history.state` over reloads. */
+let lastStep = 0
+let currentStep = 0
 
 const stepOf = (state: unknown) =>
   typeof state === 'object' && state && 'step' in state && typeof state.step === 'number' ? state.step : 0
 
 /** Adds an entry to the browser's history, so that back stays in the app. */
 export function addHistoryEntry(): void {
-  historyStep++
-  history.pushState({ ...history.state, step: historyStep }, '')
+  currentStep = ++lastStep
+  history.pushState({ ...history.state, step: lastStep }, '')
 }
 
-/** Browsers skip history entries made before the user's first tap or key, so the first entry is made after it. */
-export const addFirstHistoryEntry = (): void =>
-  void idleTime(300).then(() => historyStep || addHistoryEntry())
+/** Browsers skip entries that were added without a tap or key, so each of the first taps adds one. */
+export const addEntryAfterTap = (): void =>
+  void idleTime(300).then(() => lastStep < minEntries && addHistoryEntry())
 
 /** Closes what the Escape key would close: first a sheet inside a page or one of its web views. */
 export function pressEscape(page = document): void {
@@ -40,8 +44,8 @@ export function pressEscape(page = document): void {
 }
 
 /**
- * Browsers handle back as a step through their history. The app keeps one entry of its own there: when the browser leaves it,
- * the app handles the press and goes forward again.
+ * Browsers handle back as a step through their history. The app keeps entries of its own there: when the browser leaves the last
+ * one, the app handles the press and goes forward again.
  */
 export function watchBackPresses(signal: AbortSignal): void {
   const onEscape = (event: KeyboardEvent) => {
@@ -49,14 +53,15 @@ export function watchBackPresses(signal: AbortSignal): void {
   }
   addEventListener('keydown', onEscape, { signal })
 
-  historyStep = stepOf(history.state)
+  currentStep = lastStep = stepOf(history.state)
   const onPopState = ({ state }: PopStateEvent) => {
-    if (stepOf(state) >= historyStep) return
-    history.forward()
-    pressEscape()
+    const isBack = stepOf(state) < currentStep
+    currentStep = stepOf(state)
+    if (currentStep < lastStep) history.forward()
+    if (isBack) pressEscape()
   }
   addEventListener('popstate', onPopState, { signal })
 
   for (const touch of ['click', 'keydown'])
-    addEventListener(touch, addFirstHistoryEntry, { capture: true, once: true, signal })
+    addEventListener(touch, addEntryAfterTap, { capture: true, signal })
 }

@@ -2,7 +2,7 @@ import { pausePreloading } from '../preloading'
 import type { EmbeddedView, TitleEvent, WebMessage } from '../pages'
 import { packageFolder, createMemoryStore, type PageLink } from '../page/link'
 import { persistentStorage } from '../page/storage'
-import { addFirstHistoryEntry, addHistoryEntry, pressBack, pressEscape } from './backpress'
+import { addEntryAfterTap, addHistoryEntry, pressBack, pressEscape } from './backpress'
 import { webCookies } from './cookies'
 import { isAppShown } from './foreground'
 import { protectFocus, toggleOutsideFrames } from './outsideFrames'
@@ -133,7 +133,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       listeners.started?.()
       if (element.contentWindow) protectFocus(element.contentWindow)
     },
-    touched: addFirstHistoryEntry,
+    touched: addEntryAfterTap,
     post: queued((text: string) => {
       const message = parseRecord(text)
       if (message) listeners.message(message)
