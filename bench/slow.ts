@@ -18,7 +18,7 @@ export default {
   async run(context) {
     const forms: number[] = []
     for (let round = 0; round < rounds; round++) forms.push(await measureLoginForm(context))
-    context.report('slow: log-in form, 4 s after the start', forms, 'ms', { atMost: 3000 })
+    context.report('slow: login form, 4 s after the start', forms, 'ms', { atMost: 3000 })
 
     const device = await context.openPhone()
     await logIn(device.page, context.address)

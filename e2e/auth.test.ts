@@ -46,7 +46,7 @@ test('resets a forgotten password and logs in with the new one', async () => {
   await waitForScreensClosed(page)
 })
 
-test('leads from the registration to the log-in when the number has an account, and keeps the number', async () => {
+test('leads from the registration to the login when the number has an account, and keeps the number', async () => {
   const page = await app.open()
   await (await openLogin(page)).getByRole('button', { name: 'Register' }).tap()
   const form = await waitForScreen(page, 'register')
@@ -90,7 +90,7 @@ test('continues a registration without a new code after going back or restarting
   await waitForScreensClosed(page)
 })
 
-test('requires a valid code for a log-in with two steps', async () => {
+test('requires a valid code for a login with two steps', async () => {
   const page = await app.open()
   const login = await openLogin(page)
   await login.getByPlaceholder('Phone number').fill('13800000003')
@@ -106,7 +106,7 @@ test('requires a valid code for a log-in with two steps', async () => {
   await waitForScreensClosed(page)
 })
 
-test('asks for the authenticator after a log-in with a code', async () => {
+test('asks for the authenticator after a login with a code', async () => {
   const page = await app.open()
   await openLogin(page)
   const code = await logInWithCode(page, 'hugo@example.com')
@@ -186,7 +186,7 @@ test('closes an open sheet before its screen on back', async () => {
   await waitForScreensClosed(page)
 })
 
-test('pays out a red packet that a guest has opened after the log-in with a code', async () => {
+test('pays out a red packet that a guest has opened after the login with a code', async () => {
   const page = await app.open()
   const [line = ''] = app.exchange.settings('localhost').lines
   const response = await fetch(line + redPackets.openShared.path, {
@@ -205,7 +205,7 @@ test('pays out a red packet that a guest has opened after the log-in with a code
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
   await passCaptcha(login)
   const paid = page.waitForResponse(isResponseOf(redPackets.settle.path))
-  await loseResponse(page, auth.loginByCode.path) // the code is used, but the log-in must still succeed
+  await loseResponse(page, auth.loginByCode.path) // the code is used, but the login must still succeed
   await submitCode(page, await app.codeFor('86-13800000001'))
   expect(await readResponse(await paid)).toMatchObject({ code: 0, data: { amount: 5, coin: 'USDT' } })
   await waitForScreensClosed(page)

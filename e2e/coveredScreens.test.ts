@@ -25,12 +25,12 @@ test('polls a pending deposit only while its page is visible', async () => {
   await expect.poll(() => requests.sent).toBe(sent + 1)
 })
 
-test('asks for the log-in when the session of a list ends, and reloads the list after it', async () => {
+test('asks for the login when the session of a list ends, and reloads the list after it', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
   const bills = await openRoute(page, 'overviewBill')
   await bills.getByText('Funding fee').first().waitFor()
-  // An open sheet below the log-in must not handle its back button.
+  // An open sheet below the login must not handle its back button.
   await bills.getByRole('button', { name: 'Date' }).tap()
   await bills.getByRole('dialog').waitFor()
 

@@ -12,7 +12,7 @@ test('shows order notices on every page, and displays names in them as plain tex
   const sendNotice = () =>
     app.exchange.faults.notice('ben@example.com', 'chat', { from: name, orderNo: '4711' })
   const banner = page.frameLocator('iframe[src*=notication]').getByRole('alert')
-  // Repeated, because the connection for notices opens a moment after the log-in.
+  // Repeated, because the connection for notices opens a moment after the login.
   await expect.poll(async () => sendNotice() && (await banner.count()), { interval: 1000 }).toBe(1)
   await banner.getByText(name).waitFor()
   expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
@@ -23,7 +23,7 @@ test('shows order notices on every page, and displays names in them as plain tex
     .toBe(true)
 })
 
-test('notifies a seller after the log-in of a payment made before it', async () => {
+test('notifies a seller after the login of a payment made before it', async () => {
   app.exchange.faults.notice('ben@example.com', 'release', { orderNo: '4712' })
   const page = await app.open()
   await logIn(page, 'ben@example.com')
@@ -33,7 +33,7 @@ test('notifies a seller after the log-in of a payment made before it', async () 
     .toBe(true)
 })
 
-test('opens a payment link after the log-in', async () => {
+test('opens a payment link after the login', async () => {
   const merchantPage =
     app.log
       .find((line) => line.startsWith('merchant codes'))
@@ -46,7 +46,7 @@ test('opens a payment link after the log-in', async () => {
   await page.getByText('Corner Café').waitFor()
 })
 
-test('opens the requested page after the log-in', async () => {
+test('opens the requested page after the login', async () => {
   const page = await app.open()
   await page.getByRole('button', { name: 'Assets', exact: true }).tap()
   await page.getByRole('button', { name: 'Transfer', exact: true }).tap()

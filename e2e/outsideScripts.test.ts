@@ -21,7 +21,7 @@ const app = await startApp({
   settings: { errorReporting: `http://0123456789abcdef0123456789abcdef@127.0.0.1:${port}/1` },
 })
 
-test('reports errors, but nothing for a log-in', async () => {
+test('reports errors, but nothing for a login', async () => {
   const page = await app.open()
   await logIn(page, 'ben@example.com')
   await tapShortcut(page, 'setup')

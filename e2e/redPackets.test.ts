@@ -53,7 +53,7 @@ async function scanPoster(page: Page, buffer: Buffer) {
   return waitForScreen(page, 'activity')
 }
 
-test('pays out two red packets that a guest has opened after the log-in, and shows an opened share again', async () => {
+test('pays out two red packets that a guest has opened after the login, and shows an opened share again', async () => {
   const anna = await app.open()
   await anna.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   const poster = await sendPacket(anna, 'Equal shares')
@@ -125,7 +125,7 @@ test('pays out a red packet from a poster after the registration, and returns th
   await detail.locator('.detail-rows > *', { hasText: 'Returned to you' }).getByText('10 USDT').waitFor()
 })
 
-test('keeps the code of a red packet link during the log-in, and pays out once', async () => {
+test('keeps the code of a red packet link during the login, and pays out once', async () => {
   const anna = await app.open()
   await anna.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   const poster = await sendPacket(anna, 'Red packet with a code', '新年 & 50%off')
@@ -135,7 +135,7 @@ test('keeps the code of a red packet link during the log-in, and pays out once',
   )
   const link = await anna.evaluate(() => navigator.clipboard.readText())
 
-  // A guest who cancels the log-in isn't led to the red packet by a later one.
+  // A guest who cancels the login isn't led to the red packet by a later one.
   const gina = await app.open()
   await gina.goto(link)
   const ginaPacket = (await waitForScreen(gina, 'activity')).getByRole('dialog', { name: 'Red packet' })

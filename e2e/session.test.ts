@@ -78,7 +78,7 @@ test('keeps a member logged in until the exchange ends the session', async () =>
   await expectLoggedOut(await waitForScreen(page, 'login'))
 })
 
-test('follows the log-out and the next log-in of another browser tab', async () => {
+test('follows the logout and the next login of another browser tab', async () => {
   const first = await app.open()
   await logIn(first, 'anna@example.com')
   const second = await first.context().newPage()

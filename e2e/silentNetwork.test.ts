@@ -14,7 +14,7 @@ test('recovers when all connections fall silent at any moment of the start', asy
   expect(seconds.filter((duration) => duration > 25)).toEqual([])
 })
 
-/** Measures the seconds until live prices, the markets tab and the log-in work. */
+/** Measures the seconds until live prices, the markets tab and the login work. */
 async function timeToRecover(delaySeconds: number): Promise<number> {
   const network = await openSlowNetwork({ bytesPerSecond: 200_000, delayMs: 100 })
   try {

@@ -45,7 +45,7 @@ test('starts when every file fails to load once', async () => {
   await page.getByRole('button', { name: 'Markets' }).tap()
   await waitForPrices(page)
 
-  // The same for pages in web views: the candles of a pair, and the log-in.
+  // The same for pages in web views: the candles of a pair, and the login.
   await page.locator('.quotes').getByText('BTC/USDT').first().tap()
   await page.locator('.pair-screen .chart iframe').waitFor()
   await page.locator('.pair-screen .chart .cover').waitFor({ state: 'detached' })

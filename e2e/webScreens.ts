@@ -76,7 +76,7 @@ export const tabButton = (page: Page, name: string) => page.locator('.kit-tab-it
 export const runAndWaitFor = <Result>(action: () => Promise<Result>, notice: Locator) =>
   Promise.all([notice.waitFor(), action()])
 
-/** Opens the log-in from the home tab of a guest. */
+/** Opens the login from the home tab of a guest. */
 export async function openLogin(page: Page): Promise<Frame> {
   await page.getByRole('button', { name: 'Log in', exact: true }).tap()
   return waitForScreen(page, 'login')
@@ -87,13 +87,13 @@ export async function logIn(page: Page, mail: string) {
   await completeLogin(page, mail)
 }
 
-/** Logs in on the open log-in screen, and waits until no web screen is open. */
+/** Logs in on the open login screen, and waits until no web screen is open. */
 export async function completeLogin(page: Page, mail: string) {
   await submitLogin(page, mail)
   await waitForScreensClosed(page)
 }
 
-/** Submits the password on the open log-in screen. */
+/** Submits the password on the open login screen. */
 export async function submitLogin(page: Page, mail: string) {
   const login = await waitForScreen(page, 'login')
   await login.getByRole('tab', { name: 'Email' }).tap()
@@ -119,7 +119,7 @@ export async function completeRegistration(app: Pick<RunningApp, 'codeFor'>, pag
   await waitForScreensClosed(page)
 }
 
-/** Logs in on the open log-in screen with a code by mail. */
+/** Logs in on the open login screen with a code by mail. */
 export async function logInWithCode(page: Page, mail: string): Promise<Frame> {
   const login = await waitForScreen(page, 'login')
   await login.getByRole('tab', { name: 'Email' }).tap()

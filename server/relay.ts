@@ -71,7 +71,7 @@ export async function relay(
   if (isStatusCheck) return void response.end(changes.status(id, age, caller))
   const send = () => relayChange(parsed, sendOptions)
   const sendOnce = () => changes.submit(key, send, caller)
-  // Those older pages store the keys of log-ins on the phone, which must not lead to the response with the session.
+  // Those older pages store the keys of logins on the phone, which must not lead to the response with the session.
   const isGuest = !Object.keys(parsed.headers).some((name) => name.toLowerCase() === 'x-auth-token')
   response.end(await (id === key ? sendOnce() : changes.submit(id, isGuest ? send : sendOnce, caller)))
 }

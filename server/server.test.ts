@@ -91,8 +91,8 @@ afterAll(async () => {
 const requestAs = (host: string, path: string, more: RequestOptions = {}, body = '') =>
   new Promise<{ status?: number; headers: IncomingMessage['headers'] }>((resolve, reject) => {
     const options = { port: app.port, host: '127.0.0.1', path, headers: { host }, ...more }
-    plainRequest(options, (answer) =>
-      resolve({ status: answer.resume().statusCode, headers: answer.headers }),
+    plainRequest(options, (response) =>
+      resolve({ status: response.resume().statusCode, headers: response.headers }),
     )
       .on('error', reject)
       .end(body)
@@ -130,11 +130,11 @@ test('serves parts of older and newer builds', async () => {
 })
 
 test('serves files with a hash in their name compressed and as immutable', async () => {
-  const answer = await fetch(`${address}/assets/index-1234.js`)
-  expect(await answer.text()).toBe('run()')
-  expect(answer.headers.get('content-type')).toContain('text/javascript')
-  expect(answer.headers.get('content-encoding')).toBe('gzip')
-  expect(answer.headers.get('cache-control')).toContain('immutable')
+  const response = await fetch(`${address}/assets/index-1234.js`)
+  expect(await response.text()).toBe('run()')
+  expect(response.headers.get('content-type')).toContain('text/javascript')
+  expect(response.headers.get('content-encoding')).toBe('gzip')
+  expect(response.headers.get('cache-control')).toContain('immutable')
 })
 
 test.each(['/../secret.txt', '/assets/../../secret.txt', '/%2e%2e/secret.txt', '/..%2fsecret.txt', '//'])(
@@ -144,7 +144,7 @@ test.each(['/../secret.txt', '/assets/../../secret.txt', '/%2e%2e/secret.txt', '
 
 test('relays headers that a page can not set, and returns cookies', async () => {
   const headers = { Cookie: 'sid=0', 'user-agent': 'phone', 'x-auth-token': 't', Host: 'elsewhere' }
-  const answer = await send(`${backEndUrl}/coins?v=1`, { method: 'POST', headers, body: 'a=ä' })
+  const response = await send(`${backEndUrl}/coins?v=1`, { method: 'POST', headers, body: 'a=ä' })
   expect(requests).toMatchObject([{ url: '/coins?v=1', method: 'POST', body: 'a=ä' }])
   expect(requests[0]?.headers).toMatchObject({
     cookie: 'sid=0',
@@ -152,8 +152,8 @@ test('relays headers that a page can not set, and returns cookies', async () => 
     'x-auth-token': 't',
     host: backEndUrl.slice('http://'.length),
   })
-  expect(answer).toMatchObject({ status: 200, text: '{"data":"比特幣"}' })
-  expect(answer.headers['set-cookie']).toBe('sid=1; Path=/; HttpOnly, b=2')
+  expect(response).toMatchObject({ status: 200, text: '{"data":"比特幣"}' })
+  expect(response.headers['set-cookie']).toBe('sid=1; Path=/; HttpOnly, b=2')
 })
 
 /** Pages of the previous version send an id for each request. */
@@ -164,7 +164,7 @@ const sendChange = (fields: Change, signal?: AbortSignal) =>
     method: 'POST',
     body: JSON.stringify({ method: 'POST', url: `${backEndUrl}/order`, headers: {}, ...fields }),
     signal,
-  }).then((answer) => answer.text())
+  }).then((response) => response.text())
 
 test('sends a change to the back end once when its key is repeated', async () => {
   expect(await sendChange({ key: 'order-1' })).toContain('"status":200')
@@ -175,7 +175,7 @@ test('sends a change to the back end once when its key is repeated', async () =>
 
 test.each([
   ['a member', { 'X-Auth-Token': 't' }, 1, '"status":200'],
-  ['a guest, but not by the key, which may be that of a log-in', {}, 2, 'unknown'],
+  ['a guest, but not by the key, which may be that of a login', {}, 2, 'unknown'],
 ])(
   'returns the response to a page of the previous version for %s',
   async (_, headers, expectedRequests, found) => {
@@ -239,13 +239,13 @@ test('limits the memory for unfinished requests of one caller', async () => {
 
 test('sends the response headers before the back end responds, so that browsers never repeat a request', async () => {
   const controller = new AbortController()
-  const answer = await fetch(`${address}/relay`, {
+  const response = await fetch(`${address}/relay`, {
     method: 'POST',
     body: JSON.stringify({ method: 'GET', url: `${backEndUrl}/silent`, headers: {} }),
     signal: controller.signal,
   })
-  expect(answer.status).toBe(200)
-  expect(answer.headers.get('x-accel-buffering')).toBe('no')
+  expect(response.status).toBe(200)
+  expect(response.headers.get('x-accel-buffering')).toBe('no')
   await expect.poll(() => requests).toHaveLength(1)
   controller.abort()
 })
@@ -261,12 +261,12 @@ test.each([
     origin = `http://127.0.0.1:${otherApp.port}`
     const names = ['X-Forwarded-For', 'X-Real-IP', 'Forwarded', 'True-Client-IP', 'CF-Connecting-IPv6']
     const headers = Object.fromEntries(names.map((name) => [name, '6.6.6.6']))
-    const answer = await fetch(`${origin}/relay`, {
+    const response = await fetch(`${origin}/relay`, {
       method: 'POST',
       body: JSON.stringify({ method: 'GET', url: `${backEndUrl}/coins`, headers }),
       headers: { 'x-forwarded-for': '6.6.6.6, 10.2.2.2, 10.1.1.1' },
     })
-    await answer.arrayBuffer()
+    await response.arrayBuffer()
     expect(requests).toHaveLength(1)
     expect(requests[0]?.headers['x-forwarded-for']).toBe(caller)
     expect(JSON.stringify(requests)).not.toContain('6.6.6.6')
@@ -409,9 +409,9 @@ test('allows a page only its own scripts', async () => {
 })
 
 test('sandboxes pages for outside scripts and gives them no settings', async () => {
-  const answer = await fetch(`${address}/hybrid/guests/guest.html`)
-  expect(answer.headers.get('content-security-policy')).toMatch(/^sandbox (?!.*same-origin)/)
-  expect(await answer.text()).toBe('<html><head></head></html>')
+  const response = await fetch(`${address}/hybrid/guests/guest.html`)
+  expect(response.headers.get('content-security-policy')).toMatch(/^sandbox (?!.*same-origin)/)
+  expect(await response.text()).toBe('<html><head></head></html>')
 })
 
 test('logs an untrusted certificate once', async () => {

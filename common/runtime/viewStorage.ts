@@ -4,7 +4,7 @@ import type { CoinNetwork } from '../records/wallets'
 import type { Country } from '../records/member'
 
 /** A login for which a verification code was requested. */
-export interface Begun {
+export interface StartedLogin {
   /** 1: registration, 2: forgotten password, 3: login. */
   flow: 1 | 2 | 3
   kind: 'phone' | 'mail'
@@ -38,7 +38,7 @@ export const viewStorage = {
   confirmsClosings: storedValue('shi_jia_quan_ping_confirm', confirms),
 
   /** Lets a guest continue after leaving the page to read the code. */
-  begun: storedValue('ENTRANCE_BEGUN', record<Begun>()),
+  startedLogin: storedValue('ENTRANCE_BEGUN', record<StartedLogin>()),
 
   /** The code of a red packet that a guest has opened. */
   sentCode: storedValue('RD_CODE', text),

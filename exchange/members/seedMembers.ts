@@ -62,7 +62,7 @@ export async function practiceMembers(
   log(`${finn.mail}: has no password yet, and logs in with a code`)
   log(`${gina.mail}: a merchant, for trades between two phones`)
   log(
-    `${hugo.mail}: has an authenticator, and is asked for one more code at every log-in; its key is ${authenticator}`,
+    `${hugo.mail}: has an authenticator, and is asked for one more code at every login; its key is ${authenticator}`,
   )
   return { anna, cleo, gina }
 }

@@ -1,14 +1,14 @@
 import { routes } from '@common/routes'
 import type { AccountKind } from '../fields/account/account'
-import type { Flow } from '../verification/codePage'
+import { type Flow, flows } from '../verification/codePage'
 import type { CodePurpose } from '../verification/sendCode'
 
 export const purposes: Record<Flow, CodePurpose> = {
-  1: 'REGISTER',
-  2: 'RESET',
-  3: 'LOGIN1',
-  4: 'CHANGE',
-  5: 'CHANGE',
+  [flows.registration]: 'REGISTER',
+  [flows.passwordReset]: 'RESET',
+  [flows.login]: 'LOGIN1',
+  [flows.newBinding]: 'CHANGE',
+  [flows.otherChange]: 'CHANGE',
 }
 
 /** The page that opens after the code was checked, by the change that needed it. */
@@ -23,4 +23,4 @@ const nextPages: Partial<Record<string, string>> = {
 }
 
 export const pageAfterCheck = (flow: Flow, kind: AccountKind, change = ''): string | undefined =>
-  nextPages[flow === 4 ? (kind === 'phone' ? 'phone' : 'email') : change]
+  nextPages[flow === flows.newBinding ? (kind === 'phone' ? 'phone' : 'email') : change]

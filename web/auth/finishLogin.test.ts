@@ -20,8 +20,8 @@ test.each([
   ['belongs to the new member', { code: 0, data: gift }, '{"amount":1.5,"coin":"USDT"}', null],
   ['belongs to another member', { code: 0, data: { ...gift, openMemberId: 8 } }, '', null],
   ['is refused', { code: 1 }, '', 'packet'],
-  ['gets no answer in time', undefined, '', 'packet'],
-])('finishes the log-in when an opened red packet %s', async (_, response, redPacketData, key) => {
+  ['gets no response in time', undefined, '', 'packet'],
+])('finishes the login when an opened red packet %s', async (_, response, redPacketData, key) => {
   const requests = testPage(() => (response ? { body: response } : new Promise(() => {})))
   localStorage.setItem('RD_ID', 'packet')
   localStorage.setItem('RD_UID', 'device')

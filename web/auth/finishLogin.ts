@@ -10,15 +10,15 @@ import { saveViewSession } from '../requests/session'
 import { payOutClaim } from '../session/redPacketClaim'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 
-/** The key of a red packet that was opened before the log-in. */
+/** The key of a red packet that was opened before the login. */
 export const readRedPacketKey = (): string => deviceStorage.foundShare.get()
 
 const claimTimeoutMs = 5000
-/** The app closes this page after the log-in. If it doesn't, the page becomes usable again. */
+/** The app closes this page after the login. If it doesn't, the page becomes usable again. */
 const closeTimeoutMs = 5000
 
 /**
- * Finishes each log-in and registration: stores session and account, claims an opened red packet, and hands over to
+ * Finishes each login and registration: stores session and account, claims an opened red packet, and hands over to
  * the app.
  */
 export async function finishLogin(
@@ -29,7 +29,7 @@ export async function finishLogin(
   const { token, id, key } = session
   saveViewSession({ token, id, key })
   rememberLogin(login)
-  viewStorage.begun.forget()
+  viewStorage.startedLogin.forget()
 
   const hasPassword = deviceStorage.foundKind.get() === '3'
   deviceStorage.foundKind.forget()

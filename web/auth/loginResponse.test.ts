@@ -5,8 +5,8 @@ import { channelsOf, parseLoginResponse } from './loginResponse'
 const session = { token: 'T', key: 'K', id: 7 }
 const ticket = { google: 0, phone: '138****0001', mail: '', code: 'ticket' } as const
 test.each([
-  [{ code: 0, data: session }, 'enter'],
-  [{ code: 0 }, 'refused'], // a success without a session is no log-in
+  [{ code: 0, data: session }, 'finish'],
+  [{ code: 0 }, 'refused'], // a success without a session is no login
   [{ code: 600, data: ticket }, 'secondStep'],
   [{ code: 600, data: 'junk' as never }, 'refused'],
   [{ code: 601 }, 'captcha'],

@@ -5,15 +5,15 @@ import type { Session } from '@common/records/member'
 import type { Channel } from '@common/verification/channels'
 
 export type NextStep =
-  | { next: 'enter'; session: Session }
-  | { next: 'secondStep'; twoStep: SecondStepRequired }
+  | { next: 'finish'; session: Session }
+  | { next: 'secondStep'; secondStep: SecondStepRequired }
   | { next: 'captcha' }
   | { next: 'refused' }
 
 export function parseLoginResponse({ code, data }: Envelope<Session | SecondStepRequired>): NextStep {
-  if (code === 0 && data && 'token' in data) return { next: 'enter', session: data }
+  if (code === 0 && data && 'token' in data) return { next: 'finish', session: data }
   if (code === 600 && hasValues(data, 'code') && !('token' in data))
-    return { next: 'secondStep', twoStep: data }
+    return { next: 'secondStep', secondStep: data }
   return { next: code === 601 ? 'captcha' : 'refused' }
 }
 

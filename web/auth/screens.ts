@@ -1,4 +1,4 @@
-/** One chunk for all log-in and registration screens, which are mostly used together. */
+/** One chunk for all login and registration screens, which are mostly used together. */
 export { default as CodePage } from './CodePage.vue'
 export { default as ForgetPage } from './ForgetPage.vue'
 export { default as LoginPage } from './LoginPage.vue'

@@ -5,7 +5,7 @@ import { useAccount } from '../fields/account/useAccount'
 import { expose, post } from '../page/bridge'
 import { useLanguage } from '../session/useLanguage'
 
-/** The account fields and the network state, shared by log-in and registration. */
+/** The account fields and the network state, shared by login and registration. */
 export function useAuthForm(options: {
   event: 'login_click' | 'register_click'
   expectedKind?: AccountKind
@@ -25,12 +25,12 @@ export function useAuthForm(options: {
   onBeforeUnmount(removePageFunction)
 
   /** Returns whether the form can be sent, and shows an error if not. */
-  function isReady(): boolean {
+  function checkForm(): boolean {
     setTimeout(() => post({ action: 'sendEvent', eventName: options.event }), 1000)
     const error = online.value ? account.error : 'networkError'
     if (error) toast(t(error))
     return !error
   }
 
-  return { account, online, isReady }
+  return { account, online, checkForm }
 }

@@ -12,7 +12,7 @@ import type { AccountKind } from '../fields/account/account'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { useLanguage } from '../session/useLanguage'
 import type { SolveCaptcha } from '../verification/captcha/captchaToken'
-import type { CodeRequest, Flow } from '../verification/codePage'
+import { type CodeRequest, type Flow, flows } from '../verification/codePage'
 import { sendCode } from '../verification/sendCode'
 import { updateStartedLogin } from './startedLogin'
 import { pageAfterCheck, purposes } from './codeStep'
@@ -42,7 +42,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
 
   /** A code is accepted once. Its response is kept, so that another tap can retry what comes after. */
   let acceptedResponse: Envelope<Session | SecondStepRequired> | undefined
-  const { twoStep, handleResponse, confirm } = useSecondStep((session) => {
+  const { secondStep, handleResponse, confirm } = useSecondStep((session) => {
     acceptedResponse = { code: 0, data: session }
     return finishLogin(session, { type: kind, username: username(), country: request().country })
   })
@@ -59,9 +59,9 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     if (!response) return
     if (succeeded(response)) updateStartedLogin(flow, { isUsed: false, sentAt: exchangeNow() })
     toast(response.msg || t(succeeded(response) ? 'czgg' : 'sendFail'))
-    // The exchange also limits refused requests, except for registration and log-in.
+    // The exchange also limits refused requests, except for registration and login.
     const hasResponse = response.code !== 500
-    if (succeeded(response) || (hasResponse && flow !== 1 && flow !== 3)) {
+    if (succeeded(response) || (hasResponse && flow !== flows.registration && flow !== flows.login)) {
       error.value = ''
       startCountDown()
     }
@@ -73,7 +73,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     if (!succeeded(response) || !response.data) return showCodeError(response)
     updateStartedLogin(flow, { isUsed: true })
     const { country, code: referralCode } = request()
-    openPasswordPage(flow === 1 ? 'register' : 'reset', {
+    openPasswordPage(flow === flows.registration ? 'register' : 'reset', {
       type: kind === 'phone' ? 1 : 0,
       registCode: response.data.verifyCode,
       country,
@@ -107,14 +107,14 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const response =
       acceptedResponse ?? (await call(auth.loginByCode, { way: kind, reference: name(), code: code.value }))
     if (succeeded(response) || response.code === 600) updateStartedLogin(flow, { isUsed: true })
-    if (['enter', 'secondStep'].includes(await handleResponse(response))) acceptedResponse ??= response
+    if (['finish', 'secondStep'].includes(await handleResponse(response))) acceptedResponse ??= response
     else showCodeError(response)
   }
 
   /** Verifies the member for a change of security settings. */
   async function verifyMember() {
     const { change } = request()
-    const isClosingAuthenticator = flow === 5 && change === 'google'
+    const isClosingAuthenticator = flow === flows.otherChange && change === 'google'
     const type = kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
     const response = isClosingAuthenticator
       ? await call(security.closeAuthenticator, { type, code: code.value })
@@ -126,11 +126,11 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   }
 
   const steps: Record<Flow, () => Promise<void>> = {
-    1: checkRegistration,
-    2: checkReset,
-    3: logIn,
-    4: verifyMember,
-    5: verifyMember,
+    [flows.registration]: checkRegistration,
+    [flows.passwordReset]: checkReset,
+    [flows.login]: logIn,
+    [flows.newBinding]: verifyMember,
+    [flows.otherChange]: verifyMember,
   }
 
   async function submit() {
@@ -147,7 +147,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     secondsLeft: computed(() => left.value.minutes * 60 + left.value.seconds),
     submit,
     resend,
-    twoStep,
+    secondStep,
     confirm: (codes: Codes) => run(() => confirm(codes)),
   }
 }

@@ -11,10 +11,10 @@ afterEach(() => void vi.useRealTimers())
 const session = { token: 'T', key: 'K', id: 7 }
 const captchaToken = { text: '{"proof":"P"}', isPuzzle: false }
 
-/** Opens the log-in form. The exchange returns these responses to log-ins in turn. */
-function openForm(...answers: unknown[]) {
+/** Opens the login form. The exchange returns these responses to logins in turn. */
+function openForm(...responses: unknown[]) {
   const requests = testPage(({ url }) => {
-    const body = url.includes('/uc/login') ? answers.shift() : { code: 0, data: [] }
+    const body = url.includes('/uc/login') ? responses.shift() : { code: 0, data: [] }
     return body ? { body } : undefined
   })
   useRootStore().setLanguage({ networkError: 'No connection' })
@@ -50,16 +50,20 @@ test('shows a connection error once when tapped twice, and retries on the next t
 })
 
 test('keeps the second step open after a wrong code', async () => {
-  const twoStep = { google: 1, phone: '', mail: '', code: 'ticket' }
+  const secondStep = { google: 1, phone: '', mail: '', code: 'ticket' }
   const {
     submit,
     confirm,
-    twoStep: requestedStep,
-  } = openForm({ code: 600, data: twoStep }, { code: 1, message: 'Wrong code' }, { code: 0, data: session })
+    secondStep: requestedStep,
+  } = openForm(
+    { code: 600, data: secondStep },
+    { code: 1, message: 'Wrong code' },
+    { code: 0, data: session },
+  )
   await submit()
-  expect(requestedStep.value).toEqual(twoStep)
+  expect(requestedStep.value).toEqual(secondStep)
   await confirm({ google: '000000' })
-  expect(requestedStep.value).toEqual(twoStep)
+  expect(requestedStep.value).toEqual(secondStep)
   const done = confirm({ google: '123456' })
   await vi.runAllTimersAsync()
   await done

@@ -7,8 +7,9 @@ import { showError, showLoadError } from '@common/async/outcome'
 import { useLanguage } from '../session/useLanguage'
 import type { CaptchaToken, SolveCaptcha } from '../verification/captcha/captchaToken'
 import type { Codes } from '@common/verification/channels'
+import { flows } from '../verification/codePage'
 import { sendCode } from '../verification/sendCode'
-import { saveStartedLogin, findStartedLogin, fillAccount, resumeLogin } from './startedLogin'
+import { startLogin, findStartedLogin, fillAccount, resumeLogin } from './startedLogin'
 import { finishLogin } from './finishLogin'
 import { useSecondStep } from './useSecondStep'
 
@@ -18,11 +19,11 @@ import { useSecondStep } from './useSecondStep'
 export function useLogin(account: Account, solve: SolveCaptcha, startsWithCode: boolean) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
-  const startedLogin = startsWithCode ? undefined : findStartedLogin(3)
+  const startedLogin = startsWithCode ? undefined : findStartedLogin(flows.login)
   if (startedLogin) fillAccount(account, startedLogin)
   const withCode = ref(startsWithCode || startedLogin !== undefined)
   const password = ref('')
-  const { twoStep, handleResponse, confirm } = useSecondStep((session) =>
+  const { secondStep, handleResponse, confirm } = useSecondStep((session) =>
     finishLogin(session, { type: account.kind, username: account.name, country: account.countryName }),
   )
 
@@ -59,11 +60,11 @@ export function useLogin(account: Account, solve: SolveCaptcha, startsWithCode: 
     const { kind, fullName: name, country } = account
     const input = { kind, name: account.name, country }
     const request = { [kind === 'phone' ? 'tel' : 'mail']: name, country: country.name }
-    if (resumeLogin(3, input, request)) return
+    if (resumeLogin(flows.login, input, request)) return
     const token = await solve('LOGIN1', name)
     if (!token) return
     const refusal = await run(() =>
-      saveStartedLogin(3, input, request, () => sendCode('LOGIN1', { kind, name }, token)),
+      startLogin(flows.login, input, request, () => sendCode('LOGIN1', { kind, name }, token)),
     )
     if (refusal) showError(refusal, 'sendFail')
   }
@@ -72,7 +73,7 @@ export function useLogin(account: Account, solve: SolveCaptcha, startsWithCode: 
     busy,
     withCode,
     password,
-    twoStep,
+    secondStep,
     submit: () => (withCode.value ? requestCode() : logIn()),
     confirm: (codes: Codes) => run(() => confirm(codes)),
   }

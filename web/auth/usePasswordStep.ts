@@ -9,6 +9,7 @@ import { pages } from '@kit/page'
 import { ref } from 'vue'
 import { showError } from '@common/async/outcome'
 import { useLanguage } from '../session/useLanguage'
+import { flows } from '../verification/codePage'
 import { findStartedLogin } from './startedLogin'
 import { finishLogin, readRedPacketKey } from './finishLogin'
 import { accountExistsCode, offerLogin } from './offerLogin'
@@ -51,7 +52,11 @@ export function usePasswordStep(flow: PasswordFlow) {
       if (succeeded(response)) session = response.data
       // An earlier request may have created the account, maybe with another password.
       if (response.code === accountExistsCode)
-        return offerLogin({ kind, name: mobile || email, country: findStartedLogin(1)?.country })
+        return offerLogin({
+          kind,
+          name: mobile || email,
+          country: findStartedLogin(flows.registration)?.country,
+        })
       if (!session) return handleRefusal(response)
     }
     await finishLogin(session, { type: kind, username: mobile || email, country }, 'register')
@@ -68,7 +73,7 @@ export function usePasswordStep(flow: PasswordFlow) {
     })
     if (!succeeded(response)) return handleRefusal(response)
     forgetPasswordRequest()
-    viewStorage.begun.forget()
+    viewStorage.startedLogin.forget()
     return pages.back()
   }
 

@@ -6,8 +6,9 @@ import { ref } from 'vue'
 import type { Account } from '../fields/account/useAccount'
 import { showError } from '@common/async/outcome'
 import type { SolveCaptcha } from '../verification/captcha/captchaToken'
+import { flows } from '../verification/codePage'
 import { sendCode } from '../verification/sendCode'
-import { saveStartedLogin, findStartedLogin, fillAccount, resumeLogin } from './startedLogin'
+import { startLogin, findStartedLogin, fillAccount, resumeLogin } from './startedLogin'
 import { accountExistsCode, offerLogin } from './offerLogin'
 
 /**
@@ -15,7 +16,7 @@ import { accountExistsCode, offerLogin } from './offerLogin'
  */
 export function useRegistration(account: Account, solve: SolveCaptcha, linked: string) {
   const { busy, run } = useBusy()
-  const startedLogin = findStartedLogin(1)
+  const startedLogin = findStartedLogin(flows.registration)
   if (startedLogin) fillAccount(account, startedLogin)
   const inviteCode = ref(startedLogin?.linked === linked ? (startedLogin.invitation ?? '') : linked)
 
@@ -35,12 +36,12 @@ export function useRegistration(account: Account, solve: SolveCaptcha, linked: s
       country: accountCountry.name,
       code: inviteCode.value,
     }
-    if (resumeLogin(1, account, request)) return
+    if (resumeLogin(flows.registration, account, request)) return
     const token = await solve('REGISTER', name)
     if (!token) return
     const recipient = { kind, name, country: country.name }
     const refusal = await run(() =>
-      saveStartedLogin(1, { kind, name, country, linked }, request, () =>
+      startLogin(flows.registration, { kind, name, country, linked }, request, () =>
         sendCode('REGISTER', recipient, token),
       ),
     )

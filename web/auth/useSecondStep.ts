@@ -9,16 +9,16 @@ import { parseLoginResponse } from './loginResponse'
 
 const requestTypes: Record<Channel, string> = { google: 'google', phone: 'phone2', mail: 'mail2' }
 
-/** Handles the response to a log-in: passes the session on, or asks for one more code. */
+/** Handles the response to a login: passes the session on, or asks for one more code. */
 export function useSecondStep(onSession: (session: Session) => Promise<void>) {
   /** Set while a code is needed. */
-  const twoStep = shallowRef<SecondStepRequired>()
+  const secondStep = shallowRef<SecondStepRequired>()
 
   async function handleResponse(response: Envelope<Session | SecondStepRequired>) {
     const step = parseLoginResponse(response)
-    if (step.next === 'secondStep') twoStep.value = step.twoStep
-    if (step.next === 'enter') {
-      twoStep.value = undefined
+    if (step.next === 'secondStep') secondStep.value = step.secondStep
+    if (step.next === 'finish') {
+      secondStep.value = undefined
       await onSession(step.session)
     }
     return step.next
@@ -26,10 +26,10 @@ export function useSecondStep(onSession: (session: Session) => Promise<void>) {
 
   async function confirm(codes: Codes) {
     const { channel, code } = onlyCode(codes)
-    const credentials = { way: requestTypes[channel], reference: twoStep.value?.code ?? '', code }
+    const credentials = { way: requestTypes[channel], reference: secondStep.value?.code ?? '', code }
     const response = await call(auth.loginByCode, credentials)
-    if ((await handleResponse(response)) !== 'enter') showError(response)
+    if ((await handleResponse(response)) !== 'finish') showError(response)
   }
 
-  return { twoStep, handleResponse, confirm }
+  return { secondStep, handleResponse, confirm }
 }

@@ -3,9 +3,9 @@ import { expect, test } from 'vitest'
 import { refusalReason, identityStatus } from './status'
 
 test.each([
-  [0, 0, 'open'],
-  [0, 1, 'reviewed'],
-  [undefined, 1, 'reviewed'],
+  [0, 0, 'unverified'],
+  [0, 1, 'inReview'],
+  [undefined, 1, 'inReview'],
   [1, 0, 'verified'],
   [1, 1, 'verified'],
 ])('with verified %j and under review %j, the status is %s', (realVerified, realAuditing, status) => {

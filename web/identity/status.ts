@@ -3,9 +3,9 @@ import type { SecurityRecord } from '@common/records/member'
 export function identityStatus({
   realVerified,
   realAuditing,
-}: SecurityRecord): 'verified' | 'reviewed' | 'open' {
+}: SecurityRecord): 'verified' | 'inReview' | 'unverified' {
   if (realVerified) return 'verified'
-  return realAuditing ? 'reviewed' : 'open'
+  return realAuditing ? 'inReview' : 'unverified'
 }
 
 /** Removes the exchange's prefix from a reason. */

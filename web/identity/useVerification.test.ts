@@ -46,21 +46,21 @@ async function sendDocuments(papers: object | undefined, record?: object) {
 
 test.each([
   ['VERIFIED', { code: 0, data: 'VERIFIED' }, lost, 'verified', ''],
-  ['AUDITING', { code: 0, data: 'AUDITING' }, lost, 'reviewed', ''],
-  ['a reason', { code: 5000, msg: 'Too dark' }, lost, 'refused', 'Too dark'],
-  ['a refusal', { code: 1, msg: 'Not now' }, lost, 'refused', 'Not now'],
+  ['AUDITING', { code: 0, data: 'AUDITING' }, lost, 'inReview', ''],
+  ['a reason', { code: 5000, msg: 'Too dark' }, lost, 'rejected', 'Too dark'],
+  ['a refusal', { code: 1, msg: 'Not now' }, lost, 'rejected', 'Not now'],
   [
     'something else',
     { code: 0, data: 'FAILED' },
     { code: 0, data: { realVerified: 0, realAuditing: 0, realNameRejectReason: 'rejectReason=Too old' } },
-    'refused',
+    'rejected',
     'Too old',
   ],
   [
     'no response, though they have arrived',
     lost,
     { code: 0, data: { realVerified: 0, realAuditing: 1 } },
-    'reviewed',
+    'inReview',
     '',
   ],
   [

@@ -18,11 +18,11 @@ import { savePerson, missingField, type Person, takePerson } from './person'
 import { refusalReason, identityStatus } from './status'
 
 /**
- * - `refused`: the exchange has rejected the documents, with a reason.
+ * - `rejected`: by the exchange, with a reason.
  * - `unsent`: the request was lost and can be repeated.
  */
-export interface Outcome {
-  kind: 'verified' | 'reviewed' | 'refused' | 'unsent'
+export interface VerificationResult {
+  kind: 'verified' | 'inReview' | 'rejected' | 'unsent'
   reason: string
 }
 
@@ -40,7 +40,7 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
   const parameters: Partial<typeof query> = isInApp ? { ...takePerson() } : query
   const readParameter = (name: keyof typeof query) => parameters[name] ?? ''
 
-  const stage = shallowRef<'person' | 'guide' | 'photos' | 'face' | 'answered'>(
+  const stage = shallowRef<'person' | 'guide' | 'photos' | 'face' | 'outcome'>(
     readParameter('step') === '2' ? 'guide' : 'person',
   )
   const person = reactive<Person>({
@@ -53,7 +53,7 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
   )
   const pictures = { front: '', back: '', face: '' }
   /** Undefined while the documents are being sent. */
-  const outcome = shallowRef<Outcome>()
+  const outcome = shallowRef<VerificationResult>()
 
   const openGuide = () =>
     run(async () => {
@@ -95,12 +95,12 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
   }
 
   async function send(): Promise<void> {
-    stage.value = 'answered'
+    stage.value = 'outcome'
     outcome.value = undefined
     outcome.value = await submitDocuments()
   }
 
-  async function submitDocuments(): Promise<Outcome> {
+  async function submitDocuments(): Promise<VerificationResult> {
     const response = await call(identity.apply, {
       realName: person.surname + person.name,
       idCard: person.idCard,
@@ -113,16 +113,16 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
     if (!succeeded(response) && !response.isLost) {
       // Code 5000 is a reason that the screen shows by itself.
       if (response.code !== 5000) toast(response.msg)
-      return { kind: 'refused', reason: response.msg ?? '' }
+      return { kind: 'rejected', reason: response.msg ?? '' }
     }
     if (response.data === 'VERIFIED') return { kind: 'verified', reason: '' }
-    if (response.data === 'AUDITING') return { kind: 'reviewed', reason: '' }
+    if (response.data === 'AUDITING') return { kind: 'inReview', reason: '' }
     // The response was lost or incomplete, so check the member's record.
     const record = await dataOf(call(account.userSetting))
     const status = record && identityStatus(record)
-    if (status && status !== 'open') return { kind: status, reason: '' }
+    if (status && status !== 'unverified') return { kind: status, reason: '' }
     if (response.isLost) return { kind: 'unsent', reason: response.msg ?? '' }
-    return { kind: 'refused', reason: refusalReason(record?.realNameRejectReason) }
+    return { kind: 'rejected', reason: refusalReason(record?.realNameRejectReason) }
   }
 
   /** Returns to the choice of the document. The typed person is kept. */

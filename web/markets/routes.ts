@@ -5,7 +5,7 @@ import type { RouteRecordRaw } from 'vue-router'
 export default [
   {
     path: routes.markets.quoteOnWeb.path,
-    component: () => import('../page/LeadOn.vue'),
+    component: () => import('../page/Redirect.vue'),
     props: ({ params }) => ({
       to: routes.markets.quote({ symbol: parsePair(routes.markets.quoteOnWeb.read(params).symbol) }),
     }),

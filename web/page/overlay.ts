@@ -2,18 +2,18 @@ import { memberId } from '@common/runtime/runtime'
 import { effectScope, h, render, type VNode, watch } from 'vue'
 
 /**
- * Creates an overlay above all screens. The returned function mounts it; call it with each question.
- * `drop` closes it when another member logs in.
+ * Creates an overlay above all screens. The returned function mounts it; call it each time the overlay opens.
+ * `close` is called when another member logs in.
  */
-export function createOverlay(draw: () => VNode, drop: () => void): () => void {
+export function createOverlay(content: () => VNode, close: () => void): () => void {
   let container: HTMLElement | undefined
   let shownTo: string | undefined
-  const dropForOtherMember = (member?: string) => void (shownTo && member && member !== shownTo && drop())
+  const closeForOtherMember = (member?: string) => void (shownTo && member && member !== shownTo && close())
   return () => {
     shownTo = memberId()
     if (container) return
     container = document.body.appendChild(document.createElement('div'))
-    render(h(draw), container)
-    effectScope(true).run(() => watch(memberId, dropForOtherMember))
+    render(h(content), container)
+    effectScope(true).run(() => watch(memberId, closeForOtherMember))
   }
 }

@@ -7,12 +7,12 @@ export default [
   { path: routes.records.bills.path, component: () => import('./BillsScreen.vue') },
   {
     path: routes.trading.ordersOnWeb.path,
-    component: () => import('../page/LeadOn.vue'),
+    component: () => import('../page/Redirect.vue'),
     props: ({ query }) => ({ to: routes.trading.orders(routes.trading.ordersOnWeb.read(query)) }),
   },
   {
     path: routes.trading.positionsOnWeb.path,
-    component: () => import('../page/LeadOn.vue'),
+    component: () => import('../page/Redirect.vue'),
     props: ({ query }) => ({ to: routes.trading.positions(routes.trading.positionsOnWeb.read(query)) }),
   },
   { path: routes.records.order.path, component: () => import('./order/OrderScreen.vue') },

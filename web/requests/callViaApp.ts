@@ -29,7 +29,7 @@ async function callViaApp(endpoint: Endpoint<object>, fields: object): Promise<E
   return parse && response.code === 0 ? { ...response, data: parse(response.data) } : response
 }
 
-export const listenForAnswers = (): unknown =>
+export const listenForResponses = (): unknown =>
   expose('moneySent', (response, id = '') => {
     const caller = callers.get(id)
     callers.delete(id)

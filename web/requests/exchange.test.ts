@@ -75,15 +75,15 @@ test('returns refusals with their text, and timeouts or invalid responses as los
 })
 
 test('repeats pending reads on reconnection, but not changes', async () => {
-  const answers: (() => void)[] = []
+  const pendingResponses: (() => void)[] = []
   const requests = testPage(
-    () => new Promise((resolve) => answers.push(() => resolve({ body: { code: 0 } }))),
+    () => new Promise((resolve) => pendingResponses.push(() => resolve({ body: { code: 0 } }))),
   )
   const pending = [call(list, { kind: 'a' }), call(change)]
-  await expect.poll(() => answers.length).toBe(2)
+  await expect.poll(() => pendingResponses.length).toBe(2)
   dispatchEvent(new Event('online'))
-  await expect.poll(() => answers.length).toBe(3)
-  answers.forEach((response) => response())
+  await expect.poll(() => pendingResponses.length).toBe(3)
+  pendingResponses.forEach((respond) => respond())
   expect(await Promise.all(pending)).toEqual([{ code: 0 }, { code: 0 }])
   expect(requests.map(({ method }) => method)).toEqual(['GET', 'POST', 'GET'])
 })

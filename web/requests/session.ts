@@ -40,7 +40,7 @@ export const keepSession = (fields: SessionFields): void =>
     cookies.set(key, value, cookieDays)
   })
 
-/** Starts a session in this view only. The others get it from the app after the log-in. */
+/** Starts a session in this view only. The others get it from the app after the login. */
 export const saveViewSession = (fields: SessionFields): void => writeSession(fields, viewStore.setItem)
 
 /** Stores a token renewed by the exchange, for all views if they shared the old one. */
@@ -53,7 +53,7 @@ export function dropSession(): void {
   forgetMember()
 }
 
-/** Keeps the view's other data, for screens that go on after a log-out. */
+/** Keeps the view's other data, for screens that go on after a logout. */
 export function forgetMember(): void {
   for (const name of Object.values(keys)) {
     viewStore.removeItem(name)

@@ -5,9 +5,9 @@ import { useBinding } from './useBinding'
 
 test('checks a mail code once when the binding is refused and repeated', async () => {
   vi.useFakeTimers()
-  const answers = [{ code: 1, msg: 'Try later' }, { code: 0 }]
+  const responses = [{ code: 1, msg: 'Try later' }, { code: 0 }]
   const requests = testPage(({ url }) => ({
-    body: url.includes('/bind/email') ? answers.shift() : { code: 0, data: { verifyCode: 'ticket' } },
+    body: url.includes('/bind/email') ? responses.shift() : { code: 0, data: { verifyCode: 'ticket' } },
   }))
   keepSession({ token: 'T', key: 'K', id: 7 })
   const { account, code, submit } = useBinding('mail', async () => undefined)

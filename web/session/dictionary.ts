@@ -58,13 +58,13 @@ export async function refreshTexts(): Promise<void> {
   const { langCode } = useRootStore()
   if (isRequested(langCode)) return
   cookies.set(requestCookie, `${langCode} ${exchangeNow()}`)
-  const answer = await fetchTexts(langCode).catch(() => undefined)
-  if (!answer) return cookies.remove(requestCookie)
+  const texts = await fetchTexts(langCode).catch(() => undefined)
+  if (!texts) return cookies.remove(requestCookie)
   cookies.set(requestCookie, langCode)
   const stored = keptTexts(langCode)
-  const text = JSON.stringify(answer)
+  const text = JSON.stringify(texts)
   if (text === stored.get()) return
-  await showTexts(langCode, answer)
+  await showTexts(langCode, texts)
   try {
     stored.set(text)
   } catch {
@@ -79,8 +79,8 @@ async function fetchTexts(langCode: string): Promise<TextRecord | undefined> {
       signal: AbortSignal.timeout(requestTimeoutMs),
     },
   )
-  const answer = parseTexts(await response.json())
-  return answer?.code === 200 ? parseTexts(answer.data) : undefined
+  const body = parseTexts(await response.json())
+  return body?.code === 200 ? parseTexts(body.data) : undefined
 }
 
 const isFilled = (texts: TextRecord): boolean => Object.keys(texts).length > 0

@@ -12,19 +12,19 @@ test.each([
 })
 
 test('ignores a late response about the previous member', async () => {
-  const answers: (() => void)[] = []
+  const pendingResponses: (() => void)[] = []
   testPage(
     () =>
       new Promise((resolve) =>
-        answers.push(() => resolve({ body: { code: 0, data: { id: 7, phoneVerified: 1 } } })),
+        pendingResponses.push(() => resolve({ body: { code: 0, data: { id: 7, phoneVerified: 1 } } })),
       ),
   )
   keepSession({ token: 'T', id: 7 })
   const user = useUserStore()
   const pending = [user.getUserInfo(), user.getSetting()]
-  await expect.poll(() => answers.length).toBe(2)
+  await expect.poll(() => pendingResponses.length).toBe(2)
   keepSession({ token: 'T2', id: 8 })
-  answers.forEach((response) => response())
+  pendingResponses.forEach((respond) => respond())
   await Promise.all(pending)
   expect([user.userInfo, user.setting]).toEqual([{}, { verifyList: [] }])
 })

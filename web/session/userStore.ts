@@ -10,13 +10,13 @@ export type Channel = 'kyc' | 'phone' | 'email' | 'google'
 
 /** The member's verified channels, in the order in which screens offer them. */
 export function verifiedChannels(setting: Partial<SecurityRecord>): Channel[] {
-  const proofs: [Channel, unknown][] = [
+  const flags: [Channel, unknown][] = [
     ['kyc', setting.realVerified],
     ['phone', setting.phoneVerified],
     ['email', setting.emailVerified],
     ['google', setting.googleStatus],
   ]
-  return proofs.filter(([, flag]) => flag === 1).map(([channel]) => channel)
+  return flags.filter(([, flag]) => flag === 1).map(([channel]) => channel)
 }
 
 const noTrades = {
@@ -68,9 +68,9 @@ export const useUserStore = defineStore('user', {
       return response
     },
     async getSetting() {
-      const isWanted = startSecurityRequest()
+      const isCurrent = startSecurityRequest()
       const response = await call(account.userSetting)
-      if (isWanted() && succeeded(response) && response.data) this.setSetting(response.data)
+      if (isCurrent() && succeeded(response) && response.data) this.setSetting(response.data)
       return response
     },
   },

@@ -1,20 +1,21 @@
-import type { PageFunctions } from '@common/runtime/bridge'
 import type { StoredValue, KeyFor } from '@common/runtime/deviceStorage'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
 import { readFromApp, expose, saveInApp } from '../page/bridge'
 
-/** Page functions that the app calls with the stored text. */
-type AnswerFunction = 'setUnitType' | 'setKlineSetup' | 'setOrderConfirm' | 'setMarketPing'
-
 interface DeviceSettingOptions<Value> {
   setting: StoredValue<Value, KeyFor<'read'> & KeyFor<'write'>>
-  /** This view's copy, shown until the app has answered. Needed if it has another key. */
+  /** This view's copy, shown until the app has sent its value. Needed if it has another key. */
   copy?: StoredValue<Value>
-  answer: AnswerFunction & keyof PageFunctions
+  /** The app calls this page function with the stored text. */
+  pageFunction: 'setUnitType' | 'setKlineSetup' | 'setOrderConfirm' | 'setMarketPing'
 }
 
 /** A setting stored by the app, where the native screens read it. */
-export function useDeviceSetting<Value>({ setting, copy = setting, answer }: DeviceSettingOptions<Value>): {
+export function useDeviceSetting<Value>({
+  setting,
+  copy = setting,
+  pageFunction,
+}: DeviceSettingOptions<Value>): {
   chosen: Readonly<Ref<Value>>
   choose: (value: Value) => void
 } {
@@ -22,9 +23,9 @@ export function useDeviceSetting<Value>({ setting, copy = setting, answer }: Dev
   let isChosen = false
 
   // Ignore a stored value that arrives after the user's choice.
-  const stop = expose(answer, (text: string) => void (isChosen || (chosen.value = setting.read(text))))
+  const stop = expose(pageFunction, (text: string) => void (isChosen || (chosen.value = setting.read(text))))
   onBeforeUnmount(stop)
-  readFromApp(setting, answer)
+  readFromApp(setting, pageFunction)
 
   function choose(value: Value) {
     isChosen = true

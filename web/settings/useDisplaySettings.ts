@@ -10,12 +10,12 @@ import { useRootStore } from '../session/rootStore'
 
 export function useDisplaySettings() {
   const root = useRootStore()
-  const offered = shallowRef<readonly string[]>()
-  void fetchLanguages().then((codes) => (offered.value = codes))
+  const supportedCodes = shallowRef<readonly string[]>()
+  void fetchLanguages().then((codes) => (supportedCodes.value = codes))
 
   return {
     languages: computed(() => {
-      const supported = languages.filter(({ value }) => offered.value?.includes(value))
+      const supported = languages.filter(({ value }) => supportedCodes.value?.includes(value))
       return supported.length ? supported : languages
     }),
     language: computed({
@@ -45,9 +45,8 @@ async function fetchLanguages(): Promise<string[]> {
     const response = await fetchRelayed(`${readSettings().dictionary}/api/getLanguageDic`, {
       signal: AbortSignal.timeout(30_000),
     })
-    const answer: unknown = await response.json()
-    const list =
-      hasValues(answer, 'code') && answer.code === 200 && Array.isArray(answer.data) ? answer.data : []
+    const body: unknown = await response.json()
+    const list = hasValues(body, 'code') && body.code === 200 && Array.isArray(body.data) ? body.data : []
     return list.flatMap((entry: unknown) => (hasValues(entry, 'value') ? String(entry.value) : []))
   } catch {
     return []

@@ -11,17 +11,17 @@ import { readToken } from '../requests/session'
 import { useDeviceSetting } from './deviceSetting'
 
 export function useTradeSettings() {
-  const unit = useDeviceSetting({ setting: deviceStorage.contractUnit, answer: 'setUnitType' })
-  const priceColours = useDeviceSetting({ setting: deviceStorage.colouring, answer: 'setKlineSetup' })
+  const unit = useDeviceSetting({ setting: deviceStorage.contractUnit, pageFunction: 'setUnitType' })
+  const priceColours = useDeviceSetting({ setting: deviceStorage.colouring, pageFunction: 'setKlineSetup' })
   const orders = useDeviceSetting({
     setting: deviceStorage.confirmsOrders,
     copy: viewStorage.confirmsOrders,
-    answer: 'setOrderConfirm',
+    pageFunction: 'setOrderConfirm',
   })
   const closings = useDeviceSetting({
     setting: deviceStorage.confirmsClosings,
     copy: viewStorage.confirmsClosings,
-    answer: 'setMarketPing',
+    pageFunction: 'setMarketPing',
   })
   const { busy, run } = useBusy()
 
@@ -35,12 +35,12 @@ export function useTradeSettings() {
       changeCount++
       const previous = unit.chosen.value
       unit.choose(unitType)
-      const answer = await saveContractUnit(unitType)
+      const response = await saveContractUnit(unitType)
       // Guests have no account to save it in.
-      if (succeeded(answer) || !readToken()) return
+      if (succeeded(response) || !readToken()) return
       unit.choose(previous)
-      showError(answer)
-      if (answer.isUnknown) await loadUnit()
+      showError(response)
+      if (response.isUnknown) await loadUnit()
     })
 
   /** The unit may have been changed on another phone. */

@@ -103,9 +103,9 @@ test.each([
   ],
   ['is gone', { '/uc/check/login': { code: 4000 } }, undefined],
   ['is unknown', { '/uc/check/login': { code: 0, data: false } }, 1],
-])('updates the member when the session %s', async (_, answers: Record<string, unknown>, id) => {
+])('updates the member when the session %s', async (_, responses: Record<string, unknown>, id) => {
   const requests = testPage(({ url }) => ({
-    body: answers[new URL(url).pathname] ?? { code: 200, data: texts },
+    body: responses[new URL(url).pathname] ?? { code: 200, data: texts },
   }))
   keepSession({ token: 'T' })
   const user = useUserStore()

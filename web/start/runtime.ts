@@ -2,7 +2,7 @@ import type { BridgeMessage, PageFunctions } from '@common/runtime/bridge'
 import { type AppRuntime, installRuntime } from '@common/runtime/runtime'
 import { copyText, watchVisibility, isInApp, sharedStore, pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { call, listenForAnswers } from '../requests/callViaApp'
+import { call, listenForResponses } from '../requests/callViaApp'
 import { setRepeatDialog, outbox } from '../requests/exchange'
 import { refreshMember, memberId } from '../requests/session'
 import { expose, post } from '../page/bridge'
@@ -36,7 +36,7 @@ export function startRuntime(): void {
   const notifyReconnect = () => reconnectListeners.forEach((listener) => listener())
   addEventListener('online', notifyReconnect)
   expose('lineChange', notifyReconnect)
-  listenForAnswers()
+  listenForResponses()
   setRepeatDialog(async (question) => (await import('../views/dialog/ask')).confirm(question))
   installRuntime({
     storage,

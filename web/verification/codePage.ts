@@ -4,8 +4,17 @@ import { viewStore } from '@kit/page'
 import type { AccountKind } from '../fields/account/account'
 import { post } from '../page/bridge'
 
-/** What the code is for: 1 registration, 2 forgotten password, 3 log-in, 4 a changed and 5 a first binding. */
-export type Flow = 1 | 2 | 3 | 4 | 5
+/** What the code is for, as numbered in the page's address. */
+export const flows = {
+  registration: 1,
+  passwordReset: 2,
+  login: 3,
+  /** Replaces the phone number or mail address. */
+  newBinding: 4,
+  /** Continues with the `change` of the request. */
+  otherChange: 5,
+} as const
+export type Flow = (typeof flows)[keyof typeof flows]
 
 /** Passed from the screen that sent the code to the one where it is typed. */
 export interface CodeRequest {
@@ -14,7 +23,7 @@ export interface CodeRequest {
   country?: string
   /** The invite code of a registration. */
   code?: string
-  /** The change that a first binding continues with. */
+  /** What the member changes once they are verified. */
   change?: string
   /** If the code wasn't sent just now. */
   sentAt?: number
@@ -39,9 +48,9 @@ export function openCodePage(
   })
 }
 
-/** Returns the passed request, from the app's store (`response`) or from this view's, where it is deleted. */
-export function takeCodeRequest(given?: string): CodeRequest | undefined {
-  const text = given || viewStore.getItem(key)
+/** Returns the request that the app has passed, or else the one in this view's store, which is deleted. */
+export function takeCodeRequest(passedRequest?: string): CodeRequest | undefined {
+  const text = passedRequest || viewStore.getItem(key)
   viewStore.removeItem(key)
   return parseRecord(text ?? '')
 }

@@ -6,7 +6,7 @@ import type { CaptchaToken } from './captcha/captchaToken'
 
 export interface Recipient {
   kind: AccountKind
-  /** A phone number or mail address. Log-in codes need the dialling code. */
+  /** A phone number or mail address. Login codes need the dialling code. */
   name: string
   /** The exchange's name of the country, for numbers without a dialling code. */
   country?: string
@@ -52,6 +52,6 @@ export const sendCode = (
 export const sendBindingCode = (kind: AccountKind, value: string): Promise<Envelope> =>
   call(endpoints[kind], { type: 'BIND', value })
 
-/** For the second step of a log-in. `ticket` identifies it. */
+/** For the second step of a login. `ticket` identifies it. */
 export const sendLoginCode = (kind: AccountKind, ticket: string): Promise<Envelope> =>
   call(endpoints[kind], { type: 'LOGIN2', value: ticket })

@@ -17,8 +17,11 @@ export type Responses = Record<string, object | undefined | (() => object | unde
  * Opens a page for a member who may send money.
  * Returns a function that lists the fields sent to a URL, with the idempotency key.
  */
-export function pageOfMember(answers: Responses) {
-  const responses: Responses = { '/uc/approve/security/setting': { code: 0, data: security }, ...answers }
+export function testMemberPage(ownResponses: Responses) {
+  const responses: Responses = {
+    '/uc/approve/security/setting': { code: 0, data: security },
+    ...ownResponses,
+  }
   const requests = testPage(({ url }) => {
     const response = Object.entries(responses).find(([part]) => url.includes(part))?.[1]
     const body = typeof response === 'function' ? response() : response

@@ -11,7 +11,7 @@ const openSheet = createOverlay(
   () =>
     h(VerifyFirst, {
       change: pending.value?.change,
-      onDone: (given: Envelope) => pending.value?.resolve(given),
+      onDone: (response: Envelope) => pending.value?.resolve(response),
       onClose: () => pending.value?.resolve(),
     }),
   () => (pending.value = undefined),

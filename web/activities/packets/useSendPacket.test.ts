@@ -1,7 +1,7 @@
 import { routes } from '@common/routes'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { pageOfMember } from '../../verification/testing'
+import { testMemberPage } from '../../verification/testing'
 import { openScreen } from '../../testing'
 import { useSendPacket } from './useSendPacket'
 
@@ -34,7 +34,7 @@ async function openForm() {
 
 /** Opens a form with 25.5 XRP for three people with a code. `response` is what the exchange replies. */
 async function openWithResponse(response: () => object | undefined) {
-  const sent = pageOfMember({ ...responses, '/lucky-money/create': response })
+  const sent = testMemberPage({ ...responses, '/lucky-money/create': response })
   const form = await openForm()
   return { form, sentRequests: () => sent('/lucky-money/create') }
 }

@@ -1,11 +1,11 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { pageOfMember } from '../../verification/testing'
+import { testMemberPage } from '../../verification/testing'
 import { openScreen } from '../../testing'
 import { useCard } from './useCard'
 
 test('saves the typed card with the verification code', async () => {
-  const sent = pageOfMember({ '/otc/bank/bank-detail': { code: 0, data: {} } })
+  const sent = testMemberPage({ '/otc/bank/bank-detail': { code: 0, data: {} } })
   const { typed, save } = openScreen(useCard)
   await flushPromises()
   Object.assign(typed, { number: '6222', bank: 'ICBC' })

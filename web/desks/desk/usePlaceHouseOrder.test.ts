@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { pageOfMember } from '../../verification/testing'
+import { testMemberPage } from '../../verification/testing'
 import { openScreen } from '../../testing'
 import type { Draft } from './saveDraft'
 import { houseTerms } from './terms'
@@ -28,7 +28,7 @@ test.each([
     { coinAmount: '50', legalAmount: '355', bankId: '4' },
   ],
 ] as const)('sends a %s with the displayed amounts', async (_, side, path, typed, fields) => {
-  const sent = pageOfMember({
+  const sent = testMemberPage({
     '/otc/ctcOrder/ctc-config': { code: 0, data: terms },
     '/otc/ctcOrder/user-bank': { code: 0, data: { id: 4, bankCardNo: '6222' } },
     '/otc/ctcOrder': { code: 1, msg: 'No' },

@@ -1,6 +1,6 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { pageOfMember } from '../../verification/testing'
+import { testMemberPage } from '../../verification/testing'
 import { openScreen } from '../../testing'
 import { useDesk } from './useDesk'
 import { usePlacePartnerOrder } from './usePlacePartnerOrder'
@@ -11,7 +11,7 @@ async function open(side: 'buyer' | 'seller') {
   const during = { check() {} }
   const setting = { id: 1, phoneVerified: 1, emailVerified: 1, loginPwdFlag: true, allowWithdrawal: true }
   const placed = { code: 0, data: { otcOrderNo: 'N1' } }
-  const sent = pageOfMember({
+  const sent = testMemberPage({
     '/uc/approve/security/setting': () => (during.check(), { code: 0, data: setting }),
     '/uc/asset/wallet': { code: 0, data: { balanceStr: '1000' } },
     '/otc/buy/coin/optional-buy': placed,

@@ -1,6 +1,6 @@
 import { createDecimal } from '@common/numbers/decimal'
 import { expect, test, vi } from 'vitest'
-import { pageOfMember } from '../../verification/testing'
+import { testMemberPage } from '../../verification/testing'
 import { openScreen } from '../../testing'
 import { useFastOrder } from './useFastOrder'
 
@@ -19,7 +19,7 @@ test.each([
 ] as const)(
   'sends the right order when a user %s',
   async (_, direction, amountType, amount, isPartner, fields) => {
-    const sent = pageOfMember({ '/otc/': { code: 1, msg: 'No' } })
+    const sent = testMemberPage({ '/otc/': { code: 1, msg: 'No' } })
     const quote = { sum: createDecimal(amountType === 2 ? 710 : 718) }
     const { placeOrder } = openScreen(() =>
       useFastOrder({ direction, amountType, amount, coinUnit: 'USDT', currentRate: '7.1' }, {

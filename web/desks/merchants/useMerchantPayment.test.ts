@@ -2,9 +2,9 @@ import type { Country } from '@common/records/member'
 import { webTexts } from '@common/texts/web'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { learnNumbers } from '../../fields/account/phoneNumber'
+import { loadNumberFormats } from '../../fields/account/phoneNumber'
 import { notice } from '../../page/toast'
-import { pageOfMember } from '../../verification/testing'
+import { testMemberPage } from '../../verification/testing'
 import { useRootStore } from '../../session/rootStore'
 import { openScreen } from '../../testing'
 import { useMerchantPayment } from './useMerchantPayment'
@@ -13,12 +13,12 @@ test.each([
   ['succeeds', { code: 0 }, 'Paid', undefined],
   ['is refused', { code: 5, msg: 'Wrong code' }, 'Wrong code', '12.5'],
 ])('sends the checked values in a payment that %s', async (_, response, message, remainingAmount) => {
-  const sent = pageOfMember({
+  const sent = testMemberPage({
     '/uc/pay/merchant-transfer-check': { code: 0 },
     '/uc/pay/merchant-transfer': response,
   })
   useRootStore().setLanguage(webTexts('en'))
-  await learnNumbers()
+  await loadNumberFormats()
   const { account, typed, check, checked, pay } = openScreen(useMerchantPayment)
   account.country = { areaCode: '44', twoCode: 'GB' } as Country
   account.tel = '07911123456'

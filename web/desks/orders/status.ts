@@ -20,8 +20,8 @@ export const isRunning = (status?: DeskOrderStatus): boolean =>
 const styles = {
   good: { icon: 'check', tone: 'good' },
   bad: { icon: 'close', tone: 'bad' },
-  waiting: { icon: 'clock', tone: 'calm' },
-  urgent: { icon: 'clock', tone: 'calm' },
+  waiting: { icon: 'clock', tone: 'neutral' },
+  urgent: { icon: 'clock', tone: 'neutral' },
 } as const satisfies Record<DeskOrderStatus['tone'], object>
 
 export const statusIcon = (status?: DeskOrderStatus) => styles[status?.tone ?? 'waiting']

@@ -8,7 +8,7 @@ test.each<[string, AccountHints, string, Country | undefined]>([
   ['nothing is known', {}, 'phone', undefined],
   ['the user is abroad', { location: 'US' }, 'mail', us],
   ['the user is in China', { location: 'CN' }, 'phone', china],
-  ['the last log-in is remembered', { location: 'US', remembered }, 'phone', vietnam],
+  ['the last login is remembered', { location: 'US', remembered }, 'phone', vietnam],
   ['the user has chosen', { chosenKind: 'phone', chosenCountry: turkey, location: 'US' }, 'phone', turkey],
   ['the page was opened for a phone number', { expectedKind: 'phone', location: 'US' }, 'phone', us],
 ])('guesses kind and country when %s', (_, clues, kind, home) => {

@@ -24,7 +24,7 @@ export interface RememberedAccount {
 export interface AccountHints {
   chosenKind?: AccountKind
   chosenCountry?: Country
-  /** The last log-in on this phone. */
+  /** The last login on this phone. */
   remembered?: Omit<RememberedAccount, 'username'>
   expectedKind?: AccountKind
   /** The two-letter country code of the IP address. */

@@ -6,7 +6,7 @@ import { saveInAppAndView } from '../../page/bridge'
 
 export type ExistingName = Pick<Account, 'kind' | 'name'> & { country?: Country }
 
-/** Registration saves the name of an existing account, which the log-in page then fills in. */
+/** Registration saves the name of an existing account, which the login page then fills in. */
 export function saveExistingName({ kind, name, country }: ExistingName): void {
   saveInAppAndView(deviceStorage.knownName, name)
   if (kind === 'phone' && country) saveInAppAndView(deviceStorage.knownCountry, JSON.stringify(country))

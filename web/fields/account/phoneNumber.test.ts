@@ -3,7 +3,7 @@ import {
   pastedToInternational,
   toNational,
   toInternational,
-  learnNumbers,
+  loadNumberFormats,
   findPhoneNumber,
   parsePhoneNumber,
 } from './phoneNumber'
@@ -48,7 +48,7 @@ test.each([
 test('keeps a number as typed until the number formats have loaded', async () => {
   const read = () => [toNational('7', '89123456789'), toInternational('86', '8613800000001')]
   expect(read()).toEqual(['89123456789', '8613800000001'])
-  await learnNumbers()
+  await loadNumberFormats()
   expect(read()).toEqual(['9123456789', '+8613800000001'])
   expect([toInternational('49', '8613800000001'), pastedToInternational('49', '8613800000001')]).toEqual([
     '8613800000001',

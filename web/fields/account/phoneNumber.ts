@@ -55,7 +55,7 @@ export const phoneInputRules = (read: (found: string) => string): InputRules => 
 const numberFormats = shallowRef<typeof import('@common/texts/phoneNumbers')>()
 
 /** Call when the user starts typing a number. A failed load is repeated by the next call. */
-export async function learnNumbers(): Promise<void> {
+export async function loadNumberFormats(): Promise<void> {
   numberFormats.value ??= await import('@common/texts/phoneNumbers').catch(() => undefined)
 }
 

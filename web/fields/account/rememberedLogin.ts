@@ -4,7 +4,7 @@ import { isInApp } from '@kit/page'
 import type { RememberedAccount } from './account'
 import { readFromApp, expose, saveInAppAndView } from '../../page/bridge'
 
-/** Remembers the account for the next log-in, never the password. */
+/** Remembers the account for the next login, never the password. */
 export function rememberLogin({ type, username, country }: RememberedAccount): void {
   saveInAppAndView(deviceStorage.lastLogin, JSON.stringify({ type, username, country }))
 }
@@ -12,7 +12,7 @@ export function rememberLogin({ type, username, country }: RememberedAccount): v
 /** For a closed account. */
 export const forgetLogin = (): void => saveInAppAndView(deviceStorage.lastLogin, '')
 
-/** Loads the last log-in; `onLoaded` gets undefined if there is none. Returns a function that stops it. */
+/** Loads the last login; `onLoaded` gets undefined if there is none. Returns a function that stops it. */
 export function loadRememberedLogin(onLoaded: (login?: RememberedAccount) => void): () => void {
   const stop = expose('setLoginInfo', (text: string) => onLoaded(parseLogin(text)))
   if (isInApp) readFromApp(deviceStorage.lastLogin, 'setLoginInfo')

@@ -12,7 +12,7 @@ vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post 
 const picture = (text: string) => `data:image/png;base64,${btoa(text)}`
 
 /** Pending uploads by the content of their picture. */
-let pendingUploads: Map<string, (answer: object) => void>
+let pendingUploads: Map<string, (response: object) => void>
 let isOffline = false
 
 beforeEach(() => {
@@ -28,12 +28,12 @@ beforeEach(() => {
   useRootStore().setLanguage(webTexts('en'))
 })
 
-function mountField(most = 1) {
+function mountField(maxCount = 1) {
   const view = mount(UploadField, {
     props: {
       label: 'Proof',
       kind: 'picture' as const,
-      most,
+      maxCount,
       modelValue: [],
       'onUpdate:modelValue': (files) => view.setProps({ modelValue: files }),
     },
@@ -48,50 +48,50 @@ function mountField(most = 1) {
       Reflect.get(window, 'setPhoto')(picture(text), idx)
       await expect.poll(() => [...pendingUploads.keys()]).toContain(text)
     },
-    async answer(text: string, answer: object = { code: 0, data: `https://store.test/${text}.png` }) {
-      pendingUploads.get(text)?.(answer)
+    async respond(text: string, response: object = { code: 0, data: `https://store.test/${text}.png` }) {
+      pendingUploads.get(text)?.(response)
       await flushPromises()
     },
   }
 }
 
 test('replaces the picture with the last one picked', async () => {
-  const { files, pick, answer } = mountField()
+  const { files, pick, respond } = mountField()
   await pick('first')
-  await answer('first')
+  await respond('first')
   expect(files()).toEqual(['https://store.test/first.png'])
   await pick('second')
   expect(files()).toEqual([])
-  await answer('second')
+  await respond('second')
   expect(files()).toEqual(['https://store.test/second.png'])
 })
 
 test('ignores an upload that was removed', async () => {
-  const { view, files, pick, answer } = mountField()
+  const { view, files, pick, respond } = mountField()
   await pick('cat')
   await view.get('.remove').trigger('click')
-  await answer('cat')
+  await respond('cat')
   expect(files()).toEqual([])
   expect(view.find('.empty').exists()).toBe(true)
 })
 
 test('keeps several pictures, up to the maximum', async () => {
-  const { view, files, pick, answer } = mountField(2)
+  const { view, files, pick, respond } = mountField(2)
   await pick('one')
-  await answer('one')
+  await respond('one')
   await view.get('.empty').trigger('click')
   Reflect.get(window, 'setPhoto')(picture('two'), post.mock.lastCall?.[0].idx)
   await expect.poll(() => pendingUploads.size).toBe(2)
-  await answer('two')
+  await respond('two')
   expect(files()).toHaveLength(2)
   expect(view.find('.empty').exists()).toBe(false)
 })
 
 test('retries a lost upload by a tap', async () => {
-  const { view, files, pick, answer } = mountField()
+  const { view, files, pick, respond } = mountField()
   await pick('cat')
   isOffline = true
-  await answer('cat')
+  await respond('cat')
   expect(files()).toEqual([])
   // The form can't be sent without it.
   expect(view.emitted('update:busy')?.at(-1)).toEqual([true])
@@ -99,13 +99,13 @@ test('retries a lost upload by a tap', async () => {
   pendingUploads.clear()
   await view.get('.tile').trigger('click')
   await expect.poll(() => pendingUploads.size).toBe(1)
-  await answer('cat')
+  await respond('cat')
   expect(files()).toEqual(['https://store.test/cat.png'])
   expect(view.emitted('update:busy')?.at(-1)).toEqual([false])
 })
 
 test('is busy from the moment of picking, also while another field is used', async () => {
-  const { view, files, answer } = mountField()
+  const { view, files, respond } = mountField()
   const other = mountField()
   const app = (name: string, ...values: unknown[]) => Reflect.get(window, name)(...values)
   await view.get('.tile').trigger('click')
@@ -118,19 +118,19 @@ test('is busy from the moment of picking, also while another field is used', asy
   await other.pick('dog')
   app('setPhoto', picture('cat'), idx)
   await expect.poll(() => [...pendingUploads.keys()]).toEqual(['dog', 'cat'])
-  await answer('cat')
+  await respond('cat')
   expect(files()).toEqual(['https://store.test/cat.png'])
-  await other.answer('dog')
+  await other.respond('dog')
   expect(other.files()).toEqual(['https://store.test/dog.png'])
 })
 
 test('shows an error for large or refused pictures', async () => {
-  const { view, files, pick, answer } = mountField()
+  const { view, files, pick, respond } = mountField()
   await view.get('.tile').trigger('click')
   Reflect.get(window, 'photoFail')('MaxSizeLimit')
   expect(notice.value).toEqual({ text: 'Photos can be up to 20M' })
   await pick('cat')
-  await answer('cat', { code: 1, message: 'No cats' })
+  await respond('cat', { code: 1, message: 'No cats' })
   expect(notice.value).toEqual({ text: 'No cats' })
   expect(files()).toEqual([])
 })

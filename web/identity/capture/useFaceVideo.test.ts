@@ -42,8 +42,8 @@ test('accepts a video of the maximum size, but no larger one', async () => {
 
 test.each([
   ['not recognised', { code: 0, data: { passed: false, featureImgUrl: '' } }, 'unclear'],
-  ['refused', { code: 1 }, 'asking'],
-  ['lost', undefined, 'asking'],
+  ['refused', { code: 1 }, 'ready'],
+  ['lost', undefined, 'ready'],
 ])('after a video that was %s, another one can be recorded', async (_, checked, state) => {
   const { face } = openView(checked)
   await face.check(video(3))

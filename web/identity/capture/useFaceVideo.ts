@@ -18,7 +18,7 @@ export const maxVideoBytes = 20_971_520
 export function useFaceVideo(onVerified: (face: string) => void) {
   const { t } = useLanguage()
   const action = actions[Math.floor(Math.random() * actions.length)] ?? 'BLINK'
-  const state = shallowRef<'asking' | 'checking' | 'unclear'>('asking')
+  const state = shallowRef<'ready' | 'checking' | 'unclear'>('ready')
   const unmounted = new AbortController()
 
   async function check(video: File): Promise<void> {
@@ -32,7 +32,7 @@ export function useFaceVideo(onVerified: (face: string) => void) {
         : { ...stored, data: undefined }
     if (unmounted.signal.aborted) return
     if (!succeeded(response) || !response.data) {
-      state.value = 'asking'
+      state.value = 'ready'
       showError(response)
     } else if (response.data.passed) onVerified(response.data.featureImgUrl)
     else state.value = 'unclear'

@@ -2,8 +2,8 @@ import { flushPromises } from '@vue/test-utils'
 import type { Country } from '@common/records/member'
 import { routes } from '@common/routes'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { learnNumbers } from '../../fields/account/phoneNumber'
-import { type Responses, pageOfMember } from '../../verification/testing'
+import { loadNumberFormats } from '../../fields/account/phoneNumber'
+import { type Responses, testMemberPage } from '../../verification/testing'
 import { keepSession } from '../../requests/session'
 import { setPageLanguage } from '../../session/dictionary'
 import { openScreen } from '../../testing'
@@ -36,7 +36,7 @@ async function openForm() {
 
 /** Opens the form with a transfer of 25.5 XRP. `response` is the response to sending it. */
 async function open(response: () => object | undefined = () => ({ code: 0 }), more: Responses = {}) {
-  const sent = pageOfMember({ ...answers, ...more, '/uc/internal-transfer/create': response })
+  const sent = testMemberPage({ ...answers, ...more, '/uc/internal-transfer/create': response })
   await setPageLanguage('en_US')
   const form = await openForm()
   return { form, sentTransfers: () => sent('/uc/internal-transfer/create') }
@@ -55,7 +55,7 @@ test.each([
     return { code: 0 }
   }
   const { form, sentTransfers } = await open(undefined, { '/uc/internal-transfer/check': changeForm })
-  await learnNumbers()
+  await loadNumberFormats()
   form.account.country = { areaCode: '44', twoCode: 'GB' } as Country
   Object.assign(form.account, { mail: 'cleo@example.com', tel: '07911123456' })
   form.typed.way = way

@@ -18,7 +18,7 @@ export function useClosureCheck() {
       const response = await call(closure.check)
       if (!succeeded(response)) return showError(response)
       const { ticket, reasons: foundReasons } = parseClosureCheck(response.data)
-      // Replaces this page, so that a later log-in doesn't return to it.
+      // Replaces this page, so that a later login doesn't return to it.
       if (ticket) pages.replace(routes.security.closeAccountForm({ code: ticket }))
       else reasons.value = foundReasons
     })

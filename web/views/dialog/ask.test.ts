@@ -10,12 +10,12 @@ test.each([
   ['Keep', false, false],
   ['Go on', true, true],
   ['Keep', true, false],
-])('"%s" gives the same result with "cancel" highlighted: %s', async (label, advisesNo, expected) => {
+])('"%s" gives the same result with "cancel" highlighted: %s', async (label, highlightsCancel, expected) => {
   testPage()
-  const answer = confirm({ ...content, advisesNo })
+  const answer = confirm({ ...content, highlightsCancel })
   await nextTick()
   const buttons = [...document.querySelectorAll('button')]
-  expect(buttons.at(-1)?.textContent.trim()).toBe(advisesNo ? 'Keep' : 'Go on')
+  expect(buttons.at(-1)?.textContent.trim()).toBe(highlightsCancel ? 'Keep' : 'Go on')
   buttons.find(({ textContent }) => textContent.trim() === label)?.click()
   expect(await answer).toBe(expected)
 })

@@ -34,5 +34,5 @@ export function confirm(content: QuestionContent): Promise<boolean> {
 }
 
 /** Shows a text with a single button. */
-export const explain = (content: Omit<QuestionContent, 'cancel' | 'advisesNo'>): Promise<boolean> =>
+export const explain = (content: Omit<QuestionContent, 'cancel' | 'highlightsCancel'>): Promise<boolean> =>
   ask({ confirm: useLanguage().t('okay'), ...content })

@@ -1,7 +1,7 @@
 import type { Ad } from '@common/records/c2c/ads'
 import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
 import { expect, test, vi } from 'vitest'
-import { pageOfMember } from '../../../verification/testing'
+import { testMemberPage } from '../../../verification/testing'
 import { openScreen } from '../../../testing'
 import { usePlaceOrder } from './usePlaceOrder'
 
@@ -26,7 +26,7 @@ test.each([
     { payAccountNo: 'Alipay', receiveId: '12' },
   ],
 ] as const)('%s', async (_, side, draft, method, fields) => {
-  const sent = pageOfMember({ '/add': { code: 1, msg: 'No' } })
+  const sent = testMemberPage({ '/add': { code: 1, msg: 'No' } })
   const { placeOrder } = openScreen(usePlaceOrder)
   void placeOrder({ side, advertiseNo: 'A1', memberId: 8 } as Ad, draft, method)
   const path = side === 'buyer' ? '/otc/ctc-buy-order/add' : '/otc/ctc-sell-order/add'

@@ -9,8 +9,8 @@ import { toastAndLeave } from '../page/leave'
 import { withVerification } from '../verification/withVerification'
 import { useLanguage } from '../session/useLanguage'
 
-/** Sets the first log-in password. */
-export function useFirstPassword() {
+/** Sets the first login password. */
+export function useSetPassword() {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   const password = ref('')

@@ -1,7 +1,7 @@
 import { routes } from '@common/routes'
 import { expect, test } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
-import { routeTable } from './areas'
+import { routeTable } from './routeTable'
 
 test('has a screen for every web route', () => {
   const router = createRouter({ history: createMemoryHistory(), routes: routeTable })

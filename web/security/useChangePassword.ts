@@ -16,8 +16,8 @@ import { problemWith, type PasswordChange } from './passwordChange'
 
 const codeEndpoints = { phone: security.sendPasswordSMS, mail: security.sendPasswordMail }
 
-/** Changes the log-in password, which ends the session. */
-export function useChangedPassword() {
+/** Changes the login password, which ends the session. */
+export function useChangePassword() {
   const { t } = useLanguage()
   const { userSetting } = useUserInfo()
   const { busy, run } = useBusy()
