@@ -5,7 +5,7 @@ import PullRefresh from './PullRefresh.vue'
 
 test('can be pulled again when a response takes longer than six seconds', async () => {
   vi.useFakeTimers()
-  const list = mount(PullRefresh, { props: { triggered: false } })
+  const list = mount(PullRefresh, { props: { isRefreshing: false } })
   const pull = async () => {
     const at = (clientY: number) => ({ touches: [{ clientX: 0, clientY }] })
     await list.trigger('touchstart', at(0))
@@ -13,7 +13,7 @@ test('can be pulled again when a response takes longer than six seconds', async 
     await list.trigger('touchend')
   }
   await pull()
-  await list.setProps({ triggered: true })
+  await list.setProps({ isRefreshing: true })
   vi.advanceTimersByTime(5000)
   await nextTick()
   expect(list.find('.loading').exists()).toBe(true)

@@ -73,7 +73,7 @@ export function createTickerTable() {
         const cell = cells.get(ticker.symbol)
         if (!cell || merged.has(ticker.symbol)) continue
         merged.add(ticker.symbol)
-        put(ticker.symbol, withFigures(cell.latest, ticker), receivedAt)
+        put(ticker.symbol, withNewPrices(cell.latest, ticker), receivedAt)
       }
       if (merged.size) batch.value++
     },
@@ -81,7 +81,7 @@ export function createTickerTable() {
 }
 
 /** Keeps scale and zones of the list. Written out, because spreading is ten times slower here. */
-function withFigures({ symbol, priceScale, label }: Ticker, ticker: Ticker): Ticker {
+function withNewPrices({ symbol, priceScale, label }: Ticker, ticker: Ticker): Ticker {
   const { open, high, low, close, change, chg, volume, turnover, usdRate, baseUsdRate, feePercent } = ticker
   return {
     symbol,

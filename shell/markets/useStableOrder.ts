@@ -3,8 +3,8 @@ import { computed, onBeforeUnmount, shallowRef, type Ref } from 'vue'
 import { reuseIfEqual } from './pairs'
 
 /**
- * Keeps the order of a sorted list while it is touched, so that a tap hits the intended pair. `touchListeners` are event listeners
- * for the list's element.
+ * Keeps the order of a sorted list while it is touched, so that a tap hits the intended pair. `touchListeners` belong on
+ * the list's element.
  */
 export function useStableOrder(pairs: Ref<readonly Pair[]>) {
   const isHeld = shallowRef(false)

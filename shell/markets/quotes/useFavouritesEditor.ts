@@ -53,7 +53,7 @@ export function useFavouritesEditor() {
         view.show('slide-in-bottom', 300)
         const { editChoice, baocun, bizhong, top, drag, selectAll, shanchu } = t.value
         callPanel('setLanguage', { editChoice, baocun, bizhong, top, drag, selectAll, shanchu })
-        view.call('setEditType', market === 'spot' ? 'spot' : 'contract')
+        view.call('setEditType', market)
         callPanel('setOld', market === 'spot' ? symbols.favSpotLocal : symbols.favContractLocal)
         callPanel('setData', favourites.map(toRow))
       }

@@ -13,8 +13,7 @@ import { useSymbolStore } from '../symbol'
 import { useUserStore } from '../../session/user'
 import { useLiveTickers } from './useLiveTickers'
 
-export type Tab = 'optional' | 'spot' | 'contract' | 'rank'
-type SubTab = 'spot' | 'contract'
+export type Tab = 'favourites' | 'spot' | 'contract' | 'rank'
 
 const markets = ['spot', 'contract'] as const
 const maxAgeMs = 60_000
@@ -24,15 +23,15 @@ export function useQuotesTab() {
   const user = useUserStore()
   const symbols = useSymbolStore()
   const fiat = useFiatStore()
-  const activeTab = shallowRef<Tab>(user.isLoggedIn ? 'optional' : 'spot')
-  const activeOptionalSub = shallowRef<SubTab>('spot')
+  const activeTab = shallowRef<Tab>(user.isLoggedIn ? 'favourites' : 'spot')
+  const favouritesMarket = shallowRef<Market>('spot')
   /** Guests have no favourites. */
   const shownPages = computed<Tab[]>(() =>
-    user.isLoggedIn ? ['optional', 'spot', 'contract', 'rank'] : ['spot', 'contract', 'rank'],
+    user.isLoggedIn ? ['favourites', 'spot', 'contract', 'rank'] : ['spot', 'contract', 'rank'],
   )
   const hasNetwork = shallowRef(true)
   const isVisible = shallowRef(false)
-  const triggered = shallowReactive({ spot: false, contract: false })
+  const isRefreshing = shallowReactive({ spot: false, contract: false })
   const member = () => user.quonUserInfo.id || user.quonUserInfo.uid
   const prices = { spot: useAsyncData(symbols.getSpot), contract: useAsyncData(symbols.getContract) }
   const favourites = {
@@ -44,10 +43,10 @@ export function useQuotesTab() {
   provideInView(() => isVisible.value)
 
   function isInView(market: Market): boolean {
-    if (activeTab.value !== 'optional')
+    if (activeTab.value !== 'favourites')
       return market === (activeTab.value === 'contract' ? 'contract' : 'spot')
     const favouritePairs = { spot: symbols.spotFavList, contract: symbols.contractFavList }
-    return market === activeOptionalSub.value && favouritePairs[market].length > 0
+    return market === favouritesMarket.value && favouritePairs[market].length > 0
   }
   const isLive = useLiveTickers(isInView)
 
@@ -72,9 +71,9 @@ export function useQuotesTab() {
   }
 
   async function reload(market: Market) {
-    triggered[market] = true
+    isRefreshing[market] = true
     await prices[market].renew()
-    triggered[market] = false
+    isRefreshing[market] = false
   }
 
   async function checkNetwork() {
@@ -103,8 +102,8 @@ export function useQuotesTab() {
     const requestedMarket = deviceStorage.favouritesTab.get()
     if (!requestedMarket) return
     deviceStorage.favouritesTab.forget()
-    activeTab.value = user.isLoggedIn ? 'optional' : 'spot'
-    activeOptionalSub.value = requestedMarket === 'spot' ? 'spot' : 'contract'
+    activeTab.value = user.isLoggedIn ? 'favourites' : 'spot'
+    favouritesMarket.value = requestedMarket === 'spot' ? 'spot' : 'contract'
   })
   page.onHide(hide)
 
@@ -127,18 +126,18 @@ export function useQuotesTab() {
 
   bus.on('quon_logout', () => (activeTab.value = 'spot'))
 
-  watch([activeTab, activeOptionalSub], () => bus.emit('close_popver'))
+  watch([activeTab, favouritesMarket], () => bus.emit('close_popver'))
 
   return {
     activeTab,
-    activeOptionalSub,
+    favouritesMarket,
     shownPages,
     hasNetwork,
     checkNetwork,
     prices,
     favourites,
     isLive,
-    triggered,
+    isRefreshing,
     reload,
   }
 }

@@ -67,9 +67,9 @@ export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefin
 
   function tap(pair: Pair) {
     if (pair === openedPair.value) return
-    const type = market === 'spot' ? 'spot' : 'contract'
-    pages.open(pairPage({ symbol: pair, type, priceScale: symbols[market].ticker(pair)?.priceScale }))
-    useAnalysisStore().sendEvent({ eventName: 'coin_click', params: { coin: pair, type } })
+    const { priceScale } = symbols[market].ticker(pair) ?? {}
+    pages.open(pairPage({ symbol: pair, type: market, priceScale }))
+    useAnalysisStore().sendEvent({ eventName: 'coin_click', params: { coin: pair, type: market } })
   }
 
   function toggleFavourite(pair: Pair, isFavourite: boolean) {

@@ -17,7 +17,7 @@ import { createRankRows, type RankRow } from './rankings'
 const maxAgeMs = 60_000
 
 /** Rows that are stored for the next visit. */
-const storedRows = 10
+const maxStoredRows = 10
 
 /** A lost request blocks further ones for at most this time. */
 const reloadTimeoutMs = 6000
@@ -26,7 +26,7 @@ const reloadTimeoutMs = 6000
 export function useRanking(type: RankType, { isStored = false } = {}) {
   const stored = storedList<RankRow>(`tarvello_rank_${type}`)
   const rows = shallowRef<readonly RankRow[]>((isStored && stored.get()) || [])
-  const triggered = shallowRef(false)
+  const isRefreshing = shallowRef(false)
   let loadedAt = 0
 
   async function load(): Promise<true | Envelope> {
@@ -38,7 +38,7 @@ export function useRanking(type: RankType, { isStored = false } = {}) {
     if (newCoins && !succeeded(newCoins)) return newCoins
     const items = ranking.data ?? []
     if (items.length) rows.value = createRankRows(type, items, newCoins?.data)
-    if (isStored) stored.set(rows.value.slice(0, storedRows))
+    if (isStored) stored.set(rows.value.slice(0, maxStoredRows))
     if (type === 'HOT') useSymbolStore().setRankHotList(items)
     loadedAt = monotonicNow()
     return true
@@ -50,9 +50,9 @@ export function useRanking(type: RankType, { isStored = false } = {}) {
   const renew = () => runOnce(() => withTimeout(reloadTimeoutMs, ranking.renew()))
 
   async function refresh(): Promise<void> {
-    triggered.value = true
+    isRefreshing.value = true
     await Promise.all([useFiatStore().refresh(), renew()])
-    triggered.value = false
+    isRefreshing.value = false
   }
 
   const isInView = useInView()
@@ -60,5 +60,5 @@ export function useRanking(type: RankType, { isStored = false } = {}) {
   watch(isInView, reloadIfStale)
   usePageVisibility().onReturn(reloadIfStale)
 
-  return { rows, ranking, triggered, renew, refresh }
+  return { rows, ranking, isRefreshing, renew, refresh }
 }

@@ -26,5 +26,5 @@ export function splitMatches(coin: string, text: string): NamePart[] {
       { text: index ? searchText : '', isMatch: true },
       { text: part, isMatch: false },
     ])
-    .filter((piece) => piece.text)
+    .filter((part) => part.text)
 }
