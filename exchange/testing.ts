@@ -77,7 +77,7 @@ export async function exchangeForTests(options: ExchangeOptions = {}) {
     ...createClient(line, clock.now),
     /** The last code that was sent. */
     lastCode: () => logLines.findLast((entry) => entry.startsWith('code for'))?.slice(-6) ?? '',
-    logLines: logLines,
+    logLines,
   }
 }
 

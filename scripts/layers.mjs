@@ -1,5 +1,5 @@
 // @ts-check
-import { readdirSync, readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { basename, dirname, join } from 'node:path/posix'
 import ts from 'typescript'
 
@@ -80,6 +80,14 @@ const problems = [...topLevels.keys()].flatMap((topFolder) =>
 )
 if (problems.length) {
   console.error(`${problems.join('\n')}\n\nThe layers are listed in ${import.meta.filename}.`)
+  process.exitCode = 1
+}
+
+const guide = 'CONTRIBUTING.md'
+const namedPaths = [...readFileSync(guide, 'utf8').matchAll(/`(\w+\/[\w/.]*)`/g)].map(([, path = '']) => path)
+const missing = namedPaths.filter((path) => !path.includes('SUBJECT') && !existsSync(path))
+if (missing.length) {
+  console.error(`${guide} names files that don't exist: ${missing.join(', ')}`)
   process.exitCode = 1
 }
 

@@ -138,7 +138,7 @@ export function rowsOf<Row extends object>(
 }
 
 /** Tells a bare record from the envelope of a failure. */
-export const isRecord = <Reply>(answer: Reply): answer is RecordOf<Reply> =>
+export const isBareRecord = <Reply>(answer: Reply): answer is RecordOf<Reply> =>
   typeof answer === 'object' && answer !== null && !Array.isArray(answer) && !hasCode(answer)
 
 type RecordOf<Reply> = Reply & (unknown extends Reply ? Record<string, unknown> : Exclude<Reply, Envelope>)

@@ -32,7 +32,9 @@ export interface Ticker {
 }
 
 export interface SpotSymbol {
+  /** The base coin: BTC in BTC/USDT. */
   coinSymbol: string
+  /** The quote coin, despite its name: USDT in BTC/USDT. */
   baseSymbol: string
   priceScale: number
   coinScale: number

@@ -1,6 +1,6 @@
 import { dataOf } from '../async/outcome'
 import { contracts } from '../backend/contracts'
-import { type Envelope, isRecord } from '../backend/endpoint'
+import { type Envelope, isBareRecord } from '../backend/endpoint'
 import { markets } from '../backend/markets'
 import { wallets } from '../backend/wallets'
 import { call } from '../runtime/runtime'
@@ -9,7 +9,7 @@ import type { AmountUnit } from '../records/orders'
 /** Fetches the member's unit for contract amounts. The exchange only sends it with a wallet, so any contract will do. */
 export async function readContractUnit(): Promise<AmountUnit | undefined> {
   const terms = await call(markets.contractSymbolInfo, { symbol: 'BTC/USDT' })
-  if (!isRecord(terms)) return undefined
+  if (!isBareRecord(terms)) return undefined
   return (await dataOf(call(wallets.contractAssetsDetail, { contractCoinId: terms.id })))?.unitType
 }
 

@@ -179,7 +179,7 @@ export function openPacketBook({ clock, random, ledger, coins }: Dependencies) {
     send,
     open,
     pay,
-    findRefusal: findRefusal,
+    findRefusal,
     find: (number?: string) => packets.find((packet) => packet.number === number),
     /** A code can be reused once its packet is over. */
     byCode: (code: string) =>

@@ -132,8 +132,8 @@ export function openAdBook({ clock, ledger, paymentMethods, prices }: Dependenci
     isOpen: ({ isOnline, isTrading, terms, owner }: Ad): boolean =>
       isOnline && isTrading && !(terms.side === 'seller' && owner.isLocked),
     place,
-    accountOf: accountOf,
-    remainingOf: remainingOf,
+    accountOf,
+    remainingOf,
     priceOf,
     paymentMethodsOf,
     payTypesOf: (ad: Ad): PayType[] => paymentMethodsOf(ad).map(({ payType }) => payType),

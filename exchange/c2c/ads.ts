@@ -201,7 +201,7 @@ export function serveAds(
         type,
         typeName: inLanguage(priceTypes[type], language),
         minFloatRate: -maxFloatRate,
-        maxFloatRate: maxFloatRate,
+        maxFloatRate,
       })),
     }
   })

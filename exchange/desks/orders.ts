@@ -87,7 +87,7 @@ export function openOrders(
   function scheduleStep(order: Order, after: number, run: () => void): void {
     cancelStep(order)
     scheduled.set(order, {
-      run: run,
+      run,
       cancel: clock.after(Math.max(0, after), () => void runNextStep(order)),
     })
   }
@@ -212,7 +212,7 @@ export function openOrders(
     /** Finds an order by its number, or the latest. */
     find: (number?: string) => (number ? orders.find((order) => order.no === number) : orders.at(-1)),
     /** Performs the scheduled step now. */
-    runNextStep: runNextStep,
+    runNextStep,
     passDeadline,
   }
 }

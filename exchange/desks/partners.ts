@@ -212,7 +212,7 @@ export function partnersArea(
   return {
     orders,
     prices,
-    limits: limits,
+    limits,
     /** What a coin effectively costs a buyer or brings a seller. */
     priceAfterFee: (price: Decimal, side: TradeSide): Decimal =>
       side === 'buyer' ? price.div(1 - feeRate) : price.times(1 - feeRate),

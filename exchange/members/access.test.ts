@@ -72,7 +72,7 @@ async function startAttack(possessions: readonly Possession[]) {
       }
     return found
   }
-  return { ...setup, solvePuzzle, firstSteps, secondSteps, findLogins: findLogins }
+  return { ...setup, solvePuzzle, firstSteps, secondSteps, findLogins }
 }
 
 test.each<[Possession[], string[]]>([

@@ -150,7 +150,7 @@ export function depositsArea(context: ExchangeContext, ledger: Ledger) {
   }
 
   return {
-    addDeposit: addDeposit,
+    addDeposit,
     /** Does the member have a deposit that isn't credited yet? */
     hasPending: (member: number): boolean => of(member).some((deposit) => status(deposit) === 0),
     /** Finds the member that an address belongs to. */

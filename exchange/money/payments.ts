@@ -107,7 +107,7 @@ export function paymentsArea(
       ? { type: 'text/html;charset=UTF-8', body: paymentPage(code) }
       : { type: 'text/plain', body: 'No such coin or amount', status: 400 }
   })
-  return { createPayment: createPayment }
+  return { createPayment }
 }
 
 /** Shows the code as a picture and as text. */

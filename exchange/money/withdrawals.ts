@@ -197,7 +197,7 @@ export function withdrawalsArea(context: ExchangeContext, ledger: Ledger, depend
   })
 
   return {
-    requestWithdrawal: requestWithdrawal,
+    requestWithdrawal,
     onSent: (listener: (withdrawal: Withdrawal) => void) => void listeners.push(listener),
     /** Sets the outcome of the next withdrawal. */
     setNextOutcome: (outcome: Outcome) => void (nextOutcome = outcome),

@@ -1,4 +1,4 @@
-import { isRecord } from '@common/backend/endpoint'
+import { isBareRecord } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { ContractSymbol, Pair } from '@common/records/markets'
 import { computed, shallowRef } from 'vue'
@@ -17,9 +17,9 @@ export function useContract(pair: ShownPair) {
     async () => {
       const { symbol } = pair
       const terms = await call(markets.contractSymbolInfo, { symbol })
-      if (isRecord(terms) && symbol === pair.symbol) contractTerms.value = { symbol, terms }
+      if (isBareRecord(terms) && symbol === pair.symbol) contractTerms.value = { symbol, terms }
       // The request is refused for a pair without a contract, which isn't on the list either.
-      return isRecord(terms) || !contract.ticker(symbol)
+      return isBareRecord(terms) || !contract.ticker(symbol)
     },
     () => (pair.symbolInfo && pair.symbolType === 'spot' ? pair.symbol : undefined),
   )

@@ -2,7 +2,7 @@ import { baseCoinOf } from '@common/records/pairs'
 import { routes } from '@common/routes'
 import { call } from '../requests/exchange'
 import { marketSegment, markets, topics } from '@common/backend/markets'
-import { isRecord, rowsOf, type Envelope } from '@common/backend/endpoint'
+import { isBareRecord, rowsOf, type Envelope } from '@common/backend/endpoint'
 import { staleGuard } from '@common/async/staleGuard'
 import type {
   Market,
@@ -98,8 +98,8 @@ export function usePair() {
   const loadInfo = requestForPair(
     ({ symbol, type }) => requests[type].info(symbol),
     (response) => {
-      refusal.value = isRecord(response) || response?.isLost ? '' : (response?.msg ?? '')
-      if (!isRecord(response)) return false
+      refusal.value = isBareRecord(response) || response?.isLost ? '' : (response?.msg ?? '')
+      if (!isBareRecord(response)) return false
       symbolInfo.value = response
       keepTraded(market.value, chosen.value.symbol)
       return true
@@ -108,7 +108,7 @@ export function usePair() {
   const loadCoin = requestForPair(
     ({ symbol }) => call(markets.coinInfo, { unit: symbolInfo.value?.coinSymbol ?? baseCoinOf(symbol) }),
     (response) => {
-      if (response && !isRecord(response)) return response
+      if (response && !isBareRecord(response)) return response
       productInfo.value = response?.unit ? response : null
       return true
     },
@@ -116,8 +116,8 @@ export function usePair() {
   const loadBook = requestForPair(
     ({ symbol, type }) => requests[type].book(symbol),
     (response) => {
-      setBook(isRecord(response) ? response : undefined)
-      return isRecord(response)
+      setBook(isBareRecord(response) ? response : undefined)
+      return isBareRecord(response)
     },
   )
   const loadTrades = requestForPair(

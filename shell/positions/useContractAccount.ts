@@ -1,5 +1,5 @@
 import { contracts } from '@common/backend/contracts'
-import { isRecord, succeeded } from '@common/backend/endpoint'
+import { isBareRecord, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { staleGuard } from '@common/async/staleGuard'
 import type { ContractOrder, PositionModel, PositionWallet } from '@common/records/orders'
@@ -63,7 +63,7 @@ export function useContractAccount(
       call(contracts.current, { pageSize: maxOrders, positionModel: model }),
       contractCoinId && call(wallets.contractAssetsDetail, { contractCoinId, positionModel: model }),
     ])
-    const openOrders = isRecord(ordersResult) ? ordersResult.content : undefined
+    const openOrders = isBareRecord(ordersResult) ? ordersResult.content : undefined
     const hasTrial = positionsResult === true && (hasTrialFunds() || (await hasTrialOrders(openOrders)))
     if (!isCurrent()) return
 
@@ -73,7 +73,7 @@ export function useContractAccount(
     }
     if (openOrders) orders.value = model === 2 ? openOrders.map(inContracts) : openOrders
     if (positionsResult !== true) return failures.add(positionsResult)
-    if (!openOrders) return failures.add(isRecord(ordersResult) ? undefined : ordersResult)
+    if (!openOrders) return failures.add(isBareRecord(ordersResult) ? undefined : ordersResult)
     failures.clear()
     isLoaded.value = true
     holdsTrial.value = hasTrial
@@ -90,7 +90,7 @@ export function useContractAccount(
     if (positionModel.value === 2) return openOrders ? openOrders.length > 0 : holdsTrial.value
     if (isModelChosen.value && !holdsTrial.value) return false
     const response = await call(contracts.current, { pageSize: 1, positionModel: 2 })
-    return isRecord(response) ? response.content.length > 0 : holdsTrial.value
+    return isBareRecord(response) ? response.content.length > 0 : holdsTrial.value
   }
 
   const { askNow: refresh, askAfresh } = usePolling(loadAccount, () =>

@@ -1,4 +1,4 @@
-import { isRecord } from '@common/backend/endpoint'
+import { isBareRecord } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import type { Market, Pair } from '@common/records/markets'
@@ -37,7 +37,7 @@ async function show(market: Market, coin: string, couponNo = ''): Promise<void> 
     waiting.show()
     const answer = await fetchTerms(requested)
     waiting.close()
-    if (isRecord(answer)) keepTraded(market, requested)
+    if (isBareRecord(answer)) keepTraded(market, requested)
     else if (answer?.isLost) return toast(translate('networkError'))
     if (pages.current() !== openedFrom) return
   }

@@ -103,7 +103,7 @@ export function openCodes(clock: Clock, random: Random, log: (line: string) => v
       return undefined
     },
 
-    isCorrect: isCorrect,
+    isCorrect,
     /** Consumes the code, or returns the refusal. */
     check(purpose: string, recipient: string, code: string | undefined): Refusal | undefined {
       if (!isCorrect(purpose, recipient, code)) return wrongCode

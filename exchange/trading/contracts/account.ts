@@ -58,7 +58,7 @@ export function openContractAccounts(
     openPrice,
     positionPair: { contract },
   }: Position): PositionRisk => ({
-    isLong: isLong,
+    isLong,
     quantity: contract.share.times(contracts),
     openPrice,
     reserve: toDecimal(maintenanceRate(contract.tiers, contracts)).plus(contract.closeFee),
@@ -89,10 +89,10 @@ export function openContractAccounts(
   return {
     mark,
     margin,
-    freeMoney: freeMoney,
+    freeMoney,
     profit,
-    openPositions: openPositions,
-    crossPositions: crossPositions,
+    openPositions,
+    crossPositions,
     spendable,
     /** Unrealized gains of cross-margin positions, minus what was already advanced on them. */
     unrealizedGains(member: number): Decimal {

@@ -43,7 +43,7 @@ export function openClosedPositions() {
       id: ++count,
       position,
       leverage,
-      isCross: isCross,
+      isCross,
       held: position.contracts + fill.contracts,
       closed: fill.contracts,
       value: fill.value,

@@ -68,7 +68,7 @@ export function openDealer({
     closings,
     settlement,
     cancel: (order) => end(order, 'ENTRUST_AUTO_CANCEL'),
-    cancelClosings: cancelClosings,
+    cancelClosings,
   })
 
   function place(request: NewOrder, cost?: Decimal): Order {
@@ -264,8 +264,8 @@ export function openDealer({
       update(order.position)
       return order
     },
-    cancelClosings: cancelClosings,
-    update: update,
+    cancelClosings,
+    update,
     /** Returns false if the order has already ended. */
     cancel(order: Order): boolean {
       if (!isOpen(order)) return false

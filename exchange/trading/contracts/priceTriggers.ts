@@ -105,7 +105,7 @@ function* toOffers(orders: Iterable<Order>): Generator<Offer, undefined> {
       yield {
         price: order.price.toNumber(),
         amount: order.position.positionPair.contract.share.times(remaining(order)).toNumber(),
-        order: order,
+        order,
       }
 }
 

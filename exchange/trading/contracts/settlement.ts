@@ -206,10 +206,10 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
   }
 
   return {
-    settleOpening: settleOpening,
-    settleClosing: settleClosing,
-    settleFunding: settleFunding,
-    settleLiquidation: settleLiquidation,
+    settleOpening,
+    settleClosing,
+    settleFunding,
+    settleLiquidation,
     repay,
     held: ({ ledgerAccount }: Order): Decimal => balance(ledgerAccount),
     /** Holds money for an order. */

@@ -1,6 +1,6 @@
 import { staleGuard } from '@common/async/staleGuard'
 import { useAsyncData } from '@common/async/useAsyncData'
-import { isRecord, succeeded, type Envelope } from '@common/backend/endpoint'
+import { isBareRecord, succeeded, type Envelope } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { wallets } from '@common/backend/wallets'
 import type { CoinInformation } from '@common/records/markets'
@@ -28,7 +28,7 @@ export function useCoin(unit: string) {
   async function loadCoin(): Promise<boolean | Envelope> {
     const isCurrent = startRequest()
     void call(markets.coinInfo, { unit }).then((answer) => {
-      if (isRecord(answer)) information.value = answer
+      if (isBareRecord(answer)) information.value = answer
     })
     void call(markets.coinRate, { coin: unit }).then((answer) => {
       if (succeeded(answer)) rate.value = answer.data

@@ -1,5 +1,5 @@
 import { contracts } from '@common/backend/contracts'
-import { isRecord } from '@common/backend/endpoint'
+import { isBareRecord } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { formatDecimal } from '@common/numbers'
 import type { DecimalValue } from '@common/records/wallets'
@@ -24,7 +24,7 @@ export function useMarginChange(opened: PositionEntry) {
   /** The liquidation price can't be estimated before it is loaded. */
   const closeFee = shallowRef<DecimalValue>()
   void call(markets.contractSymbolInfo, { symbol: opened.symbol }).then((terms) => {
-    if (isRecord(terms)) closeFee.value = terms.closeFee
+    if (isBareRecord(terms)) closeFee.value = terms.closeFee
   })
 
   const change = computed(() =>

@@ -1,5 +1,5 @@
 import { contracts } from '@common/backend/contracts'
-import { isRecord } from '@common/backend/endpoint'
+import { isBareRecord } from '@common/backend/endpoint'
 import { orders as spot } from '@common/backend/orders'
 import type { Order } from '@common/orders/order'
 import { usePages } from '@common/async/paging'
@@ -17,7 +17,7 @@ export function useOpenOrders(market: Market, model: () => PositionModel) {
     const response = await (market === 'spot'
       ? call(spot.personalCurrent, { pageNo, pageSize })
       : call(contracts.current, { pageNo, pageSize, positionModel: model() }))
-    return isRecord(response) ? { rows: response.content } : response
+    return isBareRecord(response) ? { rows: response.content } : response
   }, maxOrders)
   useRecordRefresh(market, orders, { firstPage: maxOrders })
   return { orders, ...useCancelOrders(model, () => orders.refresh({ quiet: true })) }

@@ -1,5 +1,5 @@
 import { contracts } from '@common/backend/contracts'
-import { isRecord } from '@common/backend/endpoint'
+import { isBareRecord } from '@common/backend/endpoint'
 import { orders as spot } from '@common/backend/orders'
 import { isContract, type Order } from '@common/orders/order'
 import { usePages, type Pages } from '@common/async/paging'
@@ -31,7 +31,7 @@ export function useOrderHistory(
     const response = await (market === 'spot'
       ? call(spot.personalHistory, filter)
       : call(contracts.history, { ...filter, positionModel: model() }))
-    if (!isRecord(response)) return response
+    if (!isBareRecord(response)) return response
     const page: readonly Order[] = response.content
     // Unreadable rows are left out, so a shorter page isn't necessarily the last one.
     const hasMore = page.length > 0 && pageNo * pageSize < response.totalElements

@@ -1,4 +1,4 @@
-import { allOf, type Envelope, isRecord, succeeded } from '@common/backend/endpoint'
+import { allOf, type Envelope, isBareRecord, succeeded } from '@common/backend/endpoint'
 import { orders as endpoints } from '@common/backend/orders'
 import { wallets as walletEndpoints } from '@common/backend/wallets'
 import { staleGuard } from '@common/async/staleGuard'
@@ -45,8 +45,8 @@ export function useSpotAccount(pair: () => Pair) {
     const isLatest = guard()
     const loadOrders = async () => {
       const response = await call(endpoints.current, { pageSize: maxOrders })
-      if (isRecord(response) && isLatest()) orders.value = response.content
-      return isRecord(response) || response
+      if (isBareRecord(response) && isLatest()) orders.value = response.content
+      return isBareRecord(response) || response
     }
     const loadWallets = async () => {
       if (wallets.value && monotonicNow() - walletsLoadedAt < allWalletsIntervalMs)

@@ -1,4 +1,4 @@
-import { type Envelope, isRecord, succeeded } from '@common/backend/endpoint'
+import { type Envelope, isBareRecord, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { type InternalTransfer, transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
@@ -124,7 +124,7 @@ async function fetchTerms(unit: string): Promise<Envelope<Terms>> {
     call(markets.coinInfo, { unit }),
     call(wallets.assetsCoin, { coin: unit }),
   ])
-  if (!isRecord(coin)) return { ...coin, data: undefined }
+  if (!isBareRecord(coin)) return { ...coin, data: undefined }
   if (!succeeded(wallet) || !wallet.data) return { ...wallet, data: undefined }
   const { imgUrl: picture, usdRate: rate } = coin
   const coinName = coin.name || unit

@@ -1,5 +1,5 @@
 import { contracts } from '@common/backend/contracts'
-import { type Envelope, isRecord, succeeded } from '@common/backend/endpoint'
+import { type Envelope, isBareRecord, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { orders } from '@common/backend/orders'
 import { useBusy } from '@common/async/busy'
@@ -25,7 +25,7 @@ export function useOrder(market: 'spot' | 'contract', id: string) {
   const details = useAsyncData(
     async (): Promise<Envelope<OrderDetails>> => {
       const order = await call(market === 'spot' ? orders.detail : contracts.detail, { id })
-      if (!isRecord(order)) return { ...order, data: undefined }
+      if (!isBareRecord(order)) return { ...order, data: undefined }
       scales ??= await fetchScales(market, order)
       return { code: 0, data: { order, scales } }
     },
@@ -53,5 +53,5 @@ async function fetchScales(market: 'spot' | 'contract', order: Order): Promise<S
   const symbolInfo = await (market === 'spot'
     ? call(markets.spotSymbolInfo, { symbol })
     : call(markets.contractSymbolInfo, { symbol }))
-  return isRecord(symbolInfo) ? symbolInfo : order
+  return isBareRecord(symbolInfo) ? symbolInfo : order
 }
