@@ -94,6 +94,15 @@ describe('a read', () => {
     expect(await answer).toEqual({ code: 0, data: [] })
   })
 
+  test('that is refused by HTTP status gets the reason, not a retry', async () => {
+    const { call, sent, settle } = testClient({ isOtherLineAlive: true })
+    const answer = call(prices)
+    sent[0]?.answer({ code: 4000, msg: 'Not in your country' }, 403)
+    await settle()
+    expect(await answer).toEqual({ code: 500, msg: 'Not in your country' })
+    expect(sent).toHaveLength(1)
+  })
+
   test('under way during a line change is retried on the new line', async () => {
     const { call, sent, changeLine, settle } = testClient()
     const answer = call(prices)

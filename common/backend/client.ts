@@ -5,7 +5,7 @@ import { syncExchangeTime } from '../time/exchangeTime'
 import { withTimeout } from '../time/delays'
 import { type Call, type Endpoint, type Envelope, fillPath, hasCode } from './endpoint'
 import type { createOutbox, RawResponse } from './outbox'
-import { parseResponse } from './parseResponse'
+import { parseResponse, refusalText } from './parseResponse'
 import { createReadRequests, type LineOptions } from './readRequests'
 import { signedNow } from './signing'
 
@@ -104,7 +104,10 @@ export function createClient(options: ClientOptions): Call {
 
   async function fetchReply(endpoint: Endpoint<unknown>, request: PreparedRequest, signal?: AbortSignal) {
     const sentAt = Date.now()
-    const { status, headers, text } = await sendWithTimeout(request, signal)
+    const response = await sendWithTimeout(request, signal)
+    const { status, headers, text } = response
+    const refusal = refusalText(response)
+    if (refusal) return { headers, readReply: () => ({ code: 500, msg: refusal }) }
     if (status < 200 || status > 299) throw new Error(`Request failed with status code ${status}`)
     const parse = () => {
       const reply = parseJson(text)

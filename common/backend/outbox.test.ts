@@ -133,6 +133,8 @@ test('stores no typed text, and nothing of a guest', () => {
 test.each([
   ['a gateway', 502, '<h1>Bad gateway</h1>'],
   ['a captive portal', 200, '<h1>Welcome</h1>'],
+  ['a captive portal that redirects', 302, ''],
+  ['a failing exchange', 500, refused],
 ])('treats a response of %s as an unknown outcome', async (_, status, text) => {
   const { call, sent, pass, device } = testOutbox()
   const answer = call({ amount: 5 })
@@ -141,6 +143,19 @@ test.each([
   void call({ amount: 5 })
   await pass(0)
   expect([device.confirmations, sent.length]).toEqual([1, 2])
+})
+
+test.each([
+  ['with its reason', { code: 401, message: 'Sold out' }, 'Sold out'],
+  ['without a reason', '<h1>Forbidden</h1>', ''],
+])('shows a refusal by HTTP status %s, and sends the next attempt at once', async (_, body, msg) => {
+  const { call, sent, pass, device } = testOutbox()
+  const answer = call({ amount: 5 })
+  sent[0]?.answer(body, 409)
+  expect(await answer).toEqual({ code: 500, msg })
+  void call({ amount: 5 })
+  await pass(0)
+  expect([device.confirmations, sent.length]).toEqual([0, 2])
 })
 
 describe('a change whose connection breaks', () => {

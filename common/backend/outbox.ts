@@ -6,7 +6,7 @@ import { exchangeNow } from '../time/exchangeTime'
 import { monotonicNow } from '../time/monotonicNow'
 import { sleep, withTimeout } from '../time/delays'
 import { type Endpoint, type Envelope, hasCode, succeeded, type Tracking } from './endpoint'
-import { parseResponse } from './parseResponse'
+import { parseResponse, refusalText } from './parseResponse'
 
 /** A change whose outcome the user hasn't read on its form. Stored on the phone, so the names stay. */
 export interface OutboxEntry {
@@ -348,10 +348,10 @@ const unknownOutcome = (): Envelope => ({
 
 function readOutcome(outcome: Outcome, read: (response: RawResponse) => Envelope): Envelope {
   if (!outcome || outcome.status >= 500) return unknownOutcome()
-  if (outcome.status < 200 || outcome.status > 299)
-    return { code: 500, msg: translate('networkError'), isLost: true }
-  // Without a code, a captive portal has answered in place of the exchange.
-  return hasCode(parseJson(outcome.text)) ? read(outcome) : unknownOutcome()
+  if (outcome.status === 0) return { code: 500, msg: translate('networkError'), isLost: true }
+  if (outcome.status >= 400) return { code: 500, msg: refusalText(outcome) || translate('czsb') }
+  // A redirect, or a response without a code, comes from something in between, such as a captive portal.
+  return outcome.status < 300 && hasCode(parseJson(outcome.text)) ? read(outcome) : unknownOutcome()
 }
 
 /** Keyed with the random id of the entry, so equal changes can't be recognised from outside. */

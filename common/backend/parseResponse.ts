@@ -1,4 +1,5 @@
 import { isNumeric } from '../numbers'
+import { parseRecord } from '../records/json'
 import { translate } from '../texts/translate'
 import { parseTime } from '../time/dates'
 import { type Endpoint, type Envelope, hasCode, succeeded } from './endpoint'
@@ -31,6 +32,15 @@ export function parseResponse(
   const data = reply === null ? undefined : parse(bare ? reply : (reply as Envelope).data)
   if (data === undefined) return { code: 500, msg: translate('czsb') }
   return bare ? data : { ...(reply as Envelope), data }
+}
+
+/**
+ * Returns the message of a refusal that comes with an HTTP status from 400 to 499. Its code is ignored: what codes mean, such as
+ * the end of the session, holds for successful responses only.
+ */
+export function refusalText({ status, text }: { status: number; text: string }): string | undefined {
+  const reply = status >= 400 && status <= 499 ? parseRecord<Envelope>(text) : undefined
+  return hasCode(reply) ? reply.msg || reply.message : undefined
 }
 
 /** The exchange answers a success with 0, the platform with 200. */
