@@ -36,8 +36,8 @@ test.each([
     [{ coinUnit: 'USDT', legalUnit: 'CNY', payAmount: '50' }],
     undefined,
   ],
-  ['asks again when the price has changed', 6, [], '300'],
-])('%s', async (_, sellPrice, expected, askedAgain) => {
+  ['shows the new amount for confirmation when the price has changed', 6, [], '300'],
+])('%s', async (_, sellPrice, expected, newSum) => {
   const { desk, submit, unconfirmed, confirm, coin, orders } = await open('seller')
   desk.quantity.value = '50'
   await submit()
@@ -46,10 +46,10 @@ test.each([
   await desk.load.renew()
   await confirm()
   expect(await orders()).toMatchObject(expected)
-  expect(unconfirmed.value?.summary.sum.toFixed()).toBe(askedAgain)
+  expect(unconfirmed.value?.summary.sum.toFixed()).toBe(newSum)
 })
 
-test('asks for confirmation when the form changes after the tap', async () => {
+test('requires a confirmation when the form changes after the tap', async () => {
   const { desk, submit, unconfirmed, during, orders } = await open('buyer')
   desk.sum.value = '700'
   during.check = () => void (desk.sum.value = '900')

@@ -12,4 +12,4 @@ export function press(text: string, key: Key): string {
 }
 
 /** Removes a trailing decimal point. */
-export const amountIn = amount.tidy
+export const cleanAmount = amount.tidy

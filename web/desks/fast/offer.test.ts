@@ -1,6 +1,6 @@
 import type { FastOffer } from '@common/backend/fastTrade'
 import { expect, test } from 'vitest'
-import { bestOf, quoteFor, maskAccountNo, type Offer, offersWith } from './offer'
+import { findBestOffer, quoteFor, maskAccountNo, type Offer, prepareOffers } from './offer'
 
 test.each([
   [2, '710', '710', '100'],
@@ -46,18 +46,18 @@ test.each([
       { payType: 1, bestPrice: ofPartner, isOptimal: true, partner },
       { payType: 2, bestPrice: ofMember },
     ] as Offer[]
-    expect(bestOf(side, offers)?.payType).toBe(best)
+    expect(findBestOffer(side, offers)?.payType).toBe(best)
   },
 )
 
 test('uses only the stored card for sales to partners', () => {
   const sale = { payType: 1, payTypeName: 'Bank card', isChipPay: true } as FastOffer
   const own = { side: 'seller', groups: [], card: { bankCardNo: '6222020000000002' } } as const
-  expect(offersWith([sale], own, partner)[0]?.accounts[0]?.payAccountNo).toBe('6222020000000002')
-  expect(offersWith([sale], own)).toEqual([])
+  expect(prepareOffers([sale], own, partner)[0]?.methods[0]?.payAccountNo).toBe('6222020000000002')
+  expect(prepareOffers([sale], own)).toEqual([])
 })
 
-test('puts the recommended offer first and adds the user’s accounts', () => {
+test('puts the recommended offer first and adds the user’s payment methods', () => {
   const offer = (payType: 1 | 2 | 3, isOptimal = false) => ({ payType, isOptimal }) as FastOffer
   const card = {
     receiveId: 7,
@@ -68,8 +68,8 @@ test('puts the recommended offer first and adds the user’s accounts', () => {
     frenchCurrency: '',
   }
   const groups = [{ payType: 1 as const, payTypeName: '', payLogo: '', receiveInfos: [card] }]
-  const offers = offersWith([offer(3), offer(1), offer(2, true)], { side: 'buyer', groups })
-  expect(offers.map(({ payType, accounts }) => [payType, accounts.length])).toEqual([
+  const offers = prepareOffers([offer(3), offer(1), offer(2, true)], { side: 'buyer', groups })
+  expect(offers.map(({ payType, methods }) => [payType, methods.length])).toEqual([
     [2, 0],
     [3, 0],
     [1, 1],

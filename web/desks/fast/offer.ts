@@ -7,7 +7,7 @@ import type { DecimalValue } from '@common/records/wallets'
 import { quantityFor, sumFor } from '../../deals/amounts'
 import { partnerConversions, summaryOf } from '../desk/summary'
 import type { DeskCoin } from '../desk/terms'
-import { amountIn } from './keypad'
+import { cleanAmount } from './keypad'
 
 /** A number of coins (1), or coins for an amount of money (2). */
 export interface OrderAmount {
@@ -16,13 +16,13 @@ export interface OrderAmount {
 }
 
 export interface Offer extends FastOffer {
-  accounts: readonly PaymentMethod[]
+  methods: readonly PaymentMethod[]
   partner?: PartnerFee
 }
 
 type PartnerFee = Pick<DeskCoin, 'fee' | 'decimals'>
 
-interface UserAccounts {
+interface UserPaymentMethods {
   side: TradeSide
   groups: readonly PayTypeOption[]
   /** Partners pay to this card only. */
@@ -33,26 +33,30 @@ interface UserAccounts {
  * Puts the best offer for the user first and recommends it; the others keep the exchange's order. Partners without
  * known rates are left out.
  */
-export function offersWith(
+export function prepareOffers(
   offers: readonly FastOffer[],
-  { side, groups, card }: UserAccounts,
+  { side, groups, card }: UserPaymentMethods,
   partner?: PartnerFee,
 ): Offer[] {
   const open = offers
     .filter(({ isChipPay }) => !isChipPay || partner)
     .map((offer): Offer => {
       const own = groups.find(({ payType }) => payType === offer.payType)?.receiveInfos ?? []
-      if (!offer.isChipPay) return { ...offer, accounts: own }
-      return { ...offer, accounts: side === 'buyer' ? own : card ? [accountOf(card, offer)] : [], partner }
+      if (!offer.isChipPay) return { ...offer, methods: own }
+      return {
+        ...offer,
+        methods: side === 'buyer' ? own : card ? [toPaymentMethod(card, offer)] : [],
+        partner,
+      }
     })
-  const best = bestOf(side, open)
+  const best = findBestOffer(side, open)
   return open
     .map((offer) => ({ ...offer, isOptimal: offer === best }))
     .sort((a, b) => Number(b.isOptimal) - Number(a.isOptimal))
 }
 
 /** Returns the best offer after fees; among equal ones, the exchange's recommendation. */
-export function bestOf(side: TradeSide, offers: readonly Offer[]): Offer | undefined {
+export function findBestOffer(side: TradeSide, offers: readonly Offer[]): Offer | undefined {
   const direction = side === 'buyer' ? 1 : -1
   return [...offers].sort(
     (a, b) =>
@@ -69,7 +73,7 @@ function effectivePrice(side: TradeSide, { bestPrice, partner }: Offer): Decimal
     : toDecimalOrZero(bestPrice).times(shareAfterFee)
 }
 
-const accountOf = (card: DeskCard, { payType, payTypeName }: FastOffer): PaymentMethod => ({
+const toPaymentMethod = (card: DeskCard, { payType, payTypeName }: FastOffer): PaymentMethod => ({
   receiveId: Number(card.id ?? 0),
   payType,
   payTypeName,
@@ -93,7 +97,7 @@ export function quoteFor(
   price: DecimalValue | undefined,
   partner?: PartnerFee,
 ): Quote {
-  const typed = toDecimal(amountIn(amount))
+  const typed = toDecimal(cleanAmount(amount))
   if (!typed) return {}
   if (!partner || price === undefined)
     return amountType === 2
@@ -108,14 +112,14 @@ export function quoteFor(
   return summaryOf(side, rates, amounts) ?? {}
 }
 
-/** Bank cards are sent with their number, other accounts with their type's name. */
-export const accountFields = (payType: PayType, account: PaymentMethod) => ({
-  payAccountNo: payType === 1 ? (account.payAccountNo ?? '') : account.payTypeName,
-  receiveId: account.receiveId,
+/** Bank cards are sent with their number, others with their type's name. */
+export const methodFields = (payType: PayType, method: PaymentMethod) => ({
+  payAccountNo: payType === 1 ? (method.payAccountNo ?? '') : method.payTypeName,
+  receiveId: method.receiveId,
 })
 
-export const accountLabel = (payTypeName: string, account?: PaymentMethod): string =>
-  account?.payAccountNo ? `${payTypeName} ${maskAccountNo(account.payAccountNo)}` : payTypeName
+export const methodLabel = (payTypeName: string, method?: PaymentMethod): string =>
+  method?.payAccountNo ? `${payTypeName} ${maskAccountNo(method.payAccountNo)}` : payTypeName
 
 export const maskAccountNo = (number = ''): string =>
   number.length > 8 ? `${number.slice(0, 4)}****${number.slice(-4)}` : `****${number.slice(-2)}`

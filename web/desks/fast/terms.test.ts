@@ -15,6 +15,6 @@ test.each([
   ['seller', 'quantity', '50', 50, undefined],
   ['seller', 'quantity', '50.01', 50, 'balance'],
   ['seller', 'quantity', '14.08', 50, 'min'],
-] as const)('checks for a %s the %s %s with a balance of %s: %s', (side, unit, text, balance, problem) => {
-  expect(fastProblem(text, fastLimits(side, unit, terms, balance))).toBe(problem)
+] as const)('checks for a %s the %s %s with a balance of %s: %s', (side, field, text, balance, problem) => {
+  expect(fastProblem(text, fastLimits(side, field, terms, balance))).toBe(problem)
 })

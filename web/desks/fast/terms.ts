@@ -3,7 +3,7 @@ import type { DecimalValue } from '@common/records/wallets'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 import { findBrokenLimit, type Limits, quantityFor } from '../../deals/amounts'
 import type { AmountField } from '../../deals/useAmountPair'
-import { amountIn } from './keypad'
+import { cleanAmount } from './keypad'
 
 export const coin = 'USDT'
 export const currency = 'CNY'
@@ -18,12 +18,12 @@ export interface FastTerms {
 /** Limits for the typed amount, rounded inwards to valid amounts. */
 export function fastLimits(
   side: TradeSide,
-  unit: AmountField,
+  field: AmountField,
   { price, min, max }: FastTerms,
   balance?: DecimalValue,
 ): Limits {
   const limits =
-    unit === 'sum'
+    field === 'sum'
       ? { min, max: createDecimal(max).toDecimalPlaces(2, Decimal.ROUND_DOWN) }
       : {
           min: quantityFor(min, price, 2, Decimal.ROUND_CEIL),
@@ -32,4 +32,4 @@ export function fastLimits(
   return side === 'seller' ? { ...limits, balance } : limits
 }
 
-export const fastProblem = (text: string, limits: Limits) => findBrokenLimit(amountIn(text), limits)
+export const fastProblem = (text: string, limits: Limits) => findBrokenLimit(cleanAmount(text), limits)

@@ -10,7 +10,7 @@ import { computed, shallowReactive, shallowRef } from 'vue'
 import { quantityFor, sumFor } from '../../deals/amounts'
 import type { AmountField } from '../../deals/useAmountPair'
 import { priceRefreshMs } from '../desk/useDesk'
-import { amountIn, type Key, press } from './keypad'
+import { cleanAmount, type Key, press } from './keypad'
 import { coin, fastLimits, fastProblem, type FastTerms } from './terms'
 
 export type FastForm = ReturnType<typeof useFastForm>
@@ -29,17 +29,17 @@ export function useFastForm(side: TradeSide) {
   })
 
   /** Buyers can enter money or coins; each keeps its own amount. */
-  const unit = shallowRef<AmountField>(side === 'buyer' ? 'sum' : 'quantity')
+  const typedField = shallowRef<AmountField>(side === 'buyer' ? 'sum' : 'quantity')
   const typed = shallowReactive<Record<AmountField, string>>({ sum: '0', quantity: '0' })
-  const text = computed(() => typed[unit.value])
+  const text = computed(() => typed[typedField.value])
   const price = computed(() => load.data?.price)
   const converted = computed(() =>
-    unit.value === 'sum'
-      ? quantityFor(amountIn(text.value), price.value, 2)
-      : sumFor(amountIn(text.value), price.value, 2),
+    typedField.value === 'sum'
+      ? quantityFor(cleanAmount(text.value), price.value, 2)
+      : sumFor(cleanAmount(text.value), price.value, 2),
   )
 
-  const limits = computed(() => load.data && fastLimits(side, unit.value, load.data, balance.value))
+  const limits = computed(() => load.data && fastLimits(side, typedField.value, load.data, balance.value))
   const problem = computed(() => limits.value && fastProblem(text.value, limits.value))
 
   return {
@@ -47,7 +47,7 @@ export function useFastForm(side: TradeSide) {
     load,
     price,
     balance,
-    unit,
+    typedField,
     text,
     converted,
     limits,
@@ -55,9 +55,9 @@ export function useFastForm(side: TradeSide) {
     isReady: computed(
       () => limits.value !== undefined && !problem.value && (side === 'buyer' || balance.value !== undefined),
     ),
-    press: (key: Key) => void (typed[unit.value] = press(text.value, key)),
-    switchUnit: () => void (unit.value = unit.value === 'sum' ? 'quantity' : 'sum'),
-    takeAll: () => void (balance.value && (typed.quantity = balance.value)),
+    press: (key: Key) => void (typed[typedField.value] = press(text.value, key)),
+    switchField: () => void (typedField.value = typedField.value === 'sum' ? 'quantity' : 'sum'),
+    fillMax: () => void (balance.value && (typed.quantity = balance.value)),
   }
 }
 

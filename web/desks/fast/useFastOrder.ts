@@ -10,7 +10,7 @@ import { pages } from '@kit/page'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
-import { amountIn } from './keypad'
+import { cleanAmount } from './keypad'
 import { currency } from './terms'
 import type { Choice, Offers, FastOrder } from './useOffers'
 
@@ -23,7 +23,7 @@ export function useFastOrder(
 ) {
   const { t } = useLanguage()
   const successText = t('orderSent')
-  const amount = amountIn(typed)
+  const amount = cleanAmount(typed)
   const isBuying = direction === 0
   const { busy, run } = useBusy()
 

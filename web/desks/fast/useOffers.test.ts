@@ -7,8 +7,8 @@ import { useOffers } from './useOffers'
 
 const partnerCoin = { unit: 'USDT', buyFeeRate: '0.002', quantityScale: 4 }
 
-async function open(accountLabel: Partial<FastOffer>[], groups: Partial<PayTypeOption>[] = []) {
-  const server = { offers: accountLabel }
+async function open(fastOffers: Partial<FastOffer>[], groups: Partial<PayTypeOption>[] = []) {
+  const server = { offers: fastOffers }
   testPage(({ url }) => ({
     body: {
       code: 0,
@@ -55,7 +55,7 @@ test('keeps the recommended offer, and continues only at a price that the user h
   expect(await offers.confirmPrice()).toBe(false)
 })
 
-test('preselects the cheapest offer that the user has an account for', async () => {
+test('preselects the cheapest offer that the user has a payment method for', async () => {
   const own = (payType: PayType) => ({
     payType,
     receiveInfos: [{ receiveId: payType, payType } as PaymentMethod],

@@ -15,7 +15,7 @@ import { useLanguage } from '../../session/useLanguage'
 import { useRecentChange } from '../../deals/useRecentChange'
 import { priceRefreshMs } from '../desk/useDesk'
 import { partnerTerms } from '../desk/terms'
-import { accountFields, bestOf, quoteFor, type Offer, offersWith, type OrderAmount } from './offer'
+import { methodFields, findBestOffer, quoteFor, type Offer, prepareOffers, type OrderAmount } from './offer'
 import { currency } from './terms'
 
 export interface FastOrder extends OrderAmount {
@@ -38,7 +38,7 @@ export interface Choice {
 interface InitialChoice {
   payType: PayType
   isPartner: boolean
-  card: string
+  cardNumber: string
 }
 
 /** Loads the offers for an order at current prices. The chosen one stays while it is offered. */
@@ -67,43 +67,43 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
     const own = { side, groups: groups.data ?? [], card: terms?.card }
     const rates = terms?.coins.find(({ unit }) => unit === coinUnit)
     priceValidUntil = validUntil
-    return { code: 0, data: offersWith(offers.data ?? [], own, rates) }
+    return { code: 0, data: prepareOffers(offers.data ?? [], own, rates) }
   }, memberId)
   load.keepFresh(priceRefreshMs)
   usePageVisibility().onReturn(async () => {
     await load.renew()
-    // The user may have added an account of another payment type.
-    if (!initial && !chosen.value?.accounts.length) chosenPayType.value = undefined
+    // The user may have added a payment method of another payment type.
+    if (!initial && !chosen.value?.methods.length) chosenPayType.value = undefined
   })
 
   const chosenPayType = shallowRef(initial?.payType)
   const offerOf = (type?: PayType) => load.data?.find(({ payType }) => payType === type)
-  // Until the user chooses: the best offer that they have an account for. It stays chosen when prices change, so the
-  // selection doesn't jump before a tap.
+  // Until the user chooses: the best offer that they have a payment method for. It stays chosen when prices change, so
+  // the selection doesn't jump before a tap.
   const chosen = computed<Offer | undefined>((last) => {
     if (chosenPayType.value) return offerOf(chosenPayType.value)
     const previous = offerOf(last?.payType)
-    if (previous?.accounts.length) return previous
+    if (previous?.methods.length) return previous
     const offers = load.data ?? []
-    const usable = offers.filter(({ accounts }) => accounts.length)
-    return bestOf(side, usable) ?? previous ?? bestOf(side, offers)
+    const usable = offers.filter(({ methods }) => methods.length)
+    return findBestOffer(side, usable) ?? previous ?? findBestOffer(side, offers)
   })
   const price = computed(() => chosen.value?.bestPrice ?? currentRate)
 
-  const cardNumber = shallowRef(initial?.card ?? '')
-  const account = computed(() => {
-    const accounts = chosen.value?.accounts ?? []
-    return accounts.find(({ payAccountNo }) => payAccountNo === cardNumber.value) ?? accounts[0]
+  const cardNumber = shallowRef(initial?.cardNumber ?? '')
+  const method = computed(() => {
+    const methods = chosen.value?.methods ?? []
+    return methods.find(({ payAccountNo }) => payAccountNo === cardNumber.value) ?? methods[0]
   })
 
   const choice = computed<Choice | undefined>(
     () =>
       chosen.value &&
-      account.value && {
+      method.value && {
         payType: chosen.value.payType,
         payTypeName: chosen.value.payTypeName,
         isPartner: chosen.value.isChipPay,
-        ...accountFields(chosen.value.payType, account.value),
+        ...methodFields(chosen.value.payType, method.value),
       },
   )
   function showMissingChoice(): void {
@@ -119,7 +119,7 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
     const { sum } = quoteFor(side, order, price.value, { fee: { buyer: 0, seller: 0 }, decimals: 2 })
     return { sum }
   })
-  function formatOutcome({ bestPrice, partner }: Offer): string {
+  function formatConverted({ bestPrice, partner }: Offer): string {
     const { sum, quantity } = quoteFor(side, order, bestPrice ?? currentRate, partner)
     return amountType === 2
       ? `${formatDecimal(quantity)} ${coinUnit}`
@@ -128,10 +128,10 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
 
   const quoteKey = () => {
     const { sum, quantity, fee } = quote.value
-    return [price.value, sum, quantity, fee, account.value?.receiveId, account.value?.payAccountNo].join()
+    return [price.value, sum, quantity, fee, method.value?.receiveId, method.value?.payAccountNo].join()
   }
   const hasJustChanged = useRecentChange(() => load.data && quoteKey())
-  /** Stops the order if price, fee or account have changed since the user saw them. */
+  /** Stops the order if price, fee or payment method have changed since the user saw them. */
   async function confirmPrice(): Promise<boolean> {
     if (hasJustChanged()) return false
     // Reloading would bring a new price for the user to read first.
@@ -150,8 +150,8 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
     choose: (payType: PayType) => void (chosenPayType.value = payType),
     price,
     quote,
-    formatOutcome,
-    account,
+    formatConverted,
+    method,
     chooseCard: (number = '') => void (cardNumber.value = number),
     choice,
     showMissingChoice,

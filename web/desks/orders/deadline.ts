@@ -1,10 +1,10 @@
 import type { HouseOrder } from '@common/records/desks'
-import { sideOfHouse } from './status'
+import { houseOrderSide } from './status'
 
 /** Time from placing the order until the next deadline; undefined without one. */
 function stepTimeoutMs(order: HouseOrder): number | undefined {
   const { status, buyUnpayTimeout, sellUnpayTimeout, sellConfirmTimeout } = order
-  const isPurchase = sideOfHouse(order) === 'buyer'
+  const isPurchase = houseOrderSide(order) === 'buyer'
   const seconds =
     status === 'UNPAID'
       ? isPurchase

@@ -8,7 +8,7 @@ import type { Translate, WebTextKey } from '@common/texts/web'
 import type { Payee } from '../../deals/payee'
 import type { Fact } from '../../views/fact'
 import { completedText } from './completedText'
-import { houseStatus, sideOfHouse } from './status'
+import { houseStatus, houseOrderSide } from './status'
 
 /** Zero means unknown. */
 const formatKnown = (value: DecimalValue) => formatDecimal(Number(value) ? value : undefined)
@@ -16,7 +16,7 @@ const formatKnown = (value: DecimalValue) => formatDecimal(Number(value) ? value
 export function houseFacts(order: HouseOrder, t: Translate, { isCounterpartyShown = false } = {}): Fact[] {
   const { orderSn, createTime, price, amount, money, unit, legalUnit } = order
   const counterparty = isCounterpartyShown ? undefined : order.acceptorName
-  const isPurchase = sideOfHouse(order) === 'buyer'
+  const isPurchase = houseOrderSide(order) === 'buyer'
   const facts: (readonly [WebTextKey, string | undefined, string?])[] = [
     ['unPrice', Number(price) ? formatFiatAmount(price, legalUnit) : '--'],
     ['c2c.number', `${formatKnown(amount)} ${unit}`],
@@ -34,12 +34,12 @@ export function houseFacts(order: HouseOrder, t: Translate, { isCounterpartyShow
   return facts.flatMap(([text, value, copied]) => (value ? [{ name: t(text), value, copied }] : []))
 }
 
-export const payeeOfHouse = ({ payMode, realName, cardNo, bank }: HouseOrder): Payee | undefined =>
+export const houseOrderPayee = ({ payMode, realName, cardNo, bank }: HouseOrder): Payee | undefined =>
   payMode === byBankCard ? { payType: 1, name: realName, account: cardNo, bank } : undefined
 
 export function houseOutcome(order: HouseOrder, t: Translate): { title: string; text: string } {
   const { status, amount, unit, cancelReason } = order
-  const side = sideOfHouse(order)
+  const side = houseOrderSide(order)
   const name = t(houseStatus(order).name)
   if (status === 'PAID')
     return { title: name, text: interpolate(t('fsTrade.waitReleaseTip'), { minute: 30 }) }

@@ -26,10 +26,10 @@ const styles = {
 
 export const statusIcon = (status?: DeskOrderStatus) => styles[status?.tone ?? 'waiting']
 
-export const sideOfHouse = ({ direction }: Pick<HouseOrder, 'direction'>): TradeSide =>
+export const houseOrderSide = ({ direction }: Pick<HouseOrder, 'direction'>): TradeSide =>
   Number(direction) === 1 ? 'seller' : 'buyer'
 
-const house: Record<TradeSide, Partial<Record<HouseStatus, DeskOrderStatus>>> = {
+const houseStatuses: Record<TradeSide, Partial<Record<HouseStatus, DeskOrderStatus>>> = {
   buyer: {
     UNPAID: { name: 'daifukuan', tone: 'urgent' },
     PAID: { name: 'dengdaifangbi', tone: 'waiting' },
@@ -47,7 +47,7 @@ const house: Record<TradeSide, Partial<Record<HouseStatus, DeskOrderStatus>>> = 
 
 const { failed, done, waitsForMember, waitsForPartner, returned, appealed } = partnerStatus
 
-const partners: Record<TradeSide, Partial<Record<PartnerStatus, DeskOrderStatus>>> = {
+const partnerStatuses: Record<TradeSide, Partial<Record<PartnerStatus, DeskOrderStatus>>> = {
   buyer: {
     [waitsForMember]: { name: 'daifukuan', tone: 'urgent' },
     [done]: { name: 'jiaoychg', tone: 'good' },
@@ -68,9 +68,9 @@ const partners: Record<TradeSide, Partial<Record<PartnerStatus, DeskOrderStatus>
 const unknown: DeskOrderStatus = { name: 'lookedInto', tone: 'waiting' }
 
 export const houseStatus = (order: HouseOrder): DeskOrderStatus =>
-  house[sideOfHouse(order)][order.status] ?? unknown
+  houseStatuses[houseOrderSide(order)][order.status] ?? unknown
 export const partnerStatusView = (side: TradeSide, { tradeStatus }: PartnerOrder): DeskOrderStatus =>
-  partners[side][tradeStatus] ?? unknown
+  partnerStatuses[side][tradeStatus] ?? unknown
 
 interface Filter {
   code: number
@@ -81,9 +81,9 @@ interface Filter {
 export const filtersOf = {
   house: (side: TradeSide): Filter[] =>
     (['UNPAID', 'PAID', 'COMPLETED', 'CANCELED', 'REJECT'] as const).flatMap((code, index) => {
-      const name = house[side][code]?.name
+      const name = houseStatuses[side][code]?.name
       return name ? [{ code: index + 1, name }] : []
     }),
   partners: (side: TradeSide): Filter[] =>
-    Object.entries(partners[side]).map(([code, { name }]) => ({ code: Number(code), name })),
+    Object.entries(partnerStatuses[side]).map(([code, { name }]) => ({ code: Number(code), name })),
 }

@@ -10,7 +10,7 @@ import { isRunning } from './status'
 
 /** `status` is the desk's own status code; undefined for all. */
 export function useOrders(kind: DeskKind, side: TradeSide, status: () => number | undefined) {
-  async function ask(pageNo: number, pageSize: number) {
+  async function fetchPage(pageNo: number, pageSize: number) {
     const page = { pageNo, pageSize }
     if (kind === 'house') {
       const list = side === 'buyer' ? houseDesk.purchases : houseDesk.sales
@@ -22,7 +22,7 @@ export function useOrders(kind: DeskKind, side: TradeSide, status: () => number 
     )
   }
 
-  const orders = usePages<OrderRow>(ask, 10)
+  const orders = usePages<OrderRow>(fetchPage, 10)
   pollRows(orders, ({ status }) => isRunning(status))
   watch(status, () => void orders.refresh({ clear: true }))
   return orders

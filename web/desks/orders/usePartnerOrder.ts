@@ -28,8 +28,8 @@ export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
   usePageVisibility().onReturn(() => void load.renew())
 
   const { busy, runStep } = useOrderSteps(load)
-  const got = (there: (status: PartnerStatus) => boolean) => (now: PartnerOrder) =>
-    there(now.tradeStatus) || (isOver(now.tradeStatus) && 'missed')
+  const hasReached = (isReached: (status: PartnerStatus) => boolean) => (now: PartnerOrder) =>
+    isReached(now.tradeStatus) || (isOver(now.tradeStatus) && 'missed')
 
   return {
     load,
@@ -41,14 +41,14 @@ export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
       runStep(
         partnerDesk.confirmReceipt,
         { otcOrderNo },
-        got((status) => status === partnerStatus.done),
+        hasReached((status) => status === partnerStatus.done),
       ),
     endAppeal() {
       const { endSaleAppeal, endPurchaseAppeal } = partnerDesk
       return runStep(
         side === 'seller' ? endSaleAppeal : endPurchaseAppeal,
         { otcOrderNo },
-        got((status) => status !== partnerStatus.appealed),
+        hasReached((status) => status !== partnerStatus.appealed),
         'appealCancelSuccess',
       )
     },
