@@ -31,11 +31,10 @@ export const boxes = {
   }),
   open: form<{ blindBoxNo: string }, BoxPrize>('/activity/blind-box/open-blind-box'),
   /** The latest box that the member hasn't been notified of. */
-  news: form<object, Pick<MysteryBox, 'blindBoxNo' | 'blindBoxType'> & { blindBoxTypeName: string }>(
+  unannounced: form<object, Pick<MysteryBox, 'blindBoxNo' | 'blindBoxType'> & { blindBoxTypeName: string }>(
     '/activity/blind-box/last-blind-box',
   ),
-  /** Marks the notification as shown. */
-  told: form<{ blindBoxNo: string }>('/activity/blind-box/blind-box-tips'),
+  markAnnounced: form<{ blindBoxNo: string }>('/activity/blind-box/blind-box-tips'),
 }
 
 /** `awardType` 1: for tasks, 2: for invitations. */

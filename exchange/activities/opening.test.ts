@@ -63,8 +63,8 @@ test('refuses to open expired boxes and those of other members', () => {
 
 test('marks all boxes as announced with the newest', () => {
   const { ask, anna, list } = withBoxes(600)
-  const news = ask(boxes.news, {}, anna)
+  const news = ask(boxes.unannounced, {}, anna)
   expect(news).toMatchObject({ blindBoxType: 2, blindBoxTypeName: 'Cyan box' })
-  ask(boxes.told, { blindBoxNo: list()[0]?.blindBoxNo ?? '' }, anna)
-  expect(ask(boxes.news, {}, anna)).toBeUndefined()
+  ask(boxes.markAnnounced, { blindBoxNo: list()[0]?.blindBoxNo ?? '' }, anna)
+  expect(ask(boxes.unannounced, {}, anna)).toBeUndefined()
 })

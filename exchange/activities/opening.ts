@@ -99,7 +99,7 @@ export function openingArea(context: ExchangeContext, boxes: Boxes, awards: Awar
     return found instanceof Refusal ? found : contentRecord(found, language)
   })
 
-  context.answerMember(calls.news, ({ member: { user }, language }) => {
+  context.answerMember(calls.unannounced, ({ member: { user }, language }) => {
     const [newest] = boxes.of(user.id).filter((box) => !box.isAnnounced && !box.content)
     if (!newest || newest.from < clock.now() - announcedForMs) return undefined
     return {
@@ -109,7 +109,7 @@ export function openingArea(context: ExchangeContext, boxes: Boxes, awards: Awar
     }
   })
   /** Marks a box and all earlier ones as announced. */
-  context.answerMember(calls.told, ({ fields, member: { user } }) => {
+  context.answerMember(calls.markAnnounced, ({ fields, member: { user } }) => {
     const owned = boxes.of(user.id)
     const newest = owned.findIndex((box) => box.no === fields.blindBoxNo)
     if (newest >= 0) for (const box of owned.slice(newest)) box.isAnnounced = true

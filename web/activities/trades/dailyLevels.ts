@@ -22,5 +22,6 @@ export function barPercent(turnover: number, levels: Levels): number {
   const levelPercent = levelPercents[index] ?? 0
   const [from, to] = [amounts[index] ?? 0, amounts[index + 1]]
   if (to === undefined || turnover === from) return levelPercent
-  return levelPercent + ((turnover - from) / (to - from)) * 100 * (index < 0 ? 0.047 : 0.25)
+  const stepPercent = index < 0 ? 4.7 : 25
+  return levelPercent + ((turnover - from) / (to - from)) * stepPercent
 }

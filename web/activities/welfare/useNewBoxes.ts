@@ -21,7 +21,7 @@ export function useNewBoxes(pollIntervalMs: number) {
   async function checkBoxes(): Promise<void> {
     if (memberId() === undefined) return
     const [latest, list] = await Promise.all([
-      call(boxes.news),
+      call(boxes.unannounced),
       call(boxes.list, { pageNo: 1, pageSize: 50 }),
     ])
     const openable = (list.data?.records ?? []).filter((box) => boxStatus(box).canOpen)
@@ -31,7 +31,7 @@ export function useNewBoxes(pollIntervalMs: number) {
     const { blindBoxNo, blindBoxType, blindBoxTypeName } = latest.data
     const canOpen = openable.some((box) => box.blindBoxNo === blindBoxNo)
     newBox.value = { colour: blindBoxType, name: blindBoxTypeName, canOpen }
-    void call(boxes.told, { blindBoxNo })
+    void call(boxes.markAnnounced, { blindBoxNo })
   }
   usePolling(checkBoxes, () => (memberId() === undefined ? undefined : pollIntervalMs))
 
