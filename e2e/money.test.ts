@@ -21,7 +21,7 @@ async function chooseNetwork(screen: Frame, network: RegExp) {
   await screen.getByRole('dialog').getByRole('button', { name: network }).tap()
 }
 
-const addressOf = (screen: Frame) => screen.locator('.payment-line b').first()
+const addressOf = (screen: Frame) => screen.locator('.payment-row b').first()
 
 /** Opens a web screen that has no shortcut. */
 async function openScreen(page: Page, route: string) {

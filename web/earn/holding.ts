@@ -17,16 +17,16 @@ export const isFixed = ({ term }: Pick<EarnOrder, 'term'>): boolean => term > 0
 
 export function factsOf(holding: EarnOrder): Fact[] {
   const { symbol, count, apy, incomeYesterday, incomeTotal, usdtValue, dateCreated, dateInterested } = holding
-  const fixed = isFixed(holding)
+  const isFixedTerm = isFixed(holding)
   const dates: Fact[] = [
     { text: 'finance.applyDate', value: formatHoldingTime(dateCreated) },
     { text: 'finance.lastProfixDate', value: formatHoldingTime(dateInterested) },
   ]
   return [
     { text: 'c2c.number', value: `${formatDecimal(count)} ${symbol}` },
-    ...(fixed ? dates : []),
+    ...(isFixedTerm ? dates : []),
     {
-      text: fixed ? 'finance.redemptionApr' : 'finance.apr',
+      text: isFixedTerm ? 'finance.redemptionApr' : 'finance.apr',
       value: `${formatDecimal(toDecimal(apy)?.times(100), 2, { isPadded: true })}%`,
       isGain: true,
     },

@@ -53,7 +53,7 @@ test.each<[string, Partial<EarnProduct>, string | undefined]>([
   ['10', limited, undefined],
   ['2000', limited, undefined],
   ['2000.00000001', limited, 'finance.maxAmount 2,000 USDT'],
-])('with a balance of 4000, %s under %o gives: %s', (typed, limits, problem) => {
+])('checks an amount of %s against a balance of 4000 and %o: %s', (typed, limits, problem) => {
   const product = { ...flexible, ...limits }
   expect(problemWith(summaryOf(typed, product), product, '4000')?.join(' ')).toBe(problem)
 })

@@ -61,7 +61,7 @@ export const datesOf = (subscription: Partial<EarnSubscription>): Dates => ({
   dateAutoSubscribe: subscription.dateAutoSubscribe,
 })
 
-export function calendarOf(dates: Dates, fixed: boolean): { text: WebTextKey; time?: number }[] {
+export function calendarOf(dates: Dates, isFixedTerm: boolean): { text: WebTextKey; time?: number }[] {
   if (!dates.dateSubscribe) return []
   const rows: { text: WebTextKey; time?: number }[] = [
     { text: 'finance.applyDate', time: dates.dateSubscribe },
@@ -69,5 +69,5 @@ export function calendarOf(dates: Dates, fixed: boolean): { text: WebTextKey; ti
     { text: 'finance.onceDate', time: dates.dateFirstReward },
   ]
   const { dateAutoSubscribe: end } = dates
-  return fixed && end ? [...rows, { text: 'finance.autoApplyTypeFlexible', time: end }] : rows
+  return isFixedTerm && end ? [...rows, { text: 'finance.autoApplyTypeFlexible', time: end }] : rows
 }

@@ -13,7 +13,7 @@ let saved: string[]
 /** The exchange saves the address, but its response is lost. */
 let isLost: boolean
 /** Pending address checks, resolved by the test. */
-let checks: { about: string; answer(code?: number): Promise<unknown> }[]
+let checks: { name: string; respond(code?: number): Promise<unknown> }[]
 
 beforeEach(() => {
   saved = []
@@ -39,8 +39,8 @@ async function open(id?: string) {
     if (url.includes('check-address'))
       return new Promise((resolve) =>
         checks.push({
-          about: `${protocol} ${address}`,
-          answer(code) {
+          name: `${protocol} ${address}`,
+          respond(code) {
             resolve(code === undefined ? undefined : { body: { code } })
             return flushPromises()
           },
@@ -61,24 +61,24 @@ test('preselects the first network that is open for withdrawals', async () => {
 
 test('saves an address once, after it was checked on its network', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
-  const { entered, isWrong, check, save } = await open()
+  const { entered, isInvalid, check, save } = await open()
   entered.address = 'T1'
   void check()
   await flushPromises()
   entered.protocol = 'ERC20'
-  await checks[0]?.answer(0)
+  await checks[0]?.respond(0)
   void save()
   void save()
   await flushPromises()
-  expect(checks.map(({ about }) => about)).toEqual(['TRC20 T1', 'ERC20 T1'])
-  await checks[1]?.answer(500)
-  expect([isWrong.value, saved]).toEqual([true, []])
+  expect(checks.map(({ name }) => name)).toEqual(['TRC20 T1', 'ERC20 T1'])
+  await checks[1]?.respond(500)
+  expect([isInvalid.value, saved]).toEqual([true, []])
 
   entered.protocol = 'TRC20'
-  expect(isWrong.value).toBe(false)
+  expect(isInvalid.value).toBe(false)
   void save()
   await flushPromises()
-  await checks[2]?.answer(0)
+  await checks[2]?.respond(0)
   void save()
   await flushPromises()
   expect(saved).toEqual(['add TRC20 T1'])
@@ -86,12 +86,12 @@ test('saves an address once, after it was checked on its network', async () => {
 })
 
 test("doesn't save an address when its check is lost", async () => {
-  const { entered, isWrong, save } = await open()
+  const { entered, isInvalid, save } = await open()
   entered.address = 'T1'
   void save()
   await flushPromises()
-  await checks[0]?.answer()
-  expect([isWrong.value, saved]).toEqual([false, []])
+  await checks[0]?.respond()
+  expect([isInvalid.value, saved]).toEqual([false, []])
 })
 
 test('keeps the unchanged fields of an edited entry', async () => {
@@ -99,7 +99,7 @@ test('keeps the unchanged fields of an edited entry', async () => {
   entered.tag = ''
   void save()
   await flushPromises()
-  await checks[0]?.answer(0)
+  await checks[0]?.respond(0)
   expect(saved).toEqual(['edit TRC20 T1'])
 })
 
@@ -109,7 +109,7 @@ test('leads back to the address book when the outcome is unknown', async () => {
   entered.address = 'T1'
   void save()
   await flushPromises()
-  await checks[0]?.answer(0)
+  await checks[0]?.respond(0)
   const button = await vi.waitUntil(() => document.querySelector<HTMLElement>('[role=dialog] button'))
   button.click()
   await flushPromises()

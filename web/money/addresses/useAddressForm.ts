@@ -53,9 +53,9 @@ export function useAddressForm(coin: string, id?: string) {
 
   const lastCheck = shallowRef<CheckedAddress>()
   /** Undefined unless exactly this address was checked on this network. */
-  const isRight = computed(() => {
-    const { protocol, address, isValid: result } = lastCheck.value ?? {}
-    return protocol === entered.protocol && address === entered.address ? result : undefined
+  const isValid = computed(() => {
+    const { protocol, address, isValid: isCheckedValid } = lastCheck.value ?? {}
+    return protocol === entered.protocol && address === entered.address ? isCheckedValid : undefined
   })
 
   /** The running check. A tap on "save" also leaves the field, which starts the same check. */
@@ -63,7 +63,7 @@ export function useAddressForm(coin: string, id?: string) {
 
   async function check(): Promise<Envelope | undefined> {
     const { protocol, address } = entered
-    if (!address || !protocol || isRight.value) return undefined
+    if (!address || !protocol || isValid.value) return undefined
     if (runningCheck?.protocol !== protocol || runningCheck.address !== address)
       runningCheck = { protocol, address, response: sendCheck(protocol, address) }
     return runningCheck.response
@@ -82,7 +82,7 @@ export function useAddressForm(coin: string, id?: string) {
       if (!entered.address) return toast(t('pleaseEnterAddress'))
       if (!entered.protocol) return toast(t('selectNetwork'))
       const checked = await check()
-      if (!isRight.value) return checked && showError(checked)
+      if (!isValid.value) return checked && showError(checked)
 
       const entry = { ...entered, chainSymbol: coin }
       const saved = t(id ? 'czgg' : 'tianjiagg')
@@ -100,7 +100,7 @@ export function useAddressForm(coin: string, id?: string) {
     context,
     entered,
     networkName,
-    isWrong: computed(() => isRight.value === false),
+    isInvalid: computed(() => isValid.value === false),
     check,
     saving,
     save,

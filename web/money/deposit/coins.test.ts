@@ -19,8 +19,8 @@ test.each([
 })
 
 test('groups coins by their first letter, and scrolls to a letter', () => {
-  const lines = groupByLetter(coins)
-  expect(lines.map(({ letter, coin }) => letter ?? coin?.unit)).toEqual([
+  const rows = groupByLetter(coins)
+  expect(rows.map(({ letter, coin }) => letter ?? coin?.unit)).toEqual([
     '1',
     '1INCH',
     'A',
@@ -31,7 +31,7 @@ test('groups coins by their first letter, and scrolls to a letter', () => {
     'W',
     'WBTC',
   ])
-  expect(letterOffsetPx('B', lines)).toBe(2 * (32 + 60))
+  expect(letterOffsetPx('B', rows)).toBe(2 * (32 + 60))
 })
 
 test('remembers the last eight coins, each once', () => {

@@ -46,9 +46,9 @@ export const letterOffsetPx = (letter: string, rows: readonly CoinRow[]): number
   rows
     .slice(
       0,
-      rows.findIndex((line) => line.letter === letter),
+      rows.findIndex((row) => row.letter === letter),
     )
-    .reduce((sum, line) => sum + rowHeightPx(line), 0)
+    .reduce((sum, row) => sum + rowHeightPx(row), 0)
 
 /** Of the popular coins and of the search history. */
 export const maxSuggestions = 8

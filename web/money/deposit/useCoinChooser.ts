@@ -18,7 +18,7 @@ import { useCoinHistory } from './useCoinHistory'
 /** Chooses a coin, then its network. `preselected` is the code of a coin. */
 export function useCoinChooser(preselected?: string) {
   const { t } = useLanguage()
-  const { history, add: remember, clear: clearHistory } = useCoinHistory()
+  const history = useCoinHistory()
 
   const walletList = useAsyncData(() => call(wallets.assets))
   const coins = computed(() => depositableCoins(walletList.data ?? []))
@@ -42,7 +42,7 @@ export function useCoinChooser(preselected?: string) {
     isWaiting.value = allNetworks.state === 'loading'
     if (isWaiting.value) return void (retryChoice = () => choose(unit, isFound))
     isChoosingNetwork.value = networks.value.length > 0 && coinsWithCodes(coins.value, [unit]).length > 0
-    if (isChoosingNetwork.value && isFound) remember(unit)
+    if (isChoosingNetwork.value && isFound) history.add(unit)
     else if (allNetworks.state === 'failed') showLoadError(allNetworks)
     else if (!isChoosingNetwork.value) toast(t('rechargeSelectTetworkErrorTips'))
   }
@@ -65,8 +65,8 @@ export function useCoinChooser(preselected?: string) {
     query,
     rows: computed(() => groupByLetter(findCoins(coins.value, query.value))),
     popular: computed(() => coinsWithCodes(coins.value, popularCodes.value).slice(0, maxSuggestions)),
-    searched: computed(() => coinsWithCodes(coins.value, history.value)),
-    forget: clearHistory,
+    searched: computed(() => coinsWithCodes(coins.value, history.coins.value)),
+    clearHistory: history.clear,
     /** The coin to highlight until its network is chosen. */
     highlighted: computed(() => (isWaiting.value || isChoosingNetwork.value ? chosen.value : '')),
     chosen,

@@ -5,23 +5,23 @@ import { maxSuggestions, addToHistory } from './coins'
 
 /** The coins chosen from search results, newest first. Stored by the app. */
 export function useCoinHistory() {
-  const history = shallowRef<readonly string[]>([])
+  const coins = shallowRef<readonly string[]>([])
   onBeforeUnmount(
     expose(
       'getSearchCoin',
-      (text) => (history.value = deviceStorage.searchedCoins.read(text).slice(0, maxSuggestions)),
+      (text) => (coins.value = deviceStorage.searchedCoins.read(text).slice(0, maxSuggestions)),
     ),
   )
   readFromApp(deviceStorage.searchedCoins, 'getSearchCoin')
 
   function save(next: readonly string[]) {
-    history.value = next
+    coins.value = next
     saveInApp(deviceStorage.searchedCoins, next)
   }
 
   return {
-    history,
-    add: (unit: string) => save(addToHistory(history.value, unit)),
+    coins,
+    add: (unit: string) => save(addToHistory(coins.value, unit)),
     clear: () => save([]),
   }
 }

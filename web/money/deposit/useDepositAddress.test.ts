@@ -21,7 +21,7 @@ const coinextList = [
 
 /** Opens the deposit page of USDT. The test resolves the requests for addresses. */
 async function open(protocol: string) {
-  const pendingRequests: { about: string; answer(body?: object): Promise<unknown> }[] = []
+  const pendingRequests: { name: string; respond(body?: object): Promise<unknown> }[] = []
   testPage(async (request) => {
     const { url } = request
     if (url.includes('/uc/coin/list'))
@@ -30,8 +30,8 @@ async function open(protocol: string) {
     const protocol = new URLSearchParams(await request.text()).get('protocol')
     return new Promise((resolve) =>
       pendingRequests.push({
-        about: `${action} ${protocol}`,
-        answer(body) {
+        name: `${action} ${protocol}`,
+        respond(body) {
           resolve(body && { body })
           return flushPromises()
         },
@@ -49,7 +49,7 @@ async function open(protocol: string) {
       if (found) page.choose(found)
       await flushPromises()
     },
-    sentRequests: () => pendingRequests.map(({ about }) => about),
+    sentRequests: () => pendingRequests.map(({ name }) => name),
     shownPayment: () => {
       const { network: on, address, memo } = page.payment.value ?? {}
       return on && [on.protocol, address, memo].join(' ').trim()
@@ -60,37 +60,37 @@ const addressResponse = (address: string) => ({ code: 0, data: { address } })
 
 test('never shows a late address for another network', async () => {
   const { pendingRequests, choose, shownPayment } = await open('TRC20')
-  await pendingRequests[0]?.answer(addressResponse('T1'))
+  await pendingRequests[0]?.respond(addressResponse('T1'))
   expect(shownPayment()).toBe('TRC20 T1')
   await choose('ERC20')
   expect(shownPayment()).toBeUndefined()
   await choose('TRC20')
-  await pendingRequests[1]?.answer(addressResponse('0x1'))
+  await pendingRequests[1]?.respond(addressResponse('0x1'))
   expect(shownPayment()).toBeUndefined()
   await choose('ERC20')
-  await pendingRequests[2]?.answer(addressResponse('T1'))
+  await pendingRequests[2]?.respond(addressResponse('T1'))
   expect(shownPayment()).toBeUndefined()
-  await pendingRequests[3]?.answer(addressResponse('0x1'))
+  await pendingRequests[3]?.respond(addressResponse('0x1'))
   expect(shownPayment()).toBe('ERC20 0x1')
 })
 
 test("requires a log-in, and never shows the previous member's address", async () => {
   const { pendingRequests, page, shownPayment } = await open('TRC20')
-  await pendingRequests[0]?.answer(addressResponse('T1'))
+  await pendingRequests[0]?.respond(addressResponse('T1'))
   dropSession()
   await flushPromises()
   expect([page.networks.needsLogin, shownPayment()]).toEqual([true, undefined])
   keepSession({ token: 'other', id: 2 })
   await flushPromises()
   expect(shownPayment()).toBeUndefined()
-  await pendingRequests[1]?.answer(addressResponse('T2'))
+  await pendingRequests[1]?.respond(addressResponse('T2'))
   expect(shownPayment()).toBe('TRC20 T2')
 })
 
 test('shows a shared address only with its memo', async () => {
   const { pendingRequests, choose, shownPayment } = await open('TON')
   expect(shownPayment()).toBeUndefined()
-  await pendingRequests[0]?.answer(addressResponse('123'))
+  await pendingRequests[0]?.respond(addressResponse('123'))
   expect(shownPayment()).toBe('TON shared 123')
   await choose('TRC20')
   expect(shownPayment()).toBeUndefined()
@@ -98,12 +98,12 @@ test('shows a shared address only with its memo', async () => {
 
 test('creates a missing address, and can retry when that fails', async () => {
   const { pendingRequests, page, sentRequests, shownPayment } = await open('TRC20')
-  await pendingRequests[0]?.answer({ code: 0 })
-  await pendingRequests[1]?.answer()
+  await pendingRequests[0]?.respond({ code: 0 })
+  await pendingRequests[1]?.respond()
   expect([page.isLoading.value, shownPayment()]).toEqual([false, undefined])
   void page.create()
   await flushPromises()
-  await pendingRequests[2]?.answer(addressResponse('T1'))
+  await pendingRequests[2]?.respond(addressResponse('T1'))
   expect(shownPayment()).toBe('TRC20 T1')
   expect(sentRequests()).toEqual(['read TRC20', 'create TRC20', 'create TRC20'])
 })
@@ -111,11 +111,11 @@ test('creates a missing address, and can retry when that fails', async () => {
 test('ignores an address that was created for another network', async () => {
   const { pendingRequests, choose, sentRequests, shownPayment } = await open('TRC20')
   await choose('ERC20')
-  await pendingRequests[0]?.answer({ code: 500 })
+  await pendingRequests[0]?.respond({ code: 500 })
   expect(sentRequests()).toEqual(['read TRC20', 'read ERC20'])
-  await pendingRequests[1]?.answer({ code: 500 })
+  await pendingRequests[1]?.respond({ code: 500 })
   await choose('TON')
-  await pendingRequests[2]?.answer(addressResponse('0x1'))
+  await pendingRequests[2]?.respond(addressResponse('0x1'))
   expect(shownPayment()).toBeUndefined()
 })
 

@@ -37,7 +37,7 @@ test.each<[Partial<TransferDraft>, Partial<Terms>, string | undefined]>([
   [{ amount: '0.12345678' }, { maxAmount: 0 }, undefined],
   [{ amount: '0.12345679' }, { maxAmount: 0 }, 'zhanghukeyongyue0.12345678 BTC'],
   [{ amount: '0' }, { minAmount: 0 }, 'canNotBeEmpty'],
-])('%o under %o: %s', (change, limits, problem) => {
+])('checks a transfer with %o and the terms %o: %s', (change, limits, problem) => {
   const limited = { ...terms, ...limits }
   expect(problemWith(summaryOf({ ...entered, ...change }, limited), limited)?.join('')).toBe(problem)
 })

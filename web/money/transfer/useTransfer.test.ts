@@ -16,7 +16,7 @@ vi.mock('@kit/page', async (importOriginal) => ({
 }))
 beforeEach(() => void (log.replaced = []))
 
-const answers = {
+const responses = {
   '/market/coin-info': { unit: 'XRP', name: 'Ripple', usdRate: 2 },
   '/uc/asset/wallet/XRP': { code: 0, data: { coinId: 'XRP', balance: 100, balanceStr: '100.123456789' } },
   '/uc/internal-transfer/fee': {
@@ -36,7 +36,7 @@ async function openForm() {
 
 /** Opens the form with a transfer of 25.5 XRP. `response` is the response to sending it. */
 async function open(response: () => object | undefined = () => ({ code: 0 }), more: Responses = {}) {
-  const sent = testMemberPage({ ...answers, ...more, '/uc/internal-transfer/create': response })
+  const sent = testMemberPage({ ...responses, ...more, '/uc/internal-transfer/create': response })
   await setPageLanguage('en_US')
   const form = await openForm()
   return { form, sentTransfers: () => sent('/uc/internal-transfer/create') }
@@ -60,7 +60,7 @@ test.each([
   Object.assign(form.account, { mail: 'cleo@example.com', tel: '07911123456' })
   form.typed.way = way
   await form.check()
-  expect(form.isWaiting.value).toBe(true)
+  expect(form.isVerifying.value).toBe(true)
   void form.send(codes)
   void form.send(codes)
   await vi.waitUntil(() => log.replaced.length)
@@ -85,7 +85,7 @@ test('keeps the form after a refusal and sends it with the next codes', async ()
   await form.send(codes)
   await flushPromises()
   expect(dialog()?.textContent).toContain('Wrong code')
-  expect([form.isWaiting.value, form.typed.amount, log.replaced]).toEqual([true, '25.5', []])
+  expect([form.isVerifying.value, form.typed.amount, log.replaced]).toEqual([true, '25.5', []])
   await form.send({ ...codes, mail: '12' })
   expect((await sentTransfers()).map(({ emailCode, amount }) => [emailCode, amount])).toEqual([
     ['11', '25.5'],
@@ -98,7 +98,7 @@ test('leads to the bills when the outcome is unknown', async () => {
   await form.check()
   void form.send(codes)
   await vi.waitUntil(() => dialog()?.textContent?.includes("didn't answer"))
-  expect([form.isWaiting.value, log.replaced]).toEqual([false, []])
+  expect([form.isVerifying.value, log.replaced]).toEqual([false, []])
   dialog()?.querySelector('button')?.click()
   await flushPromises()
   expect(log.replaced).toEqual([routes.records.bills({ tradeType: 'spot', secondType: 55 })])

@@ -59,8 +59,7 @@ export function useTransfer(unit: string) {
   const { busy, run } = useBusy()
   /** The last checked transfer. Later changes of the form don't affect it. */
   const checked = shallowRef<{ transfer: InternalTransfer; summary: Summary; terms: Terms }>()
-  /** Waiting for the member's codes. */
-  const isWaiting = shallowRef(false)
+  const isVerifying = shallowRef(false)
 
   const check = () =>
     run(async () => {
@@ -73,7 +72,7 @@ export function useTransfer(unit: string) {
       if (!succeeded(response)) return showRefusal(response)
       if (!(await checkPermission('transfer'))) return
       checked.value = { ...draft, transfer }
-      isWaiting.value = true
+      isVerifying.value = true
     })
 
   const send = ({ mail, phone, google }: Codes) =>
@@ -92,7 +91,7 @@ export function useTransfer(unit: string) {
         return untilPageCloses
       }
       if (!response.isUnknown) return showRefusal(response)
-      isWaiting.value = false
+      isVerifying.value = false
       return showUnknownOutcome(response, transferBills)
     })
 
@@ -112,7 +111,7 @@ export function useTransfer(unit: string) {
     busy,
     check,
     checked,
-    isWaiting,
+    isVerifying,
     send,
     sendCode: (channel: 'mail' | 'phone') => call(transfers.sendCode, { type: channel === 'mail' ? 1 : 2 }),
     showBills: () => pages.open(transferBills),

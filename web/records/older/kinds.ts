@@ -7,28 +7,28 @@ export interface Kind<Code extends number | string = number> {
   text: WebTextKey
 }
 
-const kinds = <Code extends number | string>(...rows: [Code, WebTextKey][]): Kind<Code>[] =>
+const defineKinds = <Code extends number | string>(...rows: [Code, WebTextKey][]): Kind<Code>[] =>
   rows.map(([code, text]) => ({ code, text }))
 
 export interface OlderList {
   title: WebTextKey
   account: AccountKind
   /** One is always chosen. The codes differ from those of the account's bills. */
-  defineKinds: readonly Kind[]
+  kinds: readonly Kind[]
 }
 
-const spotTransfers = kinds([43, 'transfer_in'], [44, 'transfer_out'])
+const spotTransfers = defineKinds([43, 'transfer_in'], [44, 'transfer_out'])
 
 export const billLists = {
   cash: {
     title: 'spotBills',
     account: accounts.spot,
-    defineKinds: [...kinds([3, 'sportTrade']), ...spotTransfers],
+    kinds: [...defineKinds([3, 'sportTrade']), ...spotTransfers],
   },
   contract: {
     title: 'contractBills',
     account: accounts.contract,
-    defineKinds: kinds(
+    kinds: defineKinds(
       [19, 'contractfee'],
       [20, 'contractprofit'],
       [21, 'contractloss'],
@@ -47,11 +47,11 @@ export const billLists = {
       [57, 'contractAutoIncreaseMargin'],
     ),
   },
-  transfers: { title: 'transferRecords', account: accounts.spot, defineKinds: spotTransfers },
+  transfers: { title: 'transferRecords', account: accounts.spot, kinds: spotTransfers },
 } as const satisfies Record<string, OlderList>
 
 /** Kinds of the margin account; 0 means all. */
-export const marginKinds = kinds<NonNullable<MarginFilter['type']> | 0>(
+export const marginKinds = defineKinds<NonNullable<MarginFilter['type']> | 0>(
   [0, 'quanbu'],
   [4, 'shenqingjiekuang'],
   [5, 'guihuanjiekuang'],
@@ -60,7 +60,7 @@ export const marginKinds = kinds<NonNullable<MarginFilter['type']> | 0>(
   [3, 'zhuanchujiaoyizhanhu'],
 )
 
-export const marginTimes = kinds<NonNullable<MarginFilter['time']>>(
+export const marginTimes = defineKinds<NonNullable<MarginFilter['time']>>(
   ['1=WEEK', 'yizhounie'],
   ['1=MONTH', 'yiyuenie'],
   ['3=MONTH', 'sanyuenie'],

@@ -6,7 +6,7 @@ import type { BillRecord } from '@common/records/wallets'
 import { shallowRef } from 'vue'
 import type { OlderList } from './kinds'
 
-export function useOlderBills({ account, defineKinds: kinds }: OlderList) {
+export function useOlderBills({ account, kinds }: OlderList) {
   const type = shallowRef(kinds[0]?.code)
 
   const bills = usePages<BillRecord>(async (pageNo, pageSize) => {
