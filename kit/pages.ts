@@ -47,6 +47,8 @@ export interface Navigator {
   current(): string
   /** Preloads the code of a page that will probably be opened soon. */
   prepare(path: string): void
+  /** Starts all open pages anew, without what the user has entered in them. The one at `exceptPath` stays. */
+  restart(exceptPath: string): void
 }
 
 export interface TabBar {

@@ -163,6 +163,27 @@ test('unloads a replaced page, and skips it when going back', async () => {
   expect(await takeEvents()).toEqual(['/chart unload', '/home show'])
 })
 
+test('restarts all pages but one, and hidden tabs when they are shown again', async () => {
+  pages.switchTab('/quotes')
+  pages.open('/coin?symbol=BTC/USDT')
+  pages.open('/chart')
+  await takeEvents()
+  const [, , , chart] = screen.findAll('.kit-page').map(({ element }) => element)
+  pages.restart('/chart')
+  expect(await takeEvents()).toEqual([
+    '/home unload',
+    '/quotes unload',
+    '/coin unload',
+    '/quotes load {}',
+    '/coin load {"symbol":"BTC/USDT"}',
+  ])
+  expect(screen.findAll('.kit-page').at(-1)?.element).toBe(chart)
+  pages.back()
+  expect(await takeEvents()).toEqual(['/chart unload', '/coin show'])
+  pages.switchTab('/home')
+  expect(await takeEvents()).toEqual(['/coin unload', '/home load {}', '/home show'])
+})
+
 test('opens the next page in its prepared layer without moving what is in there', async () => {
   const layer = await layAhead(['/chart'])
   const started = layer.appendChild(document.createElement('iframe'))

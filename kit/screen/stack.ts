@@ -223,4 +223,19 @@ export const pages: Navigator = {
   },
   current: () => frontPage()?.context.path ?? '',
   prepare: (path) => void preloadPage(path),
+  restart(exceptPath) {
+    const hiddenTabs = tabPages.filter((page) => page !== tabPage(selectedTab.value))
+    for (const list of [tabPages, upperPages])
+      for (const [index, page] of list.entries()) {
+        const loader = loaderOf(page.context.path)
+        if (!loader || page.isClosed || page.context.path === exceptPath) continue
+        page.unload()
+        const successor = createPage(page.address, loader, { isTab: page.isTab })
+        list[index] = successor
+        if (settledPages.delete(page)) settledPages.add(successor)
+        // Tabs load when the user switches to them.
+        if (!hiddenTabs.includes(page)) void successor.load()
+      }
+    updateFront()
+  },
 }
