@@ -77,9 +77,9 @@ test('starts with the stored totals of the same member and currency', async () =
   expect(shownTotals()).toEqual([undefined, undefined, undefined, undefined])
 })
 
-test('ignores responses for the previous member', async () => {
+test('ignores responses that arrive after a logout', async () => {
   const done = useAccounts().refresh()
-  useUserStore().setQuonUserInfo({ id: 2, uid: 'B' })
+  useUserStore().setQuonUserInfo({})
   for (const [path, answer] of Object.entries(responses)) phone.http.last(path).answer(answer)
   await done
   expect(shownTotals()).toEqual([undefined, undefined, undefined, undefined])

@@ -1,7 +1,6 @@
 import { succeeded, type Envelope } from '@common/backend/endpoint'
 import { useBusy } from '@common/async/busy'
-import { computed, reactive, watch } from 'vue'
-import { useUserStore } from '../session/user'
+import { computed, reactive } from 'vue'
 import { showOutcome } from '@common/async/outcome'
 import { usePopupPage } from '../views/usePopupPage'
 import { useStoredPosition, usePositionStore, useMarkPrices } from './positionStore'
@@ -14,10 +13,6 @@ export function usePositionSheet(opened: PositionEntry) {
   const { busy: isBusy, run } = useBusy()
   const { position, isGone } = useStoredPosition(opened)
   const { isLive } = useMarkPrices()
-
-  // Positions aren't shown after a logout.
-  const user = useUserStore()
-  watch(() => user.quonUserInfo.id, close)
 
   return reactive({
     position,

@@ -3,6 +3,7 @@ import { type Call, isLoginRequired } from '@common/backend/endpoint'
 import { deviceStorage, type StoredValue } from '@common/runtime/deviceStorage'
 import { bus } from '@kit'
 import { requestLanguage, sharedClientOptions, originHeaders } from './clientOptions'
+import { forMember } from './forMember'
 import { onLineMoved, findOtherLine } from './otherLine'
 import { outbox } from './outbox'
 
@@ -49,7 +50,7 @@ declare module '@kit/bus' {
 
 /** Calls the exchange: `call(markets.rankList)`. */
 export const call = (async (endpoint, ...fields) => {
-  const response = await callExchange(endpoint, ...fields)
+  const response = await forMember(callExchange(endpoint, ...fields))
   if (endpoint.movesMoney) bus.emit('money_moved')
   return response
 }) as Call

@@ -1,6 +1,9 @@
-import { bus, webCookies, type EmbeddedView } from '@kit'
+import { bus, createPopup, isCovered, pages, startScreen, webCookies, type EmbeddedView } from '@kit'
+import Screen from '@kit/screen/Screen.vue'
 import type { SentRequest } from '@kit/testing'
-import { expect, test, vi } from 'vitest'
+import { mount } from '@vue/test-utils'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { h } from 'vue'
 import { useUserStore } from './user'
 import { testShell } from '../testing'
 import { endSession } from './endSession'
@@ -68,6 +71,36 @@ test('removes drafts at logout, and searches when another member logs in', async
   expect(remove.mock.calls.flat()).not.toContain('quon_token')
   expect(http.last('/uc/loginout').headers['x-auth-token']).toBe('T8')
   expect(storage.get('quon_token')).toBe('T9')
+})
+
+test('removes what another member has opened or entered, but keeps it for the same one', async () => {
+  const { http } = testShell()
+  const [form, login, dialog] = ['/form', '/login', '/dialog']
+  const input = { render: () => h('input') }
+  void startScreen({
+    pages: Object.fromEntries([form, login, dialog].map((path) => [path, async () => ({ default: input })])),
+    tabs: [{ path: form, text: '', icon: '', selectedIcon: '' }],
+  })
+  const screen = mount(Screen)
+  onTestFinished(() => screen.unmount())
+  const logIn = async (id: number) => {
+    pages.open(login)
+    http.onRequest = ({ answer }) => answer({ code: 0, data: { ...member, id } })
+    await startSession({ token: `T${id}` })
+    pages.back()
+  }
+  const entered = () => screen.find('input').element.value
+  await logIn(7)
+  await expect.poll(() => screen.find('input').exists()).toBe(true)
+  await screen.find('input').setValue('20')
+  createPopup(dialog).show()
+  endSession()
+  await logIn(7)
+  expect([entered(), isCovered()]).toEqual(['20', true])
+  endSession()
+  await logIn(8)
+  await expect.poll(entered).toBe('')
+  expect(isCovered()).toBe(false)
 })
 
 test('logs in although the first request for the member’s record fails', async () => {

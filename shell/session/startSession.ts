@@ -6,7 +6,7 @@ import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
-import { bus, webCookies, type EmbeddedView } from '@kit'
+import { bus, closePopups, pages, waiting, webCookies, type EmbeddedView } from '@kit'
 import { useUserStore } from './user'
 import { dropSession, sessionOfPages } from './endSession'
 import { keepPhoneName } from './redPacketClaims'
@@ -33,6 +33,7 @@ let latestToken = ''
 export async function startSession({ token, id = '', key = '' }: NewSession): Promise<boolean> {
   if (!token) return false
   latestToken = token
+  const loginPage = pages.current()
   const callWithSession = createSessionClient({ token, id, key })
   const answer = await retryOnce(() => callWithSession(account.userInfo))
   if (latestToken !== token) return false // another login has started since
@@ -41,6 +42,7 @@ export async function startSession({ token, id = '', key = '' }: NewSession): Pr
     showError(answer)
     return false
   }
+  clearPages(answer.data.id, loginPage)
   replaceMember(answer.data)
   deviceStorage.token.set(token)
   deviceStorage.platformToken.set(token)
@@ -53,6 +55,15 @@ export async function startSession({ token, id = '', key = '' }: NewSession): Pr
   saveMember(answer.data)
   bus.emit('quon_login')
   return true
+}
+
+/** Removes what another member has opened or entered. `loginPage` stays. */
+function clearPages(newMember: number, loginPage: string): void {
+  const { pagesOwner } = useUserStore()
+  if (pagesOwner === undefined || pagesOwner === newMember) return
+  closePopups()
+  waiting.close()
+  pages.restart(loginPage)
 }
 
 function replaceMember({ id }: ExchangeUser): void {

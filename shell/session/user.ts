@@ -11,6 +11,8 @@ import { catalogues, defaultList, screens, type Shortcut } from './shortcuts'
 export const useUserStore = defineStore('user', {
   state: () => ({
     quonUserInfo: {} as Partial<ExchangeUser>,
+    /** The member or, after a logout, the last one: open pages may still hold what they have entered. */
+    pagesOwner: undefined as number | undefined,
     userInfo: {} as Partial<PlatformUser>,
     userSetting: {} as Partial<SecurityRecord>,
     serviceList: defaultList,
@@ -28,6 +30,7 @@ export const useUserStore = defineStore('user', {
   actions: {
     setQuonUserInfo(user: Partial<ExchangeUser>) {
       this.quonUserInfo = user
+      this.pagesOwner = user.id ?? this.pagesOwner
     },
     setUserInfo(user: Partial<PlatformUser>) {
       this.userInfo = user

@@ -4,7 +4,6 @@ import type { Market, Pair } from '@common/records/markets'
 import { idleTime, toast } from '@kit'
 import { setConfirmation } from '../session/preferences'
 import { useRootStore } from '../session/root'
-import { useUserStore } from '../session/user'
 import { openPopup } from '../views/openPopup'
 import { loadCoupons, chooseCoupon } from '../views/chooseCoupon'
 import type { ConfirmedOrder } from './order'
@@ -32,7 +31,6 @@ export function useOrderFlow<Field extends string>({
   refresh,
 }: Dependencies<Field>) {
   const root = useRootStore()
-  const user = useUserStore()
 
   const offerFunds = () =>
     void openPopup(tradingPopups.funds, { symbol: pair(), type: market === 'spot' ? 'cash' : market })
@@ -54,7 +52,6 @@ export function useOrderFlow<Field extends string>({
       info: OrderInfo | false,
       hasFee = true,
     ): Promise<Order | undefined> {
-      const member = user.quonUserInfo.id
       const confirmed =
         info &&
         root.confirmOrder &&
@@ -64,8 +61,7 @@ export function useOrderFlow<Field extends string>({
       const turnsOffConfirmation = await confirmed
       if (turnsOffConfirmation === undefined) return undefined
       const coupon = coupons ? await chooseCoupon(market, eventNames[market].coupon, coupons) : {}
-      // Another member may have logged in meanwhile.
-      if (!coupon || member !== user.quonUserInfo.id) return undefined
+      if (!coupon) return undefined
       if (turnsOffConfirmation) setConfirmation('confirmOrder', false)
       return { ...order, ...coupon }
     },

@@ -4,6 +4,7 @@ import { withTimeout } from '@common/time/delays'
 import { type Coupon, usableCoupons } from '@common/records/coupons'
 import type { Market } from '@common/records/markets'
 import { call } from '../requests/exchange'
+import { forMember } from '../requests/forMember'
 import { useUserStore } from '../session/user'
 import { promptGuard, openPopup } from './openPopup'
 import { popups } from './popups'
@@ -33,7 +34,7 @@ export async function chooseCoupon(
   coupons = loadCoupons(),
 ): Promise<{ couponNo?: string } | undefined> {
   const canPrompt = promptGuard()
-  const couponList = usableCoupons(await coupons, ...couponTypes[market])
+  const couponList = usableCoupons(await forMember(coupons), ...couponTypes[market])
   // On another page the user isn't asked; they have already confirmed the order.
   if (!couponList.length || !canPrompt()) return {}
   const chosen = await openPopup(popups.coupon, { couponList, eventName })

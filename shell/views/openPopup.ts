@@ -1,5 +1,6 @@
 import { memberId } from '@common/runtime/runtime'
 import { bus, createPopup, pages, phone } from '@kit'
+import { forMember } from '../requests/forMember'
 import type { Popup } from './popups'
 
 let promptCount = 0
@@ -43,7 +44,7 @@ export function openPopup<Input extends object, Result>(
   const eventName = extras?.eventName ?? popup.eventName ?? `answer_${promptCount + 1}`
   promptCount++
   const window = createPopup(popup.path, { ...extras, eventName })
-  return new Promise((resolve) => {
+  const result = new Promise<Result | undefined>((resolve) => {
     const stop = bus.once<Result>(eventName, resolve)
     void window.closed.then(() => {
       stop()
@@ -52,4 +53,5 @@ export function openPopup<Input extends object, Result>(
     })
     window.show(popup.entrance ?? 'fade-in', popup.duration)
   })
+  return forMember(result)
 }

@@ -115,11 +115,11 @@ test('sends nothing after another member has logged in', async () => {
       (answerLate = () => request.answer(noTrial)),
   })
   form.amount.value = '12.5'
-  const confirmed = form.confirm()
+  void form.confirm()
   form.logIn(2)
   answerLate()
-  await confirmed
-  expect([form.left(), form.amount.value]).toEqual([[], ''])
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(form.left()).toEqual([])
 })
 
 test.each([

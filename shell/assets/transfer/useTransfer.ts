@@ -11,7 +11,6 @@ import { computed, shallowRef, watch } from 'vue'
 import { useAsyncData } from '@common/async/useAsyncData'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
-import { onMemberChange } from '../../session/onMemberChange'
 import { useUserStore } from '../../session/user'
 import { confirm as ask } from '../../views/dialog/confirm'
 import { showError, showLoadError } from '@common/async/outcome'
@@ -73,7 +72,6 @@ export function useTransfer(type?: string) {
       typedAmount.value = text
     },
   })
-  onMemberChange(() => (amount.value = ''))
 
   function swapAccounts(): void {
     source.value = otherAccount[source.value]
@@ -83,15 +81,13 @@ export function useTransfer(type?: string) {
   const confirm = () =>
     run(async () => {
       // The user may change the form while the transfer is being sent.
-      const [entered, from, member] = [parseTypedAmount(amount.value), source.value, user.quonUserInfo.id]
+      const [entered, from] = [parseTypedAmount(amount.value), source.value]
       const isAll = isAllChosen.value
       if (!entered?.greaterThan(0)) return toast(t.value.canNotBeEmpty)
       if (!funds.accounts) await balances.again()
       if (!funds.accounts) return showLoadError(balances)
       if (from === 'contract' && !(await confirmTrialEnd(entered))) return
       if (isAll) await balances.again()
-      // Another member who has logged in meanwhile hasn't confirmed this.
-      if (member !== user.quonUserInfo.id) return
       const amountToSend = isAll ? Decimal.min(entered, maxAmount(funds.accounts[from])) : entered
       await send(transferOf(amountToSend, from, funds.accounts))
     })

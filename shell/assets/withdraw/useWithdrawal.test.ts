@@ -130,13 +130,12 @@ test('sends nothing after another member has logged in', async () => {
     '/uc/withdraw-address-book/check': (request: SentRequest) =>
       (answerLate = () => request.answer({ code: 0 })),
   })
-  const checked = form.check()
+  void form.check()
   await expect.poll(() => form.sent('/uc/withdraw-address-book/check')).toHaveLength(1)
   form.logIn(2)
   answerLate()
-  await checked
+  await new Promise((resolve) => setTimeout(resolve))
   expect([form.isWaiting.value, form.checked.value]).toEqual([false, undefined])
-  expect([form.amount.value, form.destination.entered.address]).toEqual(['', ''])
 })
 
 test('closes the codes when another member logs in', async () => {

@@ -10,7 +10,6 @@ import { computed, shallowRef, watch } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { clearVisibleOrder } from '../../session/visibleOrder'
-import { onMemberChange } from '../../session/onMemberChange'
 import { useUserStore } from '../../session/user'
 import { openPopup } from '../../views/openPopup'
 import { showError } from '@common/async/outcome'
@@ -76,18 +75,13 @@ export function useWithdrawal(unit: string) {
   /** Waits for the member's codes. */
   const isWaiting = shallowRef(false)
 
-  const member = () => user.quonUserInfo.id
-  watch(member, () => (isWaiting.value = false))
-  onMemberChange(() => {
-    destination.forget()
-    amount.value = ''
-  })
+  watch(
+    () => user.quonUserInfo.id,
+    () => (isWaiting.value = false),
+  )
 
   const check = () =>
     run(async () => {
-      // On another page no dialog opens.
-      const initiator = member()
-      const isGone = () => initiator !== member() || !page.isShown()
       const [target, sum, { address, memo }] = [network.value, summary.value, destination.entered]
       if (!coin.value || !target || !address || !sum.amount || balance.value === undefined) return
       if (problem.value) return toast(problemText(problem.value))
@@ -97,8 +91,9 @@ export function useWithdrawal(unit: string) {
       const bookCheck = await call(wallets.checkAddress, { address })
       if (bookCheck.isLost) return showError(bookCheck)
       // For an unverified address the user has to accept the risk.
-      if (isGone() || (!succeeded(bookCheck) && !(await openPopup(assetPopups.risk)))) return
-      if (!(await checkPermission('withdrawal')) || isGone()) return
+      // On another page no dialog opens.
+      if (!page.isShown() || (!succeeded(bookCheck) && !(await openPopup(assetPopups.risk)))) return
+      if (!(await checkPermission('withdrawal')) || !page.isShown()) return
       checked.value = {
         network: target,
         summary: sum,

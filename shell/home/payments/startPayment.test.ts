@@ -61,10 +61,10 @@ test('drops a scanned code when another member logs in', async () => {
   const page = async () => ({ default: { render: () => null } })
   void startScreen({ pages: { '/pages/pay/payment': page }, tabs: [] })
   useUserStore().setQuonUserInfo({ id: 7, uid: 'U7' })
-  const done = startPayment(code)
+  void startPayment(code)
   useUserStore().setQuonUserInfo({ id: 8, uid: 'U8' })
   phone.http.last('/wallet/BTC').answer(wallet)
   phone.http.last('/security/setting').answer(verified)
-  await done
+  await new Promise((resolve) => setTimeout(resolve))
   expect([popups.length, useUserStore().userSetting]).toEqual([0, {}])
 })

@@ -4,6 +4,7 @@ import { wallets } from '@common/backend/wallets'
 import { readPaymentCode } from '@common/money/paymentCode'
 import { toDecimalOrZero } from '@common/numbers/decimal'
 import { availableIn } from '@common/records/wallets'
+import { deviceStorage } from '@common/runtime/deviceStorage'
 import { memberId } from '@common/runtime/runtime'
 import { readSettings } from '@common/runtime/settings'
 import { toast, waiting } from '@kit'
@@ -15,18 +16,19 @@ import { openPopup } from '../../views/openPopup'
 import { showError } from '@common/async/outcome'
 import { homePopups } from '../popups'
 
-let isPaying = false
+/** The session in which a payment is open. */
+let payingSession: string | undefined
 
 /** Opens the payment of a merchant's code. Further codes are ignored until its pop-up is closed. */
 export async function startPayment(code: string): Promise<void> {
-  if (isPaying) return
+  const session = deviceStorage.token.get()
+  if (session === payingSession) return
   const texts = useTexts().value
-  const payer = memberId()
-  if (!payer) return toast(texts.loginToPay)
+  if (!memberId()) return toast(texts.loginToPay)
   const order = readPaymentCode(code, readSettings().paySignKey)
   if (!order) return toast(texts.zhifsb)
 
-  isPaying = true
+  payingSession = session
   waiting.show()
   try {
     const [setting, wallet] = await Promise.all([
@@ -34,8 +36,6 @@ export async function startPayment(code: string): Promise<void> {
       call(wallets.assetsCoin, { coin: order.coinSign }),
     ])
     waiting.close()
-    // Another member may have logged in meanwhile.
-    if (payer !== memberId()) return
     if (!succeeded(setting) || !setting.data) return showError(setting)
     useUserStore().setUserSetting(setting.data)
     if (setting.data.phoneVerified !== 1) return void (await openPopup(homePopups.phoneNeeded))
@@ -51,6 +51,6 @@ export async function startPayment(code: string): Promise<void> {
     await openPopup(homePopups.payment, { orderInfo })
   } finally {
     waiting.close()
-    isPaying = false
+    payingSession = undefined
   }
 }

@@ -116,15 +116,10 @@ test.each([
   expect([form.amount.value, form.step.value]).toEqual([typed, step])
 })
 
-test('clears the amount for another unit, and the whole form for another member', async () => {
+test('clears the amount for another unit', async () => {
   const { form, unit } = setup
   form.amount.value = '5'
   unit.value = 3
   await nextTick()
   expect(form.amount.value).toBe('')
-  form.amount.value = '20'
-  form.price.value = '480'
-  useUserStore().setQuonUserInfo({ id: 2 })
-  await nextTick()
-  expect([form.amount.value, form.price.value]).toEqual(['', '500'])
 })

@@ -9,7 +9,6 @@ import type { useContractAccount } from '../../positions/useContractAccount'
 import { useUserStore } from '../../session/user'
 import { emptyEntry, type Entry, market, trigger } from './entry'
 import { type OrderContext, createSummary } from './summary'
-import { onMemberChange } from '../../session/onMemberChange'
 import { useEdits } from '../useEdits'
 import { useOrderPrice } from '../useOrderPrice'
 import type { useContractMarket } from './useContractMarket'
@@ -63,7 +62,6 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     resetPrice()
   }
   watch(() => pair.value, resetForm, { flush: 'sync' })
-  onMemberChange(resetForm)
   // The same number means another amount in another unit.
   watch(unit, () => (entry.amount = ''))
   watch(trial.isTrial, (isTrial) => isTrial && update({ isClosing: false }))

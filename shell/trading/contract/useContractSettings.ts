@@ -70,11 +70,12 @@ export function useContractSettings(
     if (!contract || value.value === undefined) return
     const target = { contractCoinId: contract.id, positionModel: positionModel.value }
     const startedBy = member()
-    const isSameMember = () => startedBy === member()
     const isStillSelected = () =>
-      isSameMember() && contract.id === terms.value?.id && target.positionModel === positionModel.value
+      startedBy === member() &&
+      contract.id === terms.value?.id &&
+      target.positionModel === positionModel.value
     const newValue = await selectValue(contract)
-    if (newValue === undefined || !isSameMember()) return
+    if (newValue === undefined) return
     if (isStillSelected() && newValue === value.value && !pendingChanges.size) return
 
     await track(

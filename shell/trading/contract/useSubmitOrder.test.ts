@@ -1,3 +1,4 @@
+import { sleep } from '@common/time/delays'
 import { bus, startScreen } from '@kit'
 import { shownToast } from '@kit/screen/notices'
 import { topPopup } from '@kit/screen/popups'
@@ -67,6 +68,8 @@ async function answerPopup(eventName: string, value: unknown) {
   bus.emit(eventName, value)
   topPopup()?.window.close()
 }
+/** An order that nothing holds back is sent by then. */
+const waitForOrder = () => sleep(500)
 const storedConfirmSetting = () => phone.storage.get('quon_confirm_order')
 
 test('sends the confirmed values although prices have moved', async () => {
@@ -160,11 +163,11 @@ test('recognises a repeated order by its entered price, not the suggested one', 
 
 test('sends nothing when another member logs in before the confirmation', async () => {
   setup.form.amount.value = '5'
-  const placed = submit('BUY')
+  void submit('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('contract_order_confirm')
   logInAs(2)
   await answerPopup('contract_order_confirm', false)
-  await placed
+  await waitForOrder()
   expect(orders()).toEqual([])
 })
 
@@ -172,11 +175,11 @@ test('sends no reduced order when another member logs in during the offer', asyn
   useRootStore().setConfirmOrder(0)
   answers = [{ code: 10101, data: { remainVolume: 3 } }]
   setup.form.amount.value = '5'
-  const placed = submit('BUY')
+  void submit('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('confirm_level')
   logInAs(2)
   await answerPopup('confirm_level', false)
-  await placed
+  await waitForOrder()
   expect(orders()).toHaveLength(1)
 })
 
@@ -187,11 +190,11 @@ test('offers no reduced order when another member logs in before the response', 
       request.url.includes('/order/open') ? resolve(request) : request.answer({ code: 0 })
   })
   setup.form.amount.value = '5'
-  const placed = submit('BUY')
+  void submit('BUY')
   const order = await sentOrder
   logInAs(2)
   order.answer({ code: 10101, data: { remainVolume: 3 } })
-  await placed
+  await waitForOrder()
   expect(orders()).toHaveLength(1)
 })
 

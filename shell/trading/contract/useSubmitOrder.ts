@@ -151,7 +151,6 @@ export function useSubmitOrder({
   /** Offers to order the amount that the leverage still allows. */
   async function offerRemaining(order: Order, remainVolume: number, clear: () => void): Promise<void> {
     const { shareNumber, coinSymbol } = order.contract
-    const member = user.quonUserInfo.id
     const contractsLeft = createDecimal(remainVolume)
     const amount = contractsToUnit(contractsLeft, order.unit, { shareNumber, price: order.values.price })
     const isConfirmed = await openPopup(popups.dialog, {
@@ -162,8 +161,7 @@ export function useSubmitOrder({
       eventName: 'confirm_level',
     })
     const values = { ...order.values, amount, contracts: contractsLeft }
-    if (isConfirmed !== undefined && member === user.quonUserInfo.id)
-      await send({ ...order, values, isExact: true }, clear)
+    if (isConfirmed !== undefined) await send({ ...order, values, isExact: true }, clear)
   }
 
   function withBestPrice(order: Order): Order {

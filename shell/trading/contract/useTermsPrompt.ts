@@ -20,9 +20,7 @@ export function useTermsPrompt(): void {
     const { data: security } = await refreshSecurity()
     if (String(security?.swapSignDisclaimer) !== '0') return
     const response = await call(account.getSwapTerm, { langCode: useI18nStore().langCode })
-    if (!succeeded(response) || !response.data || shownTo.has(member) || member !== user.quonUserInfo.id)
-      return
-    if (!page.isShown()) return
+    if (!succeeded(response) || !response.data || shownTo.has(member) || !page.isShown()) return
     shownTo.add(member)
     const isSigned = await openPopup(tradingPopups.terms, response.data)
     if (isSigned) void openPopup(tradingPopups.guide)

@@ -4,7 +4,6 @@ import { roundText } from '@common/numbers/digits'
 import type { Side } from '@common/records/markets'
 import { computed, reactive, watch } from 'vue'
 import { openPopup } from '../../views/openPopup'
-import { onMemberChange } from '../../session/onMemberChange'
 import { tradingPopups } from '../popups'
 import { useEdits } from '../useEdits'
 import { useOrderPrice } from '../useOrderPrice'
@@ -43,7 +42,6 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     resetPrice()
   }
   watch(pair, resetForm, { flush: 'sync' })
-  onMemberChange(resetForm)
   // The amount may have been entered before the coin's decimals were known.
   watch(terms, (loadedTerms) => {
     if (loadedTerms && entry.unit === byQuantity)
