@@ -3,7 +3,7 @@ import { type Ref, shallowRef, watch } from 'vue'
 /** The number of rows that fit into an element next to its other content. */
 export function useFittingRows(
   element: Readonly<Ref<HTMLElement | null>>,
-  { rowHeight, otherHeight = 0 }: { rowHeight: number; otherHeight?: number },
+  { rowHeight, otherHeight }: { rowHeight: number; otherHeight: number },
 ): Readonly<Ref<number>> {
   const rows = shallowRef(0)
   watch(element, (container, _, onCleanup) => {
