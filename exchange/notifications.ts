@@ -8,6 +8,7 @@ import type { identityArea } from './members/identity'
 import type { Members } from './members/register'
 import type { Money } from './money'
 import type { BillKind } from './money/billKinds'
+import { withCoin } from './money/coins'
 import { couponNames } from './money/coupons'
 import type { Coupons } from './money/coupons'
 import type { Ledger } from './money/journal'
@@ -43,7 +44,7 @@ export function sendNotifications(mailbox: Mailbox, events: Dependencies): void 
   ledger.onBill(({ member, kind, coin, amount, name = '', partner = '', note, price, isRequested }) => {
     const draft = billDrafts[kind]
     if (!draft || isRequested) return
-    const sum = `${amount.abs().toFixed()} ${coin}`
+    const sum = withCoin(amount.abs(), { code: coin })
     send(member, draft, {
       sum,
       pair: name,
@@ -70,13 +71,17 @@ export function sendNotifications(mailbox: Mailbox, events: Dependencies): void 
   sessions.onSecondPhone(({ user }) => send(user.id, accountNotifications.secondPhone, {}))
   withdrawals.onSent(({ member, amount, network, address }) =>
     send(member, accountNotifications.withdrawalSent, {
-      sum: `${amount.toFixed()} ${network.coin.code}`,
+      sum: withCoin(amount, network.coin),
       address,
     }),
   )
   for (const { orders } of [desks.house, desks.partners])
     orders.onPlace(({ member, side, amount, coin, sum, no }) => {
-      const words = { sum: `${amount.toFixed()} ${coin}`, money: `${sum.toFixed()} CNY`, order: no }
+      const words = {
+        sum: withCoin(amount, { code: coin }),
+        money: withCoin(sum, { code: 'CNY' }),
+        order: no,
+      }
       if (side === 'buyer') send(member, accountNotifications.purchaseToPay, words)
     })
   c2c.trades.onStep((trade, step) => {

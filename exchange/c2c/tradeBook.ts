@@ -124,10 +124,10 @@ export function openTradeBook(clock: Clock, ledger: Ledger, ads: AdBook) {
       sum.isZero()
     )
       return outsideLimits(
-        `${terms.minOrder.toFixed()} ${ads.currency}`,
-        `${terms.maxOrder.toFixed()} ${ads.currency}`,
+        withCoin(terms.minOrder, { code: ads.currency }),
+        withCoin(terms.maxOrder, { code: ads.currency }),
       )
-    if (amount.greaterThan(left)) return onlyLeft(withCoin(left, { code: terms.coin, name: '' }))
+    if (amount.greaterThan(left)) return onlyLeft(withCoin(left, { code: terms.coin }))
 
     const [buyer, seller] = terms.side === 'seller' ? [taker, owner] : [owner, taker]
     const id = 30_001 + book.size

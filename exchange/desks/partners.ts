@@ -136,7 +136,7 @@ export function partnersArea(
     const { coin, given: amount } = wanted
     if (amount.decimalPlaces() > coins.decimals(coin)) return errors.badAmount
     const { min, max } = limitsOf(coin)
-    const withUnit = (limit: Decimal) => withCoin(limit, { code: coin, name: '' })
+    const withUnit = (limit: Decimal) => withCoin(limit, { code: coin })
     if (amount.lessThan(min) || amount.greaterThan(max)) return outsideLimits(withUnit(min), withUnit(max))
     const member = call.member.user.id
     const price = prices.lastQuoted(member, coin, 'seller')

@@ -1,3 +1,4 @@
+import { groupThousands } from '@common/numbers/exact'
 import type { Decimal } from 'decimal.js'
 import type { Markets } from '../markets'
 import { quoteCoin } from '../markets/coinInformation'
@@ -27,6 +28,6 @@ export function createCoinBook(markets: Pick<Markets, 'coins' | 'coinPrice'>) {
   }
 }
 
-/** Formats an amount with its coin: "0.00001 BTC". */
-export const withCoin = (amount: Decimal.Value, { code }: KnownCoin) =>
-  `${toDecimal(amount).toFixed()} ${code}`
+/** Formats an amount with its coin: "2,500 USDT". */
+export const withCoin = (amount: Decimal.Value, { code }: Pick<KnownCoin, 'code'>) =>
+  `${groupThousands(toDecimal(amount).toFixed())} ${code}`
