@@ -26,7 +26,7 @@ export default {
         later.push(await painted)
         await page.waitForTimeout(1000)
       }
-      report('assets: known figures after a tap on the tab', later, 'ms', { atMost: 50 })
+      report('assets: known amounts after a tap on the tab', later, 'ms', { atMost: 50 })
 
       await page.locator('.assets-screen').getByRole('tab', { name: 'Spot' }).tap()
       await page.waitForTimeout(1000)
@@ -49,7 +49,7 @@ export default {
     }),
 } satisfies Bench
 
-/** Answers with so many bills, by repeating those of the practice exchange. */
+/** Returns so many bills, by repeating those of the practice exchange. */
 async function mockBills(page: Page, count: number): Promise<void> {
   await page.route('**/uc/member-bill/bill-list*', async (route) => {
     const response = await route.fetch()

@@ -47,6 +47,6 @@ export default {
         if (request.url().includes('/otc/')) requests++
       })
       await page.waitForTimeout(35_000)
-      report('c2c: questions of a covered market', requests, '', { atMost: 0 })
+      report('c2c: requests of a covered market', requests, '', { atMost: 0 })
     }),
 } satisfies Bench

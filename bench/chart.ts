@@ -39,7 +39,7 @@ export default {
       await device.close()
     }
     report('chart: from the tap on a pair to its candles', opened, 'ms', { atMost: 180 })
-    report('chart: from the answer to other candles', chosen, 'ms', { atMost: 35 })
+    report('chart: from the response to other candles', chosen, 'ms', { atMost: 35 })
     report('chart: one frame while 5,000 candles move', moved, 'ms', { atMost: 18 })
   },
 } satisfies Bench

@@ -46,7 +46,7 @@ export default {
       report(`crowd: prices a second on each of ${phoneCount} phones`, pricesPerSecond, '', {
         atLeast: 450,
       })
-      report('crowd: an answer meanwhile', responseTimes, 'ms', { atMost: 100 })
+      report('crowd: a response meanwhile', responseTimes, 'ms', { atMost: 100 })
     } finally {
       for (const socket of sockets) socket.terminate()
       app.kill('SIGKILL')

@@ -47,8 +47,8 @@ export default {
       }
       report('desks: from the tap to the keypad', keypads, 'ms', { atMost: 400 })
       report('desks: from the tap to the desk', desks, 'ms', { atMost: 400 })
-      report('desks: from a touched key to both sums', touches, 'ms', { atMost: 50 })
-      report('desks: from a typed key to both sums', keys, 'ms', { atMost: 50 })
+      report('desks: from a touched key to both amounts', touches, 'ms', { atMost: 50 })
+      report('desks: from a typed key to both amounts', keys, 'ms', { atMost: 50 })
     }),
 } satisfies Bench
 

@@ -20,9 +20,9 @@ export default {
   name: 'live',
   async run({ openPhone, report }) {
     const server = await startServer({ exchange: { log: () => {} } })
-    const line = await openSlowNetwork()
+    const network = await openSlowNetwork()
     const address = `http://localhost:${server.port}`
-    const { page, close } = await openPhone({ address, proxy: line.address })
+    const { page, close } = await openPhone({ address, proxy: network.address })
     const [exchange = ''] = server.exchange?.settings('localhost').lines ?? []
     const socket = await subscribe(`${exchange}/market/market-ws`, topics.thumb('market'), true)
     try {
@@ -41,15 +41,15 @@ export default {
       for (const tab of await page.locator('.kit-tab-item').all()) {
         await tab.tap()
         await wait(5000)
-        const bytesBefore = line.bytes
+        const bytesBefore = network.bytes
         await wait(measuredSeconds * 1000)
-        const bytesPerMinute = ((line.bytes - bytesBefore) / measuredSeconds) * 60
+        const bytesPerMinute = ((network.bytes - bytesBefore) / measuredSeconds) * 60
         report(`live: a minute on "${await tab.innerText()}"`, bytesPerMinute / 1e6, 'MB')
       }
     } finally {
       socket.terminate()
       await close()
-      line.stop()
+      network.stop()
       await server.stop()
     }
   },

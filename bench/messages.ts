@@ -15,7 +15,7 @@ export default {
     withMember(openPhone, { messages: messageCount }, async ({ page, devtools }) => {
       const centres: number[] = []
       for (let round = 0; round < rounds; round++) {
-        const shown = page.evaluate(measureTapMarkTo, '.inbox-row .who')
+        const shown = page.evaluate(measureTapMarkTo, '.inbox-row .avatar')
         await tapShortcut(page, 'message')
         centres.push(await shown)
         await page.waitForTimeout(2500)
@@ -40,7 +40,7 @@ export default {
           await page.keyboard.press(key)
           await page.waitForTimeout(500)
         }
-      report('messages: from a letter to its finds', await search.evaluate(readInputDelays), 'ms', {
+      report('messages: from a letter to its results', await search.evaluate(readInputDelays), 'ms', {
         atMost: 50,
       })
       await page.keyboard.press('Escape')

@@ -29,7 +29,7 @@ export default {
             await page.waitForTimeout(300)
           }
         const times = await page.evaluate(readInputDelays)
-        report(`search: from a letter to its finds, ${tab}`, times, 'ms', { atMost: 50 })
+        report(`search: from a letter to its results, ${tab}`, times, 'ms', { atMost: 50 })
       }
     } finally {
       await close()

@@ -47,9 +47,9 @@ export default {
 } satisfies Bench
 
 async function measureLoginForm({ address, openPhone }: BenchContext): Promise<number> {
-  // Prices compete with the form, and the browser's own slow line doesn't slow down sockets.
-  const line = await openSlowNetwork()
-  const { page, close } = await openPhone({ proxy: line.address })
+  // Prices compete with the form, and the browser's own throttling doesn't slow down sockets.
+  const network = await openSlowNetwork()
+  const { page, close } = await openPhone({ proxy: network.address })
   await page.goto(address, { waitUntil: 'commit' })
   await page.waitForTimeout(4000)
   const shown = page.evaluate(measureTapMarkTo, 'input')
@@ -57,7 +57,7 @@ async function measureLoginForm({ address, openPhone }: BenchContext): Promise<n
   await page.getByRole('button', { name: 'Log in', exact: true }).tap()
   const time = await shown
   await close()
-  line.stop()
+  network.stop()
   return time
 }
 

@@ -9,8 +9,8 @@ import { join } from 'node:path/posix'
  * @type {[pattern: RegExp, help: string][]}
  */
 const missingFeatures = [
-  [/\bURL\.canParse\b/, 'iOS 17: take `urlOf` of @kit/url'],
-  [/\bAbortSignal\.any\b/, 'iOS 17.4: take `anyOf` of web/requests'],
+  [/\bURL\.canParse\b/, 'iOS 17: use `urlOf` from @kit/url'],
+  [/\bAbortSignal\.any\b/, 'iOS 17.4: see `firstAbort` in web/requests/storeFile.ts'],
   [/\bPromise\.(withResolvers|try)\b/, 'iOS 17.4'],
   [/\b(Object|Map)\.groupBy\b/, 'iOS 17.4'],
   [/\bArray\.fromAsync\b/, 'Chrome 121'],
@@ -22,7 +22,7 @@ const missingFeatures = [
     'Firefox 131: spread it first',
   ],
   [/['"]scrollend['"]/, 'iOS 26'],
-  [/\bcrypto\.randomUUID\b/, 'missing over plain http: take `uuid` of @common/ids'],
+  [/\bcrypto\.randomUUID\b/, 'missing over plain http: use `uuid` from @common/records/ids'],
   [
     /^(export )?(const [^=]+= )?await /,
     'WebKit provides such a module before it has run: use an async function',

@@ -10,12 +10,12 @@ import { build } from 'vite'
 const [folder = 'dist', ...entries] = process.argv.slice(2)
 
 const app = 'index.html'
-const firstPicture = 'scripts/firstPicture.ts'
+const prerenderEntry = 'scripts/prerender.ts'
 const hasApp = entries.includes(app)
 const outputFolder = (/** @type {string} */ entry) => `${folder}/${entry === app ? 'app' : dirname(entry)}`
 
 await Promise.all(
-  [...entries, ...(hasApp ? [firstPicture] : [])].map((entry) => {
+  [...entries, ...(hasApp ? [prerenderEntry] : [])].map((entry) => {
     const ssr = entry !== app && entry
     const rollupOptions = { checks: { bundlerTimings: false } }
     return build({
@@ -28,9 +28,9 @@ await Promise.all(
 if (hasApp) {
   // The kit's screen sets properties of `window` when it is loaded.
   Object.assign(globalThis, { window: globalThis })
-  const { drawFirstPicture } = await import(resolve(outputFolder(firstPicture), 'firstPicture.js'))
-  await drawFirstPicture(`${outputFolder(app)}/${app}`)
-  rmSync(outputFolder(firstPicture), { recursive: true })
+  const { prerender } = await import(resolve(outputFolder(prerenderEntry), 'prerender.js'))
+  await prerender(`${outputFolder(app)}/${app}`)
+  rmSync(outputFolder(prerenderEntry), { recursive: true })
   // The rendered pages would keep requesting prices.
   process.exit()
 }

@@ -5,7 +5,7 @@ import { join } from 'node:path/posix'
 /** The address of a native page, of a web screen in its host, and the route of a web screen. */
 const addressPattern = /(['"`])\/pages\/|common\?page=|\bpath: '\/\w/
 
-// `states` checks the parameters of each address, which a written one would escape.
+// Routes check the parameters of each address. An address written out in a screen would escape that.
 const problems = ['shell', 'web', 'common'].flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .map((name) => join(folder, name.replaceAll('\\', '/')))

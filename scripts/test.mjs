@@ -26,7 +26,7 @@ steps.tests = run([
 ])
 
 const failedSteps = Object.keys(steps).filter((name) => !steps[name])
-if (failedSteps.length) console.log(`Not in order: ${failedSteps.join(', ')}.`)
+if (failedSteps.length) console.log(`Failed: ${failedSteps.join(', ')}.`)
 const { passed, failed } = readReport()
 console.log(`${passed} passed, ${failed} failed`)
 process.exitCode = failedSteps.length || failed || !passed ? 1 : 0

@@ -71,7 +71,7 @@ export async function relay(
   if (isStatusCheck) return void response.end(changes.status(id, age, caller))
   const send = () => relayChange(parsed, sendOptions)
   const sendOnce = () => changes.submit(key, send, caller)
-  // Those older pages store the keys of logins on the phone, which must not lead to the response with the session.
+  // Older pages store the keys of logins on the phone. A key must not lead to the response with the session.
   const isGuest = !Object.keys(parsed.headers).some((name) => name.toLowerCase() === 'x-auth-token')
   response.end(await (id === key ? sendOnce() : changes.submit(id, isGuest ? send : sendOnce, caller)))
 }
@@ -247,10 +247,10 @@ function isHeaders(value: unknown): value is Record<string, string> {
   }
 }
 
-type Route = Pick<SendOptions, 'host' | 'caller'> & { signal: AbortSignal }
+type ConnectOptions = Pick<SendOptions, 'host' | 'caller'> & { signal: AbortSignal }
 
 /** Follows redirects within the same back end, and returns any other redirect as the response. */
-async function send(parsed: ParsedRequest, options: Route, redirects = 5): Promise<IncomingMessage> {
+async function send(parsed: ParsedRequest, options: ConnectOptions, redirects = 5): Promise<IncomingMessage> {
   const { address, method, headers, body = '', key, unpacks } = parsed
   const response = await sendHttp(address, body, {
     method,

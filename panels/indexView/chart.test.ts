@@ -67,18 +67,18 @@ test('removes the studies of a native page one by one, and the chart’s own onl
 
 test('removes the candles at once when the pair changes, and keeps them until those of a new interval have loaded', async () => {
   const { chart, scene, takeEvents } = await openTestChart()
-  expect(takeEvents()).toEqual([{ waitsFor: 'pair' }, { action: 'subscriber' }])
+  expect(takeEvents()).toEqual([{ waitingFor: 'pair' }, { action: 'subscriber' }])
 
   chart.showPair('BTC/USDT', 'spot', 3)
   expect([takeEvents(), scene.decimals, scene.candles?.length]).toEqual([[], 3, 1])
 
   chart.showPair('BTC/USDT', 'contract', 1)
-  expect([takeEvents(), scene.candles]).toEqual([[{ action: 'loading' }, { waitsFor: 'pair' }], []])
+  expect([takeEvents(), scene.candles]).toEqual([[{ action: 'loading' }, { waitingFor: 'pair' }], []])
   await vi.advanceTimersByTimeAsync(20)
   expect([takeEvents(), scene.candles?.length]).toEqual([[{ action: 'subscriber' }], 1])
 
   chart.showInterval('1')
-  expect([takeEvents(), scene.candles?.length]).toEqual([[{ waitsFor: 'interval' }], 1])
+  expect([takeEvents(), scene.candles?.length]).toEqual([[{ waitingFor: 'interval' }], 1])
   await vi.advanceTimersByTimeAsync(20)
   expect([takeEvents(), scene.candleMs]).toEqual([[{ action: 'subscriber' }], 60_000])
 })

@@ -24,7 +24,7 @@ export interface ChartStart {
 }
 
 /** A message for the native page, or a sign that the chart doesn't show the chosen candles yet. */
-export type ChartEvent = { action: string; list?: object[] } | { waitsFor: 'pair' | 'interval' }
+export type ChartEvent = { action: string; list?: object[] } | { waitingFor: 'pair' | 'interval' }
 
 /** Older candles are loaded when fewer than this are left before the visible ones. Studies may need more. */
 const minOlderCandles = 100
@@ -51,7 +51,7 @@ export function openChart(drawing: Drawing, start: ChartStart, emit: (event: Cha
     trendColours: trendColours(start.theme),
   })
   addStudy(findStudy('Volume'))
-  emit({ waitsFor: 'pair' })
+  emit({ waitingFor: 'pair' })
   let feed = subscribe()
 
   function subscribe(): Feed {
@@ -112,7 +112,7 @@ export function openChart(drawing: Drawing, start: ChartStart, emit: (event: Cha
       drawing.update({ decimals })
       if (pair === series.pair && market === series.market) return
       if (market !== series.market) emit({ action: 'loading' })
-      emit({ waitsFor: 'pair' })
+      emit({ waitingFor: 'pair' })
       Object.assign(series, { pair, market })
       firstCandles = []
       showCandles([])
@@ -121,7 +121,7 @@ export function openChart(drawing: Drawing, start: ChartStart, emit: (event: Cha
     showInterval(name: string): void {
       if (findInterval(name) === series.interval) return
       series.interval = findInterval(name)
-      if (candles.length) emit({ waitsFor: 'interval' })
+      if (candles.length) emit({ waitingFor: 'interval' })
       restart()
     },
     refresh: () => feed.refresh(),

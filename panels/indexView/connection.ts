@@ -8,7 +8,7 @@ export interface TopicListener {
   onGap(): void
 }
 
-export type Line = ReturnType<typeof openConnection>
+export type Connection = ReturnType<typeof openConnection>
 
 /** One connection to a market socket, with one topic at a time. A lost one is opened again after five seconds. */
 export function openConnection(endpoint: string) {

@@ -4,7 +4,7 @@ import { exchangeNow, syncExchangeTime, storeClockOffsetIn } from '@common/time/
 import { fetchRelayed } from '@kit/page/fetchRelayed'
 import { parseCandles, parseLiveCandle, type MarketType } from './candles'
 import type { CandleSource } from './datafeed'
-import { openConnection, type Line, type TopicListener } from './connection'
+import { openConnection, type Connection, type TopicListener } from './connection'
 
 const requestTimeoutMs = 10_000
 
@@ -30,7 +30,7 @@ storeClockOffsetIn({
 
 /** Returns the exchange's source of candles. It is public, so requests carry no session. */
 export function openExchange(address: string): Exchange {
-  let connection: Line | undefined
+  let connection: Connection | undefined
   let connectedMarket: MarketType | undefined
   let listener: TopicListener | undefined
   let isPaused = false

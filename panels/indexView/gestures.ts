@@ -30,8 +30,8 @@ interface Grip extends Point {
 }
 
 /**
- * - `withTimeout`: one finger is down, and may still scroll the page, tap, move the candles or open the crosshair
- * - `withBalanceRefresh`: one finger moves the candles, or two move and zoom them
+ * - `waiting`: one finger is down, and may still scroll the page, tap, move the candles or open the crosshair
+ * - `moving`: one finger moves the candles, or two move and zoom them
  * - `pointing`: one finger moves the crosshair
  */
 type Gesture = 'nothing' | 'waiting' | 'moving' | 'pointing'

@@ -36,19 +36,19 @@ async function startWorker(): Promise<Worker> {
 }
 
 function handleEvent({ data: event }: MessageEvent<ChartEvent>): void {
-  if ('waitsFor' in event) return void (element.dataset.waiting = event.waitsFor)
+  if ('waitingFor' in event) return void (element.dataset.waiting = event.waitingFor)
   if (event.action === 'subscriber') delete element.dataset.waiting
   post(event)
 }
 
-const token = (name: string) => getComputedStyle(root).getPropertyValue(name).trim()
+const readCssVariable = (name: string) => getComputedStyle(root).getPropertyValue(name).trim()
 const offscreenCanvas = canvas.transferControlToOffscreen()
 const styles = {
-  ink: token('--ink'),
-  soft: token('--ink-soft'),
-  faint: token('--ink-faint'),
+  ink: readCssVariable('--ink'),
+  soft: readCssVariable('--ink-soft'),
+  faint: readCssVariable('--ink-faint'),
   // A canvas has no tabular figures, but all digits of the first three fonts are equally wide.
-  fontFamily: `'Helvetica Neue', Roboto, Arial, ${token('--font')}`,
+  fontFamily: `'Helvetica Neue', Roboto, Arial, ${readCssVariable('--font')}`,
 }
 void workerReady.then((worker) => {
   worker.onmessage = handleEvent

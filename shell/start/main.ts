@@ -73,7 +73,7 @@ async function start(): Promise<void> {
     document.documentElement.lang = useI18nStore().langCode.replace('_', '-')
   })
   whenOutdated(restartApp)
-  // The static picture of the page stays until the first screen can replace it.
+  // The prerendered screen stays until the first screen can replace it.
   await firstPage
   app.mount('#app')
   void findLine()
@@ -107,7 +107,7 @@ async function startTheRest(): Promise<void> {
   keepWebAppPreloaded()
 }
 
-/** Repeats a tap on the static picture in the app. */
+/** Repeats a tap on the prerendered screen in the app. */
 function repeatEarlyTap(): void {
   const root: (HTMLElement & { earlyTap?: [x: number, y: number] }) | null = document.getElementById('app')
   if (!root) return

@@ -20,12 +20,12 @@ import { nameTabs, tabs } from '../shell/start/tabs'
 
 /**
  * Renders the first screen into the page, so that it shows before the app's scripts have run. An inline script fills in the
- * texts of the user's language and chooses the picture for a newcomer, a guest or a member.
+ * texts of the user's language and chooses the screen for a newcomer, a guest or a member.
  */
-export async function drawFirstPicture(page: string): Promise<void> {
-  const guest = await draw({ isMember: false })
-  const member = await draw({ isMember: true })
-  const newcomer = await draw({ start: routes.auth.guide() })
+export async function prerender(page: string): Promise<void> {
+  const guest = await renderScreen({ isMember: false })
+  const member = await renderScreen({ isMember: true })
+  const newcomer = await renderScreen({ start: routes.auth.guide() })
   const names = new Set(
     Array.from((guest + member + newcomer).matchAll(textPlaceholder), ([, name = '']) => name),
   )
@@ -38,10 +38,10 @@ export async function drawFirstPicture(page: string): Promise<void> {
   }
   const script =
     `{const texts=${toScriptJson(texts)}[document.documentElement.lang.replace('-','_')]||{};` +
-    `const picture=!localStorage['device:${seenGuide().key}']?${toScriptJson(newcomer)}:` +
+    `const screen=!localStorage['device:${seenGuide().key}']?${toScriptJson(newcomer)}:` +
     `localStorage['device:${deviceStorage.member.key}']?${toScriptJson(member)}:${toScriptJson(guest)};` +
     `const app=document.getElementById('app');` +
-    `app.innerHTML=picture.replace(${textPlaceholder},(_,name)=>texts[name]||'');` +
+    `app.innerHTML=screen.replace(${textPlaceholder},(_,name)=>texts[name]||'');` +
     `app.onclick=({clientX,clientY})=>app.earlyTap=[clientX,clientY]}`
   const images = new Set(
     Array.from((guest + member).matchAll(/<img [^>]*?\bsrc="([^"]+)"/g), ([, source = '']) => source),
@@ -59,7 +59,13 @@ const phoneOnlyText = /(<span class="live"[^>]*>)[^<]*(<\/span>)/g
 /** Stands for a text of the dictionary. */
 const textPlaceholder = /⟦([\w.]+)⟧/g
 
-async function draw({ isMember = false, start }: { isMember?: boolean; start?: string }): Promise<string> {
+async function renderScreen({
+  isMember = false,
+  start,
+}: {
+  isMember?: boolean
+  start?: string
+}): Promise<string> {
   // The server writes the settings into the page.
   const settings = { textContent: JSON.stringify({ lines: [] }) }
   Object.assign(globalThis, {
