@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { clearOnLogOut, deviceStorage, memberStorage, mayPages } from './deviceStorage'
+import { clearOnLogOut, deviceStorage, memberStorage, canPagesAccess } from './deviceStorage'
 import { storage } from './runtime'
 import { testRuntime } from './testing'
 
@@ -20,7 +20,7 @@ test.each([
 })
 
 test('gives web pages access to a few values, and never to a session', () => {
-  const rights = (key: unknown) => [mayPages('read', key), mayPages('write', key)]
+  const rights = (key: unknown) => [canPagesAccess('read', key), canPagesAccess('write', key)]
   expect(rights('quon_confirm_order')).toEqual([true, true])
   expect(rights('tarv_lumo_app_version')).toEqual([true, false])
   expect(rights('withdraw_address')).toEqual([false, true])

@@ -18,15 +18,15 @@ interface TextFormat<Value> {
 interface StorageRules {
   /** What pages in web views may do with the value. By default nothing. */
   pages?: 'read' | 'write' | 'both'
-  /** When the value is removed: at each logout, or when another member logs in. By default never. */
-  goesAt?: 'logOut' | 'otherMember'
+  /** By default the value is never removed. */
+  clearedAt?: 'logOut' | 'otherMember'
   /** Gives access to an account, so it is stored encrypted. */
   isSecret?: true
 }
 
 export interface StoredValue<Value, Key extends string = string> extends TextFormat<Value> {
   readonly key: Key
-  isThere(): boolean
+  isStored(): boolean
   get(): Value
   set(value: Value): void
   forget(): void
@@ -45,7 +45,7 @@ export function storedValue<Value, const Key extends string, const Rules extends
     ...format,
     ...(rules as Rules),
     key,
-    isThere: () => storage().get(key) !== '',
+    isStored: () => storage().get(key) !== '',
     get,
     forget,
     set(value) {
@@ -97,10 +97,10 @@ export const list = <Row>(): TextFormat<readonly Row[] | undefined> => ({
   write: (rows) => (rows ? JSON.stringify(rows) : ''),
 })
 
-const session = { goesAt: 'logOut' } as const
-const secret = { goesAt: 'logOut', isSecret: true } as const
+const session = { clearedAt: 'logOut' } as const
+const secret = { clearedAt: 'logOut', isSecret: true } as const
 /** Handed over between a web page and a native screen. Other web pages can't read it. */
-const handedOver = { goesAt: 'logOut', pages: 'write' } as const
+const handedOver = { clearedAt: 'logOut', pages: 'write' } as const
 
 /** All values stored on the phone. Other versions of the app read them too, so keys and text formats must not change. */
 export const deviceStorage = {
@@ -131,52 +131,55 @@ export const deviceStorage = {
   /** 1: rising prices are green, 2: red. */
   colouring: storedValue('swap_kline_setup', oneOf(1, 2), { pages: 'both' }),
   /** 1: contracts, 2: coin, 3: USDT. The exchange stores it for each member. */
-  contractUnit: storedValue('swap_unitType', oneOf<AmountUnit>(1, 2, 3), { pages: 'both', goesAt: 'logOut' }),
+  contractUnit: storedValue('swap_unitType', oneOf<AmountUnit>(1, 2, 3), {
+    pages: 'both',
+    clearedAt: 'logOut',
+  }),
   buyingUnit: storedValue('spot_buy_unitType', number),
   sellingUnit: storedValue('spot_sell_unitType', number),
-  /** 2: amounts are hidden. */
-  showsAssets: storedValue('QUON_SHOW_ASSETS', oneOf(1, 2)),
+  /** 1: shown, 2: hidden. */
+  balanceVisibility: storedValue('QUON_SHOW_ASSETS', oneOf(1, 2)),
   hidesSmallCoins: storedValue('ingore_litter_value', yesOrNo(false)),
-  likedProof: storedValue('CURRENT_VERIFY_TYPE', text),
-  interval: storedValue('KLINE_INTERVAL', text),
-  intervalBar: storedValue('interval_show_list', words('1', '15', '60', '4H', '1D')),
+  preferredChannel: storedValue('CURRENT_VERIFY_TYPE', text),
+  candleInterval: storedValue('KLINE_INTERVAL', text),
+  candleIntervals: storedValue('interval_show_list', words('1', '15', '60', '4H', '1D')),
 
   spotPair: storedValue('spot_symbol', text),
   contractPair: storedValue('contract_symbol', text),
   spotFavourites: storedValue('spotCustomerFav', words()),
   contractFavourites: storedValue('contractCustomerFav', words()),
-  searchedPairs: storedValue('search_history_list', text, { goesAt: 'otherMember' }),
-  searchedCoins: storedValue('coin_search_history', words(), { goesAt: 'otherMember', pages: 'both' }),
+  searchedPairs: storedValue('search_history_list', text, { clearedAt: 'otherMember' }),
+  searchedCoins: storedValue('coin_search_history', words(), { clearedAt: 'otherMember', pages: 'both' }),
 
   /** A red packet that a guest has opened: its key, its type and the id of the phone. */
-  foundShare: storedValue('RD_ID', text, handedOver),
-  foundKind: storedValue('RD_TYPE', text, handedOver),
-  finder: storedValue('RD_UID', text, { goesAt: 'logOut', pages: 'both' }),
+  openedPacketKey: storedValue('RD_ID', text, handedOver),
+  openedPacketType: storedValue('RD_TYPE', text, handedOver),
+  openedPacketPhone: storedValue('RD_UID', text, { clearedAt: 'logOut', pages: 'both' }),
   /** Opened red packets that aren't paid out yet. Each names its member, so they stay after a logout. */
-  foundShares: storedValue('RD_SHARES', list<RedPacketClaim>()),
+  redPacketClaims: storedValue('RD_SHARES', list<RedPacketClaim>()),
   /** The account that a guest tried to register, and that already exists. */
-  knownName: storedValue('USER_NAME', text, { pages: 'write' }),
-  knownCountry: storedValue('USER_COUNTRY', text, { pages: 'write' }),
-  proofRequest: storedValue('REGCODE_CACHE_DATA', text, { goesAt: 'logOut', pages: 'read' }),
+  existingAccountName: storedValue('USER_NAME', text, { pages: 'write' }),
+  existingAccountCountry: storedValue('USER_COUNTRY', text, { pages: 'write' }),
+  codeRequest: storedValue('REGCODE_CACHE_DATA', text, { clearedAt: 'logOut', pages: 'read' }),
   chosenAddress: storedValue('withdraw_address', text, handedOver),
   chosenNetwork: storedValue('withdraw_address_protocol', text, handedOver),
   /** The coin picker was opened from a transfer to another member. */
-  forTransfer: storedValue('FROM_INTERNAL', text, handedOver),
+  isCoinForTransfer: storedValue('FROM_INTERNAL', text, handedOver),
   /** The C2C order that is on the screen, or its chat. */
-  orderOnShow: storedValue('c2c_page', text, { pages: 'write' }),
+  visibleOrder: storedValue('c2c_page', text, { pages: 'write' }),
   assetsTab: storedValue('switch_property', text, { pages: 'write' }),
   favouritesTab: storedValue('switch_save_page', text),
-  quotedPair: storedValue('quotes_symbol', record<{ symbol: Pair; type: string }>()),
+  quotesPagePair: storedValue('quotes_symbol', record<{ symbol: Pair; type: string }>()),
   /** Each entry names its member, so it stays after a logout. */
   outbox: storedValue('sent_orders', list<OutboxEntry>()),
-  coupon: storedValue('contract_couponNo', text),
-  liquidated: storedValue('trade_break', record<PositionHistory>(), session),
+  contractCoupon: storedValue('contract_couponNo', text),
+  liquidatedPosition: storedValue('trade_break', record<PositionHistory>(), session),
 
   hasRegistered: storedValue('quon_register', yesOrNo(false)),
-  isWelcome: storedValue('Tarvello_RegSuccess', yesOrNo(false), session),
+  isWelcomeDue: storedValue('Tarvello_RegSuccess', yesOrNo(false), session),
   /** Midnight of the day on which the prompt was last shown. */
-  invitedOn: storedValue('SHOW_INTERVAL', number),
-  askedToRegisterOn: storedValue('SHOW_REGISTER', number),
+  inviteOfferShownOn: storedValue('SHOW_INTERVAL', number),
+  registerOfferShownOn: storedValue('SHOW_REGISTER', number),
   hasSeenDesk: storedValue('OTC_FIRST_LOAD', text),
   hasSeenDeposit: storedValue('RECHARGE_FIRST_LOAD', text),
   readNotices: storedValue('sys_notice_ids', words()),
@@ -195,7 +198,10 @@ export type KeyFor<Right extends 'read' | 'write'> = {
 
 const allValues: readonly (StorageRules & { key: string })[] = Object.values(deviceStorage)
 
-export const mayPages = <Right extends 'read' | 'write'>(right: Right, key: unknown): key is KeyFor<Right> =>
+export const canPagesAccess = <Right extends 'read' | 'write'>(
+  right: Right,
+  key: unknown,
+): key is KeyFor<Right> =>
   allValues.some((value) => value.key === key && (value.pages === right || value.pages === 'both'))
 
 export const secretKeys = () => allValues.filter(({ isSecret }) => isSecret).map(({ key }) => key)
@@ -218,9 +224,9 @@ export const memberStorage = ({ id, uid }: Partial<Pick<ExchangeUser, 'id' | 'ui
 /** The last known rows of a list, shown until new ones are loaded. */
 export const storedList = <Row>(key: string) => storedValue(key, list<Row>())
 
-const clear = (values: object, event: StorageRules['goesAt']): void =>
+const clear = (values: object, event: StorageRules['clearedAt']): void =>
   Object.values(values as Record<string, StoredValue<unknown> & StorageRules>).forEach(
-    (value) => value.goesAt === event && value.forget(),
+    (value) => value.clearedAt === event && value.forget(),
   )
 
 export function clearOnLogOut(): void {
@@ -241,7 +247,7 @@ const sessionValues: readonly object[] = [
  * Like `clearOnLogOut`, for when another member logs in at once. Keeps the session, which is then overwritten: without one,
  * another tab would log out the new member.
  */
-export function forgetReplaced(): void {
+export function clearReplacedMember(): void {
   clear(memberStorage(deviceStorage.member.get() ?? {}), 'logOut')
   clear(
     Object.values(deviceStorage).filter((value) => !sessionValues.includes(value)),
@@ -250,4 +256,4 @@ export function forgetReplaced(): void {
 }
 
 /** Call it when another member logs in than the last time. */
-export const forgetLastMember = (): void => clear(deviceStorage, 'otherMember')
+export const clearLastMember = (): void => clear(deviceStorage, 'otherMember')

@@ -21,7 +21,7 @@ export interface StartedLogin {
 }
 
 /** A chat message that hasn't come back from the exchange yet. Its times are the exchange's. */
-export interface SentPhrase {
+export interface PendingMessage {
   orderNo: string
   /** Two members may use one phone, and may even trade with each other. */
   fromUid: string
@@ -41,25 +41,25 @@ export const viewStorage = {
   startedLogin: storedValue('ENTRANCE_BEGUN', record<StartedLogin>()),
 
   /** The code of a red packet that a guest has opened. */
-  sentCode: storedValue('RD_CODE', text),
+  openedPacketCode: storedValue('RD_CODE', text),
   /** Passed to the page that confirms the order. */
   deskOrder: storedValue('CTC_CONFIRM_DATA', record()),
   /** Passed to the page with the deposit address. */
-  chosenCoin: storedValue('DEPOSIT_COIN', record<{ unit: string; networks: CoinNetwork[] }>()),
+  depositCoin: storedValue('DEPOSIT_COIN', record<{ unit: string; networks: CoinNetwork[] }>()),
   /** Passed from the list to the page of the ad. */
   tappedAd: storedValue('C2C_KNOWN_AD', record<Ad>()),
   /** Passed between the pages of the identity form. */
   person: storedValue('KYC_PERSON', record<Record<'name' | 'surname' | 'idCard' | 'member', string>>()),
   /** The list that an order was opened from. */
-  tradesShown: storedValue('C2C_ORDER_PAGE_TYPE', text),
+  tradeListTab: storedValue('C2C_ORDER_PAGE_TYPE', text),
   /** Each names its order and its member, so they stay after a logout. */
-  sentPhrases: storedValue('C2C_PHRASES', list<SentPhrase>()),
+  pendingMessages: storedValue('C2C_PHRASES', list<PendingMessage>()),
   showsOwnAds: storedValue('C2C_ACTIVE_TAB', yesOrNo(false)),
-  visitsToMarket: storedValue('C2C_POPUP_NUMBER', number),
+  marketVisits: storedValue('C2C_POPUP_NUMBER', number),
 }
 
 /** Whether the user has seen this tour to its end. */
 export const seenTour = (key: string) => storedValue(key, yesOrNo(false))
 
 /** The last texts that the dictionary service has sent for a language. */
-export const keptTexts = (langCode: string) => storedValue(`quon_m_${langCode}`, text)
+export const storedTexts = (langCode: string) => storedValue(`quon_m_${langCode}`, text)

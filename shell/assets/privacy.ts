@@ -2,14 +2,14 @@ import { deviceStorage } from '@common/runtime/deviceStorage'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 
-const isVisibleOnDevice = () => deviceStorage.showsAssets.get() === 1
+const isVisibleOnDevice = () => deviceStorage.balanceVisibility.get() === 1
 
 export const usePrivacy = defineStore('privacy', () => {
   const isOpen = shallowRef(isVisibleOnDevice())
 
   function toggle(): void {
     isOpen.value = !isOpen.value
-    deviceStorage.showsAssets.set(isOpen.value ? 1 : 2)
+    deviceStorage.balanceVisibility.set(isOpen.value ? 1 : 2)
   }
 
   return {

@@ -18,7 +18,7 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
     unit,
     /** Reads the unit again, which the settings in the web app may have changed. */
     restore(): void {
-      if (user.isLoggedIn && deviceStorage.contractUnit.isThere())
+      if (user.isLoggedIn && deviceStorage.contractUnit.isStored())
         unit.value = deviceStorage.contractUnit.get()
     },
     /**

@@ -6,14 +6,14 @@ import { useUserStore } from './user'
 const maxClaimAgeMs = 7 * 24 * 3_600_000
 
 const saveClaims = (shares: readonly RedPacketClaim[]) =>
-  deviceStorage.foundShares.set(shares.length ? shares : undefined)
+  deviceStorage.redPacketClaims.set(shares.length ? shares : undefined)
 const otherClaims = (key: string) =>
-  (deviceStorage.foundShares.get() ?? []).filter((claim) => claim.key !== key)
+  (deviceStorage.redPacketClaims.get() ?? []).filter((claim) => claim.key !== key)
 
 /** Saves what was found in a red packet on this phone until it is paid out, even after a logout. */
 export function saveClaim(key: string): void {
   const member = useUserStore().quonUserInfo.id
-  const phone = deviceStorage.finder.get()
+  const phone = deviceStorage.openedPacketPhone.get()
   saveClaims([
     ...otherClaims(key),
     { key, phone, member, isGuests: member === undefined, foundAt: exchangeNow() },
@@ -25,10 +25,10 @@ export function saveClaim(key: string): void {
  */
 export function claimsOf(member: number): readonly RedPacketClaim[] {
   // Earlier versions of the app stored only the last one.
-  const last = deviceStorage.foundShare.get()
-  if (last && !deviceStorage.foundShares.get()?.some(({ key }) => key === last)) saveClaim(last)
+  const last = deviceStorage.openedPacketKey.get()
+  if (last && !deviceStorage.redPacketClaims.get()?.some(({ key }) => key === last)) saveClaim(last)
   const now = exchangeNow()
-  const claims = (deviceStorage.foundShares.get() ?? [])
+  const claims = (deviceStorage.redPacketClaims.get() ?? [])
     .filter(({ foundAt = now }) => now - foundAt < maxClaimAgeMs)
     .map((claim) =>
       claim.member === undefined && !claim.refusedTo?.includes(member)
@@ -48,11 +48,11 @@ export function rejectClaim(claim: RedPacketClaim, member: number): void {
 
 export function removeClaim(key: string): void {
   saveClaims(otherClaims(key))
-  if (deviceStorage.foundShare.get() === key) deviceStorage.foundShare.forget()
+  if (deviceStorage.openedPacketKey.get() === key) deviceStorage.openedPacketKey.forget()
 }
 
 /** Keeps the phone's guest id after a logout while a guest's claim is open, because the claim's link refers to it. */
 export function keepPhoneName(): void {
-  const openClaim = deviceStorage.foundShares.get()?.find(({ isGuests }) => isGuests)
-  if (openClaim) deviceStorage.finder.set(openClaim.phone)
+  const openClaim = deviceStorage.redPacketClaims.get()?.find(({ isGuests }) => isGuests)
+  if (openClaim) deviceStorage.openedPacketPhone.set(openClaim.phone)
 }

@@ -53,7 +53,7 @@ function restartForOtherMember(): void {
 
 function restoreUsers(): void {
   // A phone that can't encrypt secrets keeps the member but not the token.
-  if (deviceStorage.member.isThere() && !deviceStorage.token.get()) return endSession()
+  if (deviceStorage.member.isStored() && !deviceStorage.token.get()) return endSession()
   const user = useUserStore()
   const platformUser = deviceStorage.platformMember.get()
   const exchangeUser = deviceStorage.member.get()

@@ -1,4 +1,9 @@
-import { forgetLastMember, forgetReplaced, deviceStorage, memberStorage } from '@common/runtime/deviceStorage'
+import {
+  clearLastMember,
+  clearReplacedMember,
+  deviceStorage,
+  memberStorage,
+} from '@common/runtime/deviceStorage'
 import { callPlatform } from '../requests/platform'
 import { call, createSessionClient } from '../requests/exchange'
 import { retryOnce, showError } from '@common/async/outcome'
@@ -51,7 +56,7 @@ export async function startSession({ token, id = '', key = '' }: NewSession): Pr
   deviceStorage.signingKey.set(key)
   // Web pages that start from now on have the session from the beginning.
   for (const { key, get } of sessionOfPages) webCookies.set(key, get(), 30)
-  deviceStorage.foundKind.forget()
+  deviceStorage.openedPacketType.forget()
   saveMember(answer.data)
   bus.emit('quon_login')
   return true
@@ -70,7 +75,7 @@ function replaceMember({ id }: ExchangeUser): void {
   const last = useUserStore().quonUserInfo.id
   if (last === undefined || last === id) return
   void call(account.logout)
-  forgetReplaced()
+  clearReplacedMember()
   keepPhoneName()
 }
 
@@ -78,7 +83,7 @@ function saveMember(member: ExchangeUser): void {
   const { id, uid, username } = member
   const store = useUserStore()
   const last = deviceStorage.lastMember.get()
-  if (last && last !== String(id)) forgetLastMember()
+  if (last && last !== String(id)) clearLastMember()
   deviceStorage.lastMember.set(String(id))
   const platformUser: PlatformUser = { nickname: username, id, mail: '', avatar: '', uid }
   deviceStorage.member.set(member)

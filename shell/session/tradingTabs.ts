@@ -42,7 +42,7 @@ async function show(market: Market, coin: string, couponNo = ''): Promise<void> 
     if (pages.current() !== openedFrom) return
   }
   if (knownPairs[market].has(requested)) pair.set(requested)
-  if (couponNo) deviceStorage.coupon.set(couponNo)
+  if (couponNo) deviceStorage.contractCoupon.set(couponNo)
   pages.switchTab(path)
 }
 

@@ -2,7 +2,7 @@ import { deviceStorage } from '@common/runtime/deviceStorage'
 
 /** No notices are shown for an order or chat that the user is looking at. */
 export const isOrderVisible = (kind: 'order' | 'chat', orderNo: string | number): boolean =>
-  deviceStorage.orderOnShow.get() === `${kind}_${orderNo}`
+  deviceStorage.visibleOrder.get() === `${kind}_${orderNo}`
 
 /** Every page calls this when it is shown. */
-export const clearVisibleOrder = (): void => deviceStorage.orderOnShow.forget()
+export const clearVisibleOrder = (): void => deviceStorage.visibleOrder.forget()

@@ -59,7 +59,7 @@ async function start(): Promise<void> {
   const firstPage = startScreen({
     pages: Object.fromEntries(pageLoaders),
     tabs,
-    start: seenGuide().isThere() ? undefined : routes.auth.guide(),
+    start: seenGuide().isStored() ? undefined : routes.auth.guide(),
     words: () => ({
       failed: texts.value.loadFail,
       again: texts.value.reloadAgain,

@@ -1,5 +1,5 @@
 import { parseOutsideAddress } from '@common/texts/addresses'
-import { deviceStorage, mayPages } from '@common/runtime/deviceStorage'
+import { deviceStorage, canPagesAccess } from '@common/runtime/deviceStorage'
 import { bus, phone, type EmbeddedView } from '@kit'
 import { useAnalysisStore, type NamedEvent } from '../session/analysis'
 import { removeClaim, saveClaim } from '../session/redPacketClaims'
@@ -14,8 +14,8 @@ type Call = EmbeddedView['call']
 /** Pages can access only some entries of the device's storage. */
 export const storageHandlers = (call: Call): MessageHandlers => ({
   setStorage({ key, content }) {
-    if (!mayPages('write', key)) return
-    if (key === deviceStorage.foundShare.key) updateClaim(textField(content))
+    if (!canPagesAccess('write', key)) return
+    if (key === deviceStorage.openedPacketKey.key) updateClaim(textField(content))
     phone.storage.set(key, textField(content))
     if (key === deviceStorage.colouring.key) bus.emit('setKlineSetup')
     if (key === deviceStorage.confirmsOrders.key)
@@ -24,13 +24,13 @@ export const storageHandlers = (call: Call): MessageHandlers => ({
       setConfirmation('confirmPing', deviceStorage.confirmsClosings.get())
   },
   getStorage: ({ key, methodName }) =>
-    call(textField(methodName), mayPages('read', key) ? phone.storage.get(key) : ''),
+    call(textField(methodName), canPagesAccess('read', key) ? phone.storage.get(key) : ''),
 })
 
 /** Pages store the key of a red packet that was found, and clear it once it is paid out. */
 function updateClaim(key: string): void {
   if (key) saveClaim(key)
-  else removeClaim(deviceStorage.foundShare.get())
+  else removeClaim(deviceStorage.openedPacketKey.get())
 }
 
 export const clipboardHandlers = (call: Call): MessageHandlers => ({

@@ -3,13 +3,17 @@ import { type EmbeddedView } from '@kit'
 
 /** Gives the login page a red packet that was opened without an account. It is paid out at the login. */
 export function provideRedPacket(view?: EmbeddedView): void {
-  for (const entry of [deviceStorage.finder, deviceStorage.foundShare, deviceStorage.foundKind])
+  for (const entry of [
+    deviceStorage.openedPacketPhone,
+    deviceStorage.openedPacketKey,
+    deviceStorage.openedPacketType,
+  ])
     view?.setLocal(entry.key, entry.get())
 }
 
 /** Gives the login page the name for which registration has found an account. */
 export function provideKnownName(view?: EmbeddedView): void {
-  for (const entry of [deviceStorage.knownName, deviceStorage.knownCountry]) {
+  for (const entry of [deviceStorage.existingAccountName, deviceStorage.existingAccountCountry]) {
     const value = entry.take()
     if (value) view?.setLocal(entry.key, value)
   }

@@ -12,7 +12,7 @@ declare module '@kit/bus' {
 
 export function openQuotes(coin: string, type: string): void {
   const symbol = parsePair(coin)
-  deviceStorage.quotedPair.set({ symbol, type })
+  deviceStorage.quotesPagePair.set({ symbol, type })
   bus.emit('quotesDetail')
   pages.open(routes.markets.quote({ symbol, symbolType: type === 'contract' ? type : 'spot' }))
 }

@@ -11,7 +11,7 @@ import { payOutClaim } from '../session/redPacketClaim'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 
 /** The key of a red packet that was opened before the login. */
-export const readRedPacketKey = (): string => deviceStorage.foundShare.get()
+export const readRedPacketKey = (): string => deviceStorage.openedPacketKey.get()
 
 const claimTimeoutMs = 5000
 /** The app closes this page after the login. If it doesn't, the page becomes usable again. */
@@ -31,8 +31,8 @@ export async function finishLogin(
   rememberLogin(login)
   viewStorage.startedLogin.forget()
 
-  const hasPassword = deviceStorage.foundKind.get() === '3'
-  deviceStorage.foundKind.forget()
+  const hasPassword = deviceStorage.openedPacketType.get() === '3'
+  deviceStorage.openedPacketType.forget()
   const claim = await withTimeout(claimTimeoutMs, claimRedPacket(id))
 
   post({
@@ -50,7 +50,7 @@ export async function finishLogin(
 /** Returns the red packet if it was paid to this member. After a failure its key stays for another try. */
 async function claimRedPacket(memberId: number): Promise<PaidClaim | undefined> {
   const key = readRedPacketKey()
-  const device = deviceStorage.finder.get()
+  const device = deviceStorage.openedPacketPhone.get()
   if (!key || !device) return undefined
   const response = await payOutClaim(key, device)
   if (!succeeded(response)) return undefined

@@ -1,4 +1,4 @@
-import { keptTexts } from '@common/runtime/viewStorage'
+import { storedTexts } from '@common/runtime/viewStorage'
 import { withQuery } from '@common/texts/addresses'
 import { isRecord, parseJson } from '@common/records/json'
 import { readSettings } from '@common/runtime/settings'
@@ -30,7 +30,7 @@ export async function setPageLanguage(langCode: string): Promise<void> {
   document.documentElement.lang = langCode.replace('_', '-')
   pageLanguage = langCode
   if (mergedTexts.get(store.language) === langCode) return
-  const stored = parseTexts(parseJson(keptTexts(langCode).get()))
+  const stored = parseTexts(parseJson(storedTexts(langCode).get()))
   if (stored) return showTexts(langCode, stored)
   const bundled = await loadBundledTexts(langCode)
   if (isFilled(bundled) && mergedTexts.get(store.language) !== langCode && pageLanguage === langCode)
@@ -61,7 +61,7 @@ export async function refreshTexts(): Promise<void> {
   const texts = await fetchTexts(langCode).catch(() => undefined)
   if (!texts) return cookies.remove(requestCookie)
   cookies.set(requestCookie, langCode)
-  const stored = keptTexts(langCode)
+  const stored = storedTexts(langCode)
   const text = JSON.stringify(texts)
   if (text === stored.get()) return
   await showTexts(langCode, texts)

@@ -29,7 +29,7 @@ export interface CodeRequest {
   sentAt?: number
 }
 
-const { key } = deviceStorage.proofRequest
+const { key } = deviceStorage.codeRequest
 
 /** Has the app replace this screen with the one for the code. */
 export function openCodePage(

@@ -11,7 +11,7 @@ const storedValues: Partial<Record<Channel, string>> = { phone: '2', google: '3'
 
 export function useCodes() {
   const user = useUserStore()
-  const preferred = deviceStorage.likedProof.get()
+  const preferred = deviceStorage.preferredChannel.get()
   const rank = (channel: Channel) => (storedValues[channel] === preferred ? 0 : channel === 'phone' ? 1 : 2)
 
   return {
@@ -22,7 +22,7 @@ export function useCodes() {
     send: (channel: SentChannel) => call(wallets.withdrawCode, { type: channel === 'mail' ? 1 : 2 }),
     prefer(channel: Channel): void {
       const value = storedValues[channel]
-      if (value) deviceStorage.likedProof.set(value)
+      if (value) deviceStorage.preferredChannel.set(value)
     },
   }
 }

@@ -45,7 +45,7 @@ export function useCoinList(initialCoin?: string) {
   }
 
   page.onShow(() => {
-    isForMember = deviceStorage.forTransfer.take() !== ''
+    isForMember = deviceStorage.isCoinForTransfer.take() !== ''
     clearVisibleOrder()
     choosePendingCoin()
     if (load.state === 'there') void load.renew()

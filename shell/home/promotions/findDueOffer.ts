@@ -10,14 +10,14 @@ import { rewardsNewcomers } from '../../webapp/register/rewards'
 export type Offer = 'invite' | 'register' | 'welcome'
 
 /** Midnight of the day on which an offer was last shown. */
-const lastShownOn = { invite: deviceStorage.invitedOn, register: deviceStorage.askedToRegisterOn }
+const lastShownOn = { invite: deviceStorage.inviteOfferShownOn, register: deviceStorage.registerOfferShownOn }
 
 const midnightOf = (time: number | Date) => new Date(time).setHours(0, 0, 0, 0)
 const isPastDay = (time: number | Date) => midnightOf(time) < midnightOf(exchangeNow())
 
 /** Returns the offer to show now: at most one a day, and none on the day of registration. */
 export async function findDueOffer(): Promise<Offer | undefined> {
-  if (deviceStorage.isWelcome.get()) return 'welcome'
+  if (deviceStorage.isWelcomeDue.get()) return 'welcome'
   const offer = useUserStore().isLoggedIn ? 'invite' : 'register'
   const lastShown = (each: keyof typeof lastShownOn) => lastShownOn[each].get()
   if (!isPastDay(Math.max(lastShown('invite'), lastShown('register')))) return undefined
@@ -43,6 +43,6 @@ async function isExempt(): Promise<boolean> {
 }
 
 export function markOfferShown(offer: Offer): void {
-  if (offer === 'welcome') deviceStorage.isWelcome.forget()
+  if (offer === 'welcome') deviceStorage.isWelcomeDue.forget()
   else lastShownOn[offer].set(midnightOf(exchangeNow()))
 }

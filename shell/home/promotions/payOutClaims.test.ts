@@ -39,7 +39,7 @@ test("pays out a guest's red packets after login despite a bad line, and never t
   for (const key of ['first', 'over', 'second']) saveClaim(key)
   await logIn(7)
   expect(gifts).toEqual([])
-  const pendingClaims = () => deviceStorage.foundShares.get()?.filter(({ member }) => member)
+  const pendingClaims = () => deviceStorage.redPacketClaims.get()?.filter(({ member }) => member)
   expect(pendingClaims()?.map(({ key }) => key)).toEqual(['first', 'second'])
 
   endSession()
@@ -72,13 +72,13 @@ test('keeps a claim while other members are refused, and its link still works', 
   }
 
   saveClaim('found')
-  deviceStorage.foundShare.set('found')
+  deviceStorage.openedPacketKey.set('found')
   for (const visit of [8, 8, 7, 9]) {
     await logIn(visit)
     endSession()
-    if (visit === 8) expect(deviceStorage.finder.get()).toBe('phone')
+    if (visit === 8) expect(deviceStorage.openedPacketPhone.get()).toBe('phone')
   }
   expect(tokens).toEqual(['T8', 'T7'])
-  expect(deviceStorage.finder.isThere()).toBe(false)
+  expect(deviceStorage.openedPacketPhone.isStored()).toBe(false)
   vi.useRealTimers()
 })

@@ -27,8 +27,8 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
   let chartView: MovableView | undefined
   const call = (name: string, ...values: unknown[]) => chartView?.view.call(name, ...values)
 
-  const selectedInterval = ref(chooseStartInterval(deviceStorage.interval.get(), props.firstInterval))
-  const showIntervalList = ref(deviceStorage.intervalBar.get())
+  const selectedInterval = ref(chooseStartInterval(deviceStorage.candleInterval.get(), props.firstInterval))
+  const showIntervalList = ref(deviceStorage.candleIntervals.get())
   const isInBar = computed(() => showIntervalList.value.includes(selectedInterval.value))
   const indicators = shallowRef<Indicators>({ main: [], sub: ['Volume'] })
 
@@ -143,12 +143,12 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
 
     chooseInterval(interval: string): void {
       selectedInterval.value = interval
-      deviceStorage.interval.set(interval)
+      deviceStorage.candleInterval.set(interval)
       call('changeInterval', interval)
     },
     changeBar(bar: readonly string[]): void {
       showIntervalList.value = bar
-      deviceStorage.intervalBar.set(bar)
+      deviceStorage.candleIntervals.set(bar)
     },
     askForIndicators: () => call('getAllStudies'),
     changeIndicators(after: Indicators): void {

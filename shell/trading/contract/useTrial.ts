@@ -40,8 +40,8 @@ export function useTrial(
   })
   usePage().onShow(() => {
     void load()
-    const selectedCoupon = deviceStorage.coupon.get()
-    deviceStorage.coupon.forget()
+    const selectedCoupon = deviceStorage.contractCoupon.get()
+    deviceStorage.contractCoupon.forget()
     if (!selectedCoupon || !member()) return
     couponNo.value = selectedCoupon
     trade(2)

@@ -16,7 +16,7 @@ import { problemText } from './problemText'
 export function useOpenByCode() {
   const { t } = useLanguage()
   // A guest's code, or the code of a shared link, is filled in after the login.
-  const code = shallowRef(viewStorage.sentCode.take())
+  const code = shallowRef(viewStorage.openedPacketCode.take())
   const share = shallowRef<PacketShare>()
   const { busy, run } = useBusy()
 
@@ -25,7 +25,7 @@ export function useOpenByCode() {
       const password = code.value.trim()
       if (!password) return toast(problemText({ text: 'plsInput', fieldName: 'activity.redPacketCode' }))
       if (memberId() === undefined) {
-        viewStorage.sentCode.set(password)
+        viewStorage.openedPacketCode.set(password)
         return pages.open(routes.auth.login())
       }
       const successText = `${t('activity.redPacket')} ${t('activity.arrivalAssets')}`

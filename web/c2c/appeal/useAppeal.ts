@@ -120,7 +120,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       const text = interpolate(t('c2c.cancelAppealTip'), { minutes: 5 })
       const title = t('c2c.appealForm.cancel')
       if (!(await confirm({ title, text, cancel: t('c2c.keep'), confirm: title }))) return
-      const tab = viewStorage.tradesShown.take()
+      const tab = viewStorage.tradeListTab.take()
       const list = routes.c2c.home({ tab: 'order', pageType: tab === 'entrust' ? 'entrust' : 'order' })
       return submitStep(call(appeals.withdraw, tradeParams), list)
     })

@@ -1,5 +1,5 @@
 import type { ChatMessage } from '@common/backend/c2cSocket'
-import { viewStorage, type SentPhrase } from '@common/runtime/viewStorage'
+import { viewStorage, type PendingMessage } from '@common/runtime/viewStorage'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { type ShallowRef, shallowRef } from 'vue'
 import { type Conversation, timeOf } from './conversation'
@@ -9,9 +9,9 @@ const maxAgeMs = 10 * 60_000
 /** Until the history has loaded, an equal message older than this counts as an earlier one. */
 const matchWindowMs = 60_000
 
-const storage = viewStorage.sentPhrases
+const storage = viewStorage.pendingMessages
 
-type Phrase = Pick<SentPhrase, 'orderNo' | 'fromUid' | 'text'>
+type Phrase = Pick<PendingMessage, 'orderNo' | 'fromUid' | 'text'>
 
 const toPhrase = ({ otcOrderNo, fromUid, msgContent }: ChatMessage): Phrase => ({
   orderNo: String(otcOrderNo),
@@ -24,9 +24,9 @@ const isSame = (one: Phrase, other: Phrase): boolean =>
 
 /** Removes delivered phrases. Each message confirms one phrase, so a phrase sent twice needs two. */
 const withoutDelivered = (
-  sent: readonly SentPhrase[],
+  sent: readonly PendingMessage[],
   messages: readonly ChatMessage[],
-): readonly SentPhrase[] =>
+): readonly PendingMessage[] =>
   messages.reduce((remaining, message) => {
     const deliveredPhrase = toPhrase(message)
     const time = timeOf(message)
@@ -43,7 +43,7 @@ const withoutDelivered = (
  * them.
  */
 export function usePendingMessages(conversation: Readonly<ShallowRef<Conversation>>) {
-  const sent = shallowRef<readonly SentPhrase[]>([])
+  const sent = shallowRef<readonly PendingMessage[]>([])
   const messages = () => [...conversation.value.history, ...conversation.value.live]
 
   /** Another page may have sent or received messages of the same order. */

@@ -8,13 +8,14 @@ export type ExistingName = Pick<Account, 'kind' | 'name'> & { country?: Country 
 
 /** Registration saves the name of an existing account, which the login page then fills in. */
 export function saveExistingName({ kind, name, country }: ExistingName): void {
-  saveInAppAndView(deviceStorage.knownName, name)
-  if (kind === 'phone' && country) saveInAppAndView(deviceStorage.knownCountry, JSON.stringify(country))
+  saveInAppAndView(deviceStorage.existingAccountName, name)
+  if (kind === 'phone' && country)
+    saveInAppAndView(deviceStorage.existingAccountCountry, JSON.stringify(country))
 }
 
 /** Fills in the name saved by the registration. */
 export function fillExistingName(account: Account): void {
-  const name = deviceStorage.knownName.get()
+  const name = deviceStorage.existingAccountName.get()
   if (!name) return
   if (account.kind === 'mail') {
     account.mail = name
@@ -26,6 +27,6 @@ export function fillExistingName(account: Account): void {
 }
 
 function readSavedCountry(): Country | undefined {
-  const country = parseRecord<Country>(deviceStorage.knownCountry.get())
+  const country = parseRecord<Country>(deviceStorage.existingAccountCountry.get())
   return hasValues(country, 'areaCode', 'name') ? country : undefined
 }

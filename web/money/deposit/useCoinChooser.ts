@@ -54,7 +54,7 @@ export function useCoinChooser(preselected?: string) {
 
   function chooseNetwork(network: CoinNetwork): void {
     if (!isOpen(network, 'deposit')) return toast(t('suspendRecharge'))
-    viewStorage.chosenCoin.set({ unit: chosen.value, networks: networks.value })
+    viewStorage.depositCoin.set({ unit: chosen.value, networks: networks.value })
     pages.open(routes.money.depositAddress({ coinCode: chosen.value, protocol: network.protocol }))
   }
 

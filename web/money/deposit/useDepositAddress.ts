@@ -16,7 +16,7 @@ import { type DepositIdentifier, paymentOn } from './payment'
  */
 export function useDepositAddress(unit: string, firstProtocol: string) {
   const { t } = useLanguage()
-  const passedCoin = viewStorage.chosenCoin.take()
+  const passedCoin = viewStorage.depositCoin.take()
   const networks = useAsyncData(fetchNetworks, memberId)
   const protocol = shallowRef(firstProtocol)
   const network = computed(() => networks.data?.find((each) => each.protocol === protocol.value))

@@ -35,10 +35,10 @@ const getPhoneId = (): Promise<string> =>
     const stop = expose('getUidKey', (stored) => {
       stop()
       const id = stored || uuid()
-      saveInApp(deviceStorage.finder, id)
+      saveInApp(deviceStorage.openedPacketPhone, id)
       resolve(id)
     })
-    readFromApp(deviceStorage.finder, 'getUidKey')
+    readFromApp(deviceStorage.openedPacketPhone, 'getUidKey')
   })
 
 const isMember = () => memberId() !== undefined
@@ -82,7 +82,7 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
     return true
   })
   usePageVisibility().onReturn(async () => {
-    if (isLoggingIn && !isMember()) saveInAppAndView(deviceStorage.foundKind, '')
+    if (isLoggingIn && !isMember()) saveInAppAndView(deviceStorage.openedPacketType, '')
     if (isPaidOut || !packet.value || !(isShown.value || isLoggingIn)) return
     const response = await fetchPacket(await phoneId)
     if (response.isLost) return
@@ -130,12 +130,12 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
     isShown.value = false
     isLoggingIn = true
     // After the login, the app opens the page for codes.
-    if (view.value === 'coded') saveInAppAndView(deviceStorage.foundKind, '3')
-    if (code) viewStorage.sentCode.set(code)
+    if (view.value === 'coded') saveInAppAndView(deviceStorage.openedPacketType, '3')
+    if (code) viewStorage.openedPacketCode.set(code)
     pages.open(routes.auth.login())
   }
   function enterCode(): void {
-    viewStorage.sentCode.set(code)
+    viewStorage.openedPacketCode.set(code)
     pages.replace(routes.activities.redPackets({ tab: 'receive' }))
   }
 
