@@ -25,7 +25,6 @@ export function useAutoSubscribe(renew?: () => Promise<unknown>) {
   return {
     busy,
     isOn: computed({ get: () => isOn.value, set: (isAuto) => void change(isAuto) }),
-    /** Sets the holding and its current state. */
     setHolding(holding = '', isAuto = false): void {
       orderNo.value = holding
       isOn.value = isAuto

@@ -21,7 +21,6 @@ interface Offer {
   balance: string
 }
 
-/** Subscribes to a product once. */
 export function useSubscription(id: string) {
   const { t } = useLanguage()
   const offer = useAsyncData(() => fetchOffer(id), memberId)
@@ -33,7 +32,7 @@ export function useSubscription(id: string) {
   /** Set after the subscription. */
   const subscribed = shallowRef<Partial<EarnSubscription>>()
 
-  function fillMaxAmount(): void {
+  function fillMax(): void {
     if (offer.data) amount.value = toNumberString(offer.data.balance, 8)
   }
 
@@ -60,7 +59,7 @@ export function useSubscription(id: string) {
       }
     })
 
-  return { offer, amount, isAuto, summary, fillMaxAmount, busy, subscribe, subscribed }
+  return { offer, amount, isAuto, summary, fillMax, busy, subscribe, subscribed }
 }
 
 async function fetchOffer(id: string): Promise<Envelope<Offer>> {

@@ -8,7 +8,6 @@ export interface OrderStatusView {
   view: 'pay' | 'follow' | 'outcome'
   /** Completed steps; 0 hides the progress. */
   step: 0 | 1 | 2 | 3
-  /** The deadline of the countdown. */
   until?: Deadline
   texts: StatusTexts
   /** The last one is the main action. */

@@ -39,7 +39,7 @@ type CoinRecord = HouseTerms['coinList'][number] | PartnerTerms['coinList'][numb
 
 const coinOf = (coin: CoinRecord, language: string): DeskCoin => ({
   unit: coin.unit.toUpperCase(),
-  name: nameIn(language, coin),
+  name: localizedName(language, coin),
   picture: coin.imgUrl,
   price: { buyer: coin.buyPrice, seller: coin.sellPrice },
   fee: { buyer: coin.buyFeeRate ?? 0, seller: coin.sellFeeRate ?? 0 },
@@ -78,7 +78,7 @@ export const partnerTerms = (terms: PartnerTerms, language = ''): DeskTerms => (
   coins: terms.coinList.map((coin) => coinOf(coin, language)),
   currencies: terms.legalList.map((currency) => ({
     unit: currency.legalUnit.toUpperCase(),
-    name: nameIn(language, currency) || currency.legalName,
+    name: localizedName(language, currency) || currency.legalName,
     picture: currency.imgUrl,
     decimals: 0,
     limits: { buyer: { min: currency.payMinCny, max: currency.payMaxCny } },
@@ -87,7 +87,7 @@ export const partnerTerms = (terms: PartnerTerms, language = ''): DeskTerms => (
   isOpen: { buyer: true, seller: true },
 })
 
-const nameIn = (language: string, { name, nameCn }: { name?: string; nameCn?: string }) =>
+const localizedName = (language: string, { name, nameCn }: { name?: string; nameCn?: string }) =>
   language === 'zh_CN' ? nameCn : name
 
 export type Bounds = Readonly<Partial<Record<AmountField, Limits>>>

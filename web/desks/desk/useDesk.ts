@@ -88,7 +88,7 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
     price,
     ...amountPair,
     balance,
-    sellAll(): void {
+    fillMax(): void {
       if (balance.value !== undefined)
         amountPair.quantity.value = toNumberString(balance.value, coin.value?.decimals)
     },

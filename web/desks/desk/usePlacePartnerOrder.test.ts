@@ -5,14 +5,14 @@ import { openScreen } from '../../testing'
 import { useDesk } from './useDesk'
 import { usePlacePartnerOrder } from './usePlacePartnerOrder'
 
-/** Opens a desk of partners at 7 CNY, without fees. `during.check` runs while permissions are checked. */
+/** Opens a desk of partners at 7 CNY, without fees. `hooks.onPermissionCheck` runs while permissions are checked. */
 async function open(side: 'buyer' | 'seller') {
   const coin = { unit: 'USDT', buyPrice: 7, sellPrice: 7, buyFeeRate: 0, sellFeeRate: 0, quantityScale: 2 }
-  const during = { check() {} }
+  const hooks = { onPermissionCheck() {} }
   const setting = { id: 1, phoneVerified: 1, emailVerified: 1, loginPwdFlag: true, allowWithdrawal: true }
   const placed = { code: 0, data: { otcOrderNo: 'N1' } }
   const sent = testMemberPage({
-    '/uc/approve/security/setting': () => (during.check(), { code: 0, data: setting }),
+    '/uc/approve/security/setting': () => (hooks.onPermissionCheck(), { code: 0, data: setting }),
     '/uc/asset/wallet': { code: 0, data: { balanceStr: '1000' } },
     '/otc/buy/coin/optional-buy': placed,
     '/otc/sell/coin/fast-sell': placed,
@@ -26,7 +26,7 @@ async function open(side: 'buyer' | 'seller') {
   screen.desk.side.value = side
   await flushPromises()
   const orders = async () => (await sent('/otc/')).filter((fields) => 'payAmount' in fields)
-  return { ...screen, coin, during, orders }
+  return { ...screen, coin, hooks, orders }
 }
 
 test.each([
@@ -50,9 +50,9 @@ test.each([
 })
 
 test('requires a confirmation when the form changes after the tap', async () => {
-  const { desk, submit, unconfirmed, during, orders } = await open('buyer')
+  const { desk, submit, unconfirmed, hooks, orders } = await open('buyer')
   desk.sum.value = '700'
-  during.check = () => void (desk.sum.value = '900')
+  hooks.onPermissionCheck = () => void (desk.sum.value = '900')
   await submit()
   expect([await orders(), unconfirmed.value?.summary.sum.toFixed()]).toEqual([[], '900'])
 })

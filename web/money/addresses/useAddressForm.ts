@@ -19,7 +19,6 @@ interface FormContext {
   entry?: SavedAddress
 }
 
-/** Whether an address is valid on a network. */
 interface CheckedAddress {
   protocol: string
   address: string

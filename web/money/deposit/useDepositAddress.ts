@@ -33,7 +33,7 @@ export function useDepositAddress(unit: string, firstProtocol: string) {
     return { ...response, data: response.data && networksOf(unit, response.data) }
   }
 
-  /** Reads or creates the member's address on the chosen network. A missing address is created. */
+  /** Loads the member's address on the chosen network, and creates a missing one. */
   async function loadAddress(endpoint: typeof transfers.readAddress): Promise<void> {
     const requestedProtocol = network.value?.protocol
     if (!requestedProtocol) return toast(t('selectNetwork'))

@@ -5,7 +5,6 @@ export type Purpose = 'deposit' | 'withdrawal'
 export const isOpen = (network: CoinNetwork, purpose: Purpose): boolean =>
   (purpose === 'deposit' ? network.isRecharge : network.isWithdraw) === 'IS_TRUE'
 
-/** The networks of the coin with this code. */
 export function networksOf(unit: string, { coinList, coinextList }: CoinsAndNetworks): CoinNetwork[] {
   const coin = coinList.find((each) => each.unit === unit)
   return coin ? coinextList.filter(({ coinName }) => coinName === coin.name) : []

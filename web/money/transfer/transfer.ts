@@ -30,7 +30,6 @@ export interface Terms {
   minAmount: DecimalValue
   /** 0: no limit. */
   maxAmount: DecimalValue
-  /** Sent this month. */
   sentThisMonth: DecimalValue
 }
 

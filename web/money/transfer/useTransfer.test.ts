@@ -106,7 +106,7 @@ test('leads to the bills when the outcome is unknown', async () => {
 
 test(`"All" enters the whole balance with the field's decimals`, async () => {
   const { form } = await open()
-  form.fillMaxAmount()
+  form.fillMax()
   expect(form.typed.amount).toBe('100.12345678')
   // Another member doesn't see it.
   keepSession({ token: 'T2', id: 2 })

@@ -28,7 +28,6 @@ import {
   type ReceiverKind,
 } from './transfer'
 
-/** The bills of transfers between members. */
 const transferBills = routes.records.bills({ tradeType: 'spot', secondType: 55 })
 
 /** Sends a coin to another member. The codes confirm exactly the transfer that was checked. */
@@ -52,7 +51,7 @@ export function useTransfer(unit: string) {
   }))
   const summary = computed(() => terms.data && summaryOf(draftTransfer.value, terms.data))
 
-  function fillMaxAmount(): void {
+  function fillMax(): void {
     if (terms.data) typed.amount = toNumberString(terms.data.balance, 8)
   }
 
@@ -107,7 +106,7 @@ export function useTransfer(unit: string) {
     account,
     typed,
     summary,
-    fillMaxAmount,
+    fillMax,
     busy,
     check,
     checked,

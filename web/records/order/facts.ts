@@ -73,7 +73,6 @@ const isMarketBuy = (order: Order) => order.type === 'MARKET_PRICE' && order.dir
 const toOrderUnit = (order: Order, volume: Decimal): Decimal | undefined =>
   isContract(order) ? orderAmountInUnit(order, volume.toString()) : volume
 
-/** The unit of the filled amount. */
 export const fillUnit = (order: Order, t: Translate): string =>
   isContract(order) ? { 1: t('cont'), 2: order.coinSymbol, 3: 'USDT' }[order.unitType] : order.coinSymbol
 
@@ -142,7 +141,6 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Tran
   return facts.filter((fact) => fact !== false)
 }
 
-/** Take profit and stop loss. */
 const tpSlFacts = ({ takeProfitPrice, stopLossPrice }: Order, t: Translate): Fact[] =>
   (
     [

@@ -25,7 +25,7 @@ const bounds = (cnyRate: number, balance = 1000): AdBounds => ({
   frenchCurrencyVOS: [{ name: 'CNY', minOrderFrenchCurrencyAmount: 100, maxOrderFrenchCurrencyAmount: 1000 }],
   priceTypeSelectVOS: [{ type: 2, typeName: '', minFloatRate: -0.05, maxFloatRate: 0.05 }],
 })
-const good = { ...newTerms, price: '5', amount: '100', minOrder: '100', maxOrder: '500' }
+const validTerms = { ...newTerms, price: '5', amount: '100', minOrder: '100', maxOrder: '500' }
 
 test.each<[string, Partial<Terms>, string | undefined]>([
   ['accepts valid terms', {}, undefined],
@@ -47,7 +47,7 @@ test.each<[string, Partial<Terms>, string | undefined]>([
   ['rejects a maximum order above the limit', { maxOrder: '1001' }, 'maxOrder'],
   ['rejects a minimum order above the maximum', { minOrder: '400', maxOrder: '300' }, 'minOrder'],
 ])('%s', (_, change, at) => {
-  expect(problemWith({ ...good, ...change }, adLimitsFor(good, bounds(5, 50)))?.field).toBe(at)
+  expect(problemWith({ ...validTerms, ...change }, adLimitsFor(validTerms, bounds(5, 50)))?.field).toBe(at)
 })
 
 test('accepts everything when the exchange sends no limits', () => {
@@ -57,14 +57,15 @@ test('accepts everything when the exchange sends no limits', () => {
     frenchCurrencyVOS: frenchCurrencyVOS.map(({ name }) => ({ name, maxOrderFrenchCurrencyAmount: null })),
     priceTypeSelectVOS: priceTypeSelectVOS.map(({ type }) => ({ type, minFloatRate: null })),
   } as unknown as AdBounds
-  expect(problemWith(good, adLimitsFor(good, withoutLimits))).toBeUndefined()
+  expect(problemWith(validTerms, adLimitsFor(validTerms, withoutLimits))).toBeUndefined()
 })
 
 test('accepts the limits that a price error shows', () => {
   const adLimits = adLimitsFor(newTerms, bounds(7.204))
-  const { min = '', max = '' } = problemWith({ ...good, price: '1' }, adLimits)?.values ?? {}
+  const { min = '', max = '' } = problemWith({ ...validTerms, price: '1' }, adLimits)?.values ?? {}
   expect([min, max]).toEqual(['5.77', '8.64'])
-  for (const price of [min, max]) expect(problemWith({ ...good, price }, adLimits)?.field).not.toBe('price')
+  for (const price of [min, max])
+    expect(problemWith({ ...validTerms, price }, adLimits)?.field).not.toBe('price')
 })
 
 test('calculates floating prices above and below the market price', () => {
@@ -93,7 +94,7 @@ test('fills the form without trailing zeros', () => {
 
 test('truncates the coins per order, and omits them without a price', () => {
   const adLimits = adLimitsFor(newTerms, bounds(7))
-  const { coins } = summaryOf({ ...good, price: '7.3' }, adLimits)
+  const { coins } = summaryOf({ ...validTerms, price: '7.3' }, adLimits)
   expect([coins.min, coins.max]).toEqual([createDecimal('13.69'), createDecimal('68.49')])
-  expect(summaryOf({ ...good, price: '' }, adLimits).coins).toEqual({})
+  expect(summaryOf({ ...validTerms, price: '' }, adLimits).coins).toEqual({})
 })

@@ -11,8 +11,8 @@ import { showContract, showSpot } from '../../../page/tabs'
 
 export function useBanners() {
   const banners = shallowRef<Advertisement[]>([])
-  const ofMarket = { pageNo: 1, pageSize: 5, advertiseLocation: 4 }
-  void dataOf(call(activities.advertisements, ofMarket)).then(
+  const query = { pageNo: 1, pageSize: 5, advertiseLocation: 4 }
+  void dataOf(call(activities.advertisements, query)).then(
     (response) => (banners.value = rowsOf(response?.content, 'url') ?? []),
   )
 
