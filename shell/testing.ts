@@ -1,7 +1,7 @@
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import type { Settings } from '@common/runtime/settings'
 import { invalidateReads } from '@common/backend/readRequests'
-import { bus, usePhone } from '@kit'
+import { bus, closePopups, usePhone } from '@kit'
 import { testPhone, type TestPhone, type TestPhoneOptions, type TestSocket } from '@kit/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { startRuntime } from './realtime/runtime'
@@ -56,8 +56,9 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   return phone
 }
 
-/** A member has logged in, or another one in their place. */
+/** Logs a member in. As in the app, this closes the pop-ups of another one. */
 export function logInAs(id: number): void {
+  closePopups()
   deviceStorage.memberId.set(String(id))
   useUserStore().setQuonUserInfo({ id })
 }

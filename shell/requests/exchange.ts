@@ -1,9 +1,9 @@
 import { createClient } from '@common/backend/client'
 import { type Call, isLoginRequired } from '@common/backend/endpoint'
 import { deviceStorage, type StoredValue } from '@common/runtime/deviceStorage'
+import { memberId } from '@common/runtime/runtime'
 import { bus } from '@kit'
 import { requestLanguage, sharedClientOptions, originHeaders } from './clientOptions'
-import { forMember } from './forMember'
 import { onLineMoved, findOtherLine } from './otherLine'
 import { outbox } from './outbox'
 
@@ -46,6 +46,17 @@ declare module '@kit/bus' {
     /** A request that moves money was sent. It may have been executed, whatever the response says. */
     money_moved: void
   }
+}
+
+/**
+ * Never resolves once another member has logged in: nothing that the last one has started may go on for them. The pages
+ * that wait for it are closed by then.
+ */
+export async function forMember<Value>(promise: Promise<Value>): Promise<Value> {
+  const startedBy = memberId()
+  const value = await promise
+  const member = memberId()
+  return startedBy && member && member !== startedBy ? new Promise(() => {}) : value
 }
 
 /** Calls the exchange: `call(markets.rankList)`. */

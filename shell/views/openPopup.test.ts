@@ -1,7 +1,7 @@
 import { bus, pages, startScreen } from '@kit'
 import { popups } from '@kit/screen/popups'
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, testShell } from '../testing'
+import { beforeEach, expect, test } from 'vitest'
+import { testShell } from '../testing'
 import { openPopup } from './openPopup'
 import { popup } from './popups'
 
@@ -35,14 +35,4 @@ test('opens once for two quick taps', async () => {
   await first
   void openPopup(testPopup)
   expect(popups.filter(({ isOpen }) => isOpen.value)).toHaveLength(1)
-})
-
-test('gives no result to what another member has started', async () => {
-  logInAs(1)
-  const onResult = vi.fn()
-  void openPopup(testPopup, { eventName: 'chosen' }).then(onResult)
-  logInAs(2)
-  bus.emit('chosen', 1)
-  await new Promise((resolve) => setTimeout(resolve))
-  expect(onResult).not.toHaveBeenCalled()
 })

@@ -1,6 +1,5 @@
 import { memberId } from '@common/runtime/runtime'
 import { bus, createPopup, pages, phone } from '@kit'
-import { forMember } from '../requests/forMember'
 import type { Popup } from './popups'
 
 let promptCount = 0
@@ -44,7 +43,7 @@ export function openPopup<Input extends object, Result>(
   const eventName = extras?.eventName ?? popup.eventName ?? `answer_${promptCount + 1}`
   promptCount++
   const window = createPopup(popup.path, { ...extras, eventName })
-  const result = new Promise<Result | undefined>((resolve) => {
+  return new Promise((resolve) => {
     const stop = bus.once<Result>(eventName, resolve)
     void window.closed.then(() => {
       stop()
@@ -53,5 +52,4 @@ export function openPopup<Input extends object, Result>(
     })
     window.show(popup.entrance ?? 'fade-in', popup.duration)
   })
-  return forMember(result)
 }

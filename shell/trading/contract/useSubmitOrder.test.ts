@@ -68,8 +68,6 @@ async function answerPopup(eventName: string, value: unknown) {
   bus.emit(eventName, value)
   topPopup()?.window.close()
 }
-/** An order that nothing holds back is sent by then. */
-const waitForOrder = () => sleep(500)
 const storedConfirmSetting = () => phone.storage.get('quon_confirm_order')
 
 test('sends the confirmed values although prices have moved', async () => {
@@ -163,11 +161,10 @@ test('recognises a repeated order by its entered price, not the suggested one', 
 
 test('sends nothing when another member logs in before the confirmation', async () => {
   setup.form.amount.value = '5'
-  void submit('BUY')
+  const placed = submit('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('contract_order_confirm')
   logInAs(2)
-  await answerPopup('contract_order_confirm', false)
-  await waitForOrder()
+  await placed
   expect(orders()).toEqual([])
 })
 
@@ -175,11 +172,10 @@ test('sends no reduced order when another member logs in during the offer', asyn
   useRootStore().setConfirmOrder(0)
   answers = [{ code: 10101, data: { remainVolume: 3 } }]
   setup.form.amount.value = '5'
-  void submit('BUY')
+  const placed = submit('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('confirm_level')
   logInAs(2)
-  await answerPopup('confirm_level', false)
-  await waitForOrder()
+  await placed
   expect(orders()).toHaveLength(1)
 })
 
@@ -194,7 +190,7 @@ test('offers no reduced order when another member logs in before the response', 
   const order = await sentOrder
   logInAs(2)
   order.answer({ code: 10101, data: { remainVolume: 3 } })
-  await waitForOrder()
+  await sleep(500) // another order would be sent by then
   expect(orders()).toHaveLength(1)
 })
 

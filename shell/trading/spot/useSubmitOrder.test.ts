@@ -1,5 +1,4 @@
 import type { SpotSymbol } from '@common/records/markets'
-import { sleep } from '@common/time/delays'
 import { bus, startScreen } from '@kit'
 import { shownToast } from '@kit/screen/notices'
 import { topPopup } from '@kit/screen/popups'
@@ -156,11 +155,10 @@ test('keeps an unanswered order in the form and asks before repeating it', async
 
 test('sends nothing when another member logs in before the confirmation', async () => {
   form.amount.value = '0.5'
-  void submit()
+  const placed = submit()
   await expect.poll(() => popupExtras()?.eventName).toBe('spot_order_confirm')
   logInAs(2)
-  await answerPopup('spot_order_confirm', false)
-  await sleep(500) // an order would be sent by then
+  await placed
   expect(sent()).toEqual([])
 })
 
