@@ -1,6 +1,6 @@
 import { clearOnLogOut, deviceStorage } from '@common/runtime/deviceStorage'
 import { routes } from '@common/routes'
-import { bus, closePopups, pages, toast, webCookies } from '@kit'
+import { bus, closePopups, pages, toast, waiting, webCookies } from '@kit'
 import { keepPhoneName } from './redPacketClaims'
 import { useTexts } from './i18n'
 import { useUserStore } from './user'
@@ -32,7 +32,18 @@ export function endSession(): void {
   bus.emit('logout')
 }
 
-/** Logs the user out and opens the login, when any request reports an expired session. */
+/** Removes what the last member has opened or entered. The page at `exceptPath` stays. */
+export function clearPages(exceptPath: string): void {
+  closePopups()
+  waiting.close()
+  pages.restart(exceptPath)
+  useUserStore().pagesOwner = undefined
+}
+
+/**
+ * Logs the user out and opens the login, when any request reports an expired session. The pages stay as they are for when
+ * the same member logs in again.
+ */
 export function handleExpiredSession(): void {
   if (!deviceStorage.token.get() && !useUserStore().isLoggedIn) return
   endSession()

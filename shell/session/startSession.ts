@@ -11,9 +11,9 @@ import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
-import { bus, closePopups, pages, waiting, webCookies, type EmbeddedView } from '@kit'
+import { bus, pages, webCookies, type EmbeddedView } from '@kit'
 import { useUserStore } from './user'
-import { dropSession, sessionOfPages } from './endSession'
+import { clearPages, dropSession, sessionOfPages } from './endSession'
 import { keepPhoneName } from './redPacketClaims'
 
 declare module '@kit/bus' {
@@ -47,7 +47,8 @@ export async function startSession({ token, id = '', key = '' }: NewSession): Pr
     showError(answer)
     return false
   }
-  clearPages(answer.data.id, loginPage)
+  const { pagesOwner } = useUserStore()
+  if (pagesOwner !== undefined && pagesOwner !== answer.data.id) clearPages(loginPage)
   replaceMember(answer.data)
   deviceStorage.token.set(token)
   deviceStorage.platformToken.set(token)
@@ -60,15 +61,6 @@ export async function startSession({ token, id = '', key = '' }: NewSession): Pr
   saveMember(answer.data)
   bus.emit('quon_login')
   return true
-}
-
-/** Removes what another member has opened or entered. `loginPage` stays. */
-function clearPages(newMember: number, loginPage: string): void {
-  const { pagesOwner } = useUserStore()
-  if (pagesOwner === undefined || pagesOwner === newMember) return
-  closePopups()
-  waiting.close()
-  pages.restart(loginPage)
 }
 
 function replaceMember({ id }: ExchangeUser): void {

@@ -11,7 +11,7 @@ import { catalogues, defaultList, screens, type Shortcut } from './shortcuts'
 export const useUserStore = defineStore('user', {
   state: () => ({
     quonUserInfo: {} as Partial<ExchangeUser>,
-    /** The member or, after a logout, the last one: open pages may still hold what they have entered. */
+    /** The member or, after their session has expired, the last one: open pages hold what they have entered. */
     pagesOwner: undefined as number | undefined,
     userInfo: {} as Partial<PlatformUser>,
     userSetting: {} as Partial<SecurityRecord>,

@@ -1,13 +1,15 @@
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/async/busy'
+import { usePage } from '@kit'
 import { call } from '../../requests/exchange'
-import { endSession } from '../../session/endSession'
+import { clearPages, endSession } from '../../session/endSession'
 import { useUserStore } from '../../session/user'
 import { showOutcome } from '@common/async/outcome'
 
 export function useLogOut(onLoggedOut: () => void) {
   const user = useUserStore()
+  const page = usePage()
   const { busy, run } = useBusy()
 
   const logOut = () =>
@@ -17,6 +19,7 @@ export function useLogOut(onLoggedOut: () => void) {
       if (!user.isLoggedIn) return
       if (!succeeded(answer)) return void showOutcome(answer)
       endSession()
+      clearPages(page.path)
       onLoggedOut()
     })
 

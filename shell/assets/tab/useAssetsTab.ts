@@ -46,9 +46,8 @@ export function useAssetsTab() {
   const deposit = shallowRef<DepositRecord>()
 
   async function loadDeposit(): Promise<void> {
-    const owner = member()
     const answer = await call(wallets.rechargeRecord)
-    if (!succeeded(answer) || owner !== member()) return
+    if (!succeeded(answer)) return
     const hasArrived = deposit.value?.status === 0 && answer.data?.status === 1
     deposit.value = answer.data?.id ? answer.data : undefined
     if (hasArrived) await accounts.refresh()

@@ -63,6 +63,5 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
     scan,
     chooseNetwork,
     openBook: () => pages.open(routes.money.addressBook({ coin: unit })),
-    forget: () => setDestination({ address: '' }),
   }
 }
