@@ -113,14 +113,14 @@ export function redPacketsArea(context: ExchangeContext, { ledger, members, coin
   })
 
   /** Codes are short, so wrong guesses lock the member out for a while. */
-  const slips = new Map<number, FailedAttempts>()
+  const failedAttempts = new Map<number, FailedAttempts>()
   context.answerMember(redPackets.openByCode, ({ fields, member }) => {
     const { id } = member.user
-    const own = slips.get(id) ?? noFailedAttempts
+    const own = failedAttempts.get(id) ?? noFailedAttempts
     if (context.clock.now() < own.blockedUntil) return errors.guessing
     const packet = book.byCode((fields.password ?? '').trim())
     if (!packet) {
-      slips.set(id, addFailedAttempt(own, context.clock.now()))
+      failedAttempts.set(id, addFailedAttempt(own, context.clock.now()))
       return errors.wrongCode
     }
     const account = members.of(member)
@@ -128,7 +128,7 @@ export function redPacketsArea(context: ExchangeContext, { ledger, members, coin
     const refusal = share instanceof Refusal ? share : book.pay(share, account)
     if (share instanceof Refusal || refusal) return refusal
     // A member who already has a share keeps their failed attempts: an old code is no new success.
-    slips.delete(id)
+    failedAttempts.delete(id)
     return claimRecord(share)
   })
 

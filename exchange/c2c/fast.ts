@@ -4,7 +4,7 @@ import type { Decimal } from 'decimal.js'
 import { Refusal } from '../core/context'
 import { zero } from '../money/amounts'
 import type { Ad, AdBook } from './adBook'
-import type { PaymentMethods } from './payees'
+import type { PaymentMethods } from './paymentMethods'
 import type { TradeBook } from './tradeBook'
 import type { Traders } from './traders'
 

@@ -17,7 +17,7 @@ import { runBots } from './botActions'
 import { openNotices } from './notices'
 import type { NoticeDetails } from './notices'
 import { placeBotAds } from './offers'
-import { payeesArea } from './payees'
+import { paymentMethodsArea } from './paymentMethods'
 import { servePictures } from './pictures'
 import { createPrices } from './prices'
 import { isRunning, nameIn, openTradeBook, partnerOf } from './tradeBook'
@@ -48,7 +48,7 @@ export function c2cArea(
   const { clock } = context
   const traders = tradersArea(context, members)
   const prices = createPrices(clock, coins)
-  const paymentMethods = payeesArea(context, {
+  const paymentMethods = paymentMethodsArea(context, {
     codes,
     isInUse: ({ id }) => ads.all().some((ad) => ad.isOnline && ad.terms.paymentMethods.includes(id)),
   })

@@ -2,7 +2,7 @@ import type { TradeSide } from '@common/records/c2c/sides'
 import { toDecimal } from '../money/amounts'
 import type { AdBook } from './adBook'
 import type { Bot } from './bots'
-import type { PaymentMethods } from './payees'
+import type { PaymentMethods } from './paymentMethods'
 import type { Traders } from './traders'
 
 /** Coins of each kind that a bot trades for each USDT. */

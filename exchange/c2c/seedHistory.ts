@@ -6,7 +6,7 @@ import { Refusal } from '../core/context'
 import type { Account } from '../members/register'
 import { toDecimal } from '../money/amounts'
 import type { C2c } from '.'
-import { currency } from './payees'
+import { currency } from './paymentMethods'
 import { receiptPicture, paymentCodePicture } from './pictures'
 import type { Trade } from './tradeBook'
 

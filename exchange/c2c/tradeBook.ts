@@ -10,7 +10,7 @@ import type { Ledger } from '../money/journal'
 import { free, held, outside } from '../money/ledgerAccounts'
 import type { LedgerAccount } from '../money/ledgerAccounts'
 import type { Ad, AdBook } from './adBook'
-import type { SavedPaymentMethod } from './payees'
+import type { SavedPaymentMethod } from './paymentMethods'
 import type { Trader } from './traders'
 import { expired, errors, onlyLeft, outsideLimits } from './words'
 

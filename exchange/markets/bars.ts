@@ -92,7 +92,7 @@ function randomPath(bar: Bar, steps: number, lowAt: number, highAt: number, rand
   const prices = new Float64Array(steps + 1)
   prices[0] = bar.open
   prices[steps] = bar.close
-  const restlessness = (1.5 * (bar.high - bar.low)) / Math.sqrt(steps)
+  const volatility = (1.5 * (bar.high - bar.low)) / Math.sqrt(steps)
   let step = 1
   let at = 0
   let price = bar.open
@@ -100,8 +100,8 @@ function randomPath(bar: Bar, steps: number, lowAt: number, highAt: number, rand
   function goTo(stopAt: number, stopPrice: number): void {
     for (; step <= stopAt && step < steps; step++) {
       const passed = (step - at) / (stopAt - at)
-      const freedom = Math.sqrt(passed * (stopAt - step))
-      price += (stopPrice - price) * passed + restlessness * freedom * (random() + random() - 1)
+      const maxDeviation = Math.sqrt(passed * (stopAt - step))
+      price += (stopPrice - price) * passed + volatility * maxDeviation * (random() + random() - 1)
       // Reflects prices that would exceed an extreme.
       if (price > bar.high) price = Math.max(bar.low, 2 * bar.high - price)
       if (price < bar.low) price = Math.min(bar.high, 2 * bar.low - price)

@@ -217,8 +217,8 @@ export class Tape {
     const beyond = (place: number) => volatility * (0.1 + 0.8 * noiseAt(seed + place, number) ** 2)
     const high = Math.round(Math.max(open, close) * (1 + beyond(1)))
     const low = Math.max(1, Math.round(Math.min(open, close) * (1 - beyond(2))))
-    const excitement = (high - low) / (open * volatility)
-    const volume = Math.round(lots * (0.4 + 0.6 * noiseAt(seed + 3, number)) * (0.5 + 0.3 * excitement))
+    const relativeRange = (high - low) / (open * volatility)
+    const volume = Math.round(lots * (0.4 + 0.6 * noiseAt(seed + 3, number)) * (0.5 + 0.3 * relativeRange))
     return { open, high, low, close, volume: Math.max(volume, 2 * slots.day) }
   }
 

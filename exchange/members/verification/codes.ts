@@ -14,7 +14,7 @@ interface SentCode {
 
 const lifetimeMs = 10 * 60_000
 const resendDelayMs = 30_000
-const slipsLifetimeMs = 24 * 60 * 60_000
+const attemptsLifetimeMs = 24 * 60 * 60_000
 const fixedCode = '123456'
 
 const tooSoon = refuse(
@@ -67,7 +67,7 @@ export function openCodes(clock: Clock, random: Random, log: (line: string) => v
     const now = clock.now()
     for (const [key, { sentAt }] of sent) if (now - sentAt > lifetimeMs) sent.delete(key)
     for (const [recipient, { at }] of attempts) {
-      if (now - at < slipsLifetimeMs) return
+      if (now - at < attemptsLifetimeMs) return
       attempts.delete(recipient)
     }
   }

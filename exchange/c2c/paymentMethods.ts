@@ -33,7 +33,7 @@ const banks = ['Harbour Bank', 'River Bank', 'Northern Trust & Savings', 'Bank o
 const isNumber = (text: string) => /^\S{1,40}$/.test(text)
 const isName = (text: string) => text !== '' && text.length <= 60
 
-export type PaymentMethods = ReturnType<typeof payeesArea>
+export type PaymentMethods = ReturnType<typeof paymentMethodsArea>
 
 interface Dependencies {
   codes: AccountCodes
@@ -42,7 +42,7 @@ interface Dependencies {
 }
 
 /** The payment methods of members and bots. */
-export function payeesArea(context: ExchangeContext, { codes, isInUse }: Dependencies) {
+export function paymentMethodsArea(context: ExchangeContext, { codes, isInUse }: Dependencies) {
   /** The newest last. An edited one keeps its place. */
   const book = new Map<number, SavedPaymentMethod>()
   let count = 0
