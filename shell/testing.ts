@@ -32,8 +32,8 @@ export const testSettings: Settings = {
 }
 
 /**
- * A native half for a test: a phone in memory, settings and an empty store. `restore()` of `start.ts` then takes up
- * what `stored` holds, and brings the texts.
+ * Sets up the shell for a test: a phone in memory, settings and empty stores. Call `restore()` to load the texts and
+ * what `stored` contains.
  */
 export function testShell(options: TestPhoneOptions & { settings?: Partial<Settings> } = {}): TestPhone {
   const script =
@@ -42,13 +42,13 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   script.setAttribute('type', 'application/json')
   script.textContent = JSON.stringify({ ...testSettings, ...options.settings })
 
-  // What a start listens to.
+  // Listeners of an earlier start.
   bus.off('tokenExpired')
   bus.off('sessionGone')
   bus.off('money_moved')
   bus.off('lineMoved')
   setActivePinia(createPinia())
-  invalidateReads() // no answer of an earlier test serves this one
+  invalidateReads() // shared with an earlier test
   const phone = testPhone(options)
   usePhone(phone)
   startRuntime()
@@ -63,14 +63,14 @@ export function logInAs(id: number): void {
   useUserStore().setQuonUserInfo({ id })
 }
 
-/** The user wants whatever they are asked about once more. Gives how often they were asked since the last time. */
+/** Agrees to each repetition. The returned function counts the questions since its last call. */
 export function countRepeatQuestions(): () => number {
   let count = 0
   setRepeatDialog(async () => (count++, true))
   return () => [count, (count = 0)][0] ?? 0
 }
 
-/** Lets the exchange say something about a topic, over the latest connection of its market. */
+/** Sends a message of a topic over the latest connection of its market. */
 export function sayOf(phone: TestPhone, topic: string, body: unknown): void {
   const frame = `MESSAGE\ndestination:${topic}\n\n${JSON.stringify(body)}\0`
   phone.sockets
@@ -78,7 +78,7 @@ export function sayOf(phone: TestPhone, topic: string, body: unknown): void {
     .message(`a${JSON.stringify([frame])}`)
 }
 
-/** The topics that a connection follows now. */
+/** Returns the topics to which a connection is subscribed. */
 export function topicsOf({ sent }: TestSocket): string[] {
   const topics = new Map<string, string>()
   for (const text of sent) {

@@ -64,5 +64,5 @@ test.each([
 ])('formats %s with %i decimals as %s', (balance, quantityScale, text) => {
   const coin = { ...wallet('X', 0).coin, quantityScale }
   const [holding] = holdingsOf([wallet('X', balance, { coin })])
-  expect(holding && coinText(holding.whole, holding.wallet)).toBe(text)
+  expect(holding && coinText(holding.total, holding.wallet)).toBe(text)
 })

@@ -20,19 +20,19 @@ export function pricesFrom(tickers: readonly Ticker[]): Prices {
 
 export interface Holding {
   wallet: SpotWallet
-  whole: Decimal
-  free: Decimal
+  total: Decimal
+  available: Decimal
   /** Frozen by orders and withdrawals. */
-  held: Decimal
+  frozen: Decimal
   /** In USDT; undefined while unknown. */
   price?: number
 }
 
 export function holdingsOf(wallets: readonly SpotWallet[], prices?: Prices): Holding[] {
   return wallets.map((wallet) => {
-    const free = toDecimalOrZero(availableIn(wallet))
-    const held = toDecimalOrZero(wallet.frozenBalance).plus(toDecimalOrZero(wallet.releaseBalance))
-    return { wallet, free, held, whole: free.plus(held), price: prices?.get(wallet.coin.unit) }
+    const available = toDecimalOrZero(availableIn(wallet))
+    const frozen = toDecimalOrZero(wallet.frozenBalance).plus(toDecimalOrZero(wallet.releaseBalance))
+    return { wallet, available, frozen, total: available.plus(frozen), price: prices?.get(wallet.coin.unit) }
   })
 }
 
@@ -42,7 +42,7 @@ export const worthOf = (amount: Decimal, price?: number, rate = 1): Decimal | un
 
 /** In USDT. Coins without a price count as 0. */
 export const totalWorth = (holdings: readonly Holding[]): Decimal =>
-  holdings.reduce((sum, { whole, price }) => sum.plus(worthOf(whole, price) ?? 0), new Decimal(0))
+  holdings.reduce((sum, { total, price }) => sum.plus(worthOf(total, price) ?? 0), new Decimal(0))
 
 export const coinText = (amount: Decimal, { coin }: Pick<SpotWallet, 'coin'>): string =>
   formatDecimal(amount, coin.quantityScale || 4)
@@ -55,8 +55,8 @@ export function sortByWorth(holdings: readonly Holding[], rate = 1): Holding[] {
   return holdings
     .map((holding) => ({
       holding,
-      value: Number(worthOf(holding.free, holding.price, rate) ?? 0),
-      amount: Number(holding.whole),
+      value: Number(worthOf(holding.available, holding.price, rate) ?? 0),
+      amount: Number(holding.total),
     }))
     .sort((a, b) => {
       const [isFirst, isSecond] = [a.value > minSortedWorth, b.value > minSortedWorth]
@@ -79,8 +79,8 @@ export function filterHoldings(
     ({ wallet, price }) => price !== undefined && wallet.coin.unit !== 'USDT',
   )
   return holdings.filter(
-    ({ wallet, whole, price }) =>
+    ({ wallet, total, price }) =>
       wallet.coin.unit.toLowerCase().includes(searched) &&
-      (!hidesSmall || !arePricesKnown || worthOf(whole, price)?.greaterThanOrEqualTo(smallBalanceUsdt)),
+      (!hidesSmall || !arePricesKnown || worthOf(total, price)?.greaterThanOrEqualTo(smallBalanceUsdt)),
   )
 }

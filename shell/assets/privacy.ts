@@ -15,9 +15,9 @@ export const usePrivacy = defineStore('privacy', () => {
   return {
     isOpen,
     /** Another page may have changed the setting. */
-    look: () => void (isOpen.value = isVisibleOnDevice()),
+    restore: () => void (isOpen.value = isVisibleOnDevice()),
     toggle,
     /** Returns the text, or asterisks while balances are hidden. */
-    shown: (text: string): string => (isOpen.value ? text : '******'),
+    mask: (text: string): string => (isOpen.value ? text : '******'),
   }
 })

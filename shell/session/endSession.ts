@@ -26,7 +26,7 @@ export function endSession(): void {
   user.setQuonUserInfo({})
   user.setUserSetting({})
   user.clearUserInfo()
-  // The member's own arrangement is restored at the next login.
+  // The member's own shortcuts are restored at the next login.
   user.resetService()
   user.switchHomeService(true)
   bus.emit('logout')

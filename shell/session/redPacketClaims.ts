@@ -5,8 +5,8 @@ import { useUserStore } from './user'
 
 const maxClaimAgeMs = 7 * 24 * 3_600_000
 
-const saveClaims = (shares: readonly RedPacketClaim[]) =>
-  deviceStorage.redPacketClaims.set(shares.length ? shares : undefined)
+const saveClaims = (claims: readonly RedPacketClaim[]) =>
+  deviceStorage.redPacketClaims.set(claims.length ? claims : undefined)
 const otherClaims = (key: string) =>
   (deviceStorage.redPacketClaims.get() ?? []).filter((claim) => claim.key !== key)
 

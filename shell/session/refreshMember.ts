@@ -12,7 +12,7 @@ const token = () => deviceStorage.token.get()
 const startRecordRequest = staleGuard(token)
 const startSecurityRequest = staleGuard(token)
 
-/** Refreshes what the app knows of the member, and sends a network report. */
+/** Refreshes the member's record and security settings, and sends a network report. */
 export async function refreshMember(): Promise<void> {
   if (useUserStore().isLoggedIn) {
     void refreshSecurity()

@@ -39,8 +39,8 @@ test('checks the session every five seconds while the app is in the foreground',
 })
 
 test.each([
-  ['does not know any more', 4000],
-  ['finds too old', 401],
+  ['no longer knows', 4000],
+  ['reports as expired', 401],
 ])('a session that the exchange %s ends everywhere', async (_, code) => {
   const { device } = await launchApp({ stored: member })
   const events: string[] = []

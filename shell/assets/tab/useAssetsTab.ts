@@ -82,7 +82,7 @@ export function useAssetsTab() {
   page.onShow(() => {
     openStoredTab()
     clearVisibleOrder()
-    usePrivacy().look()
+    usePrivacy().restore()
     if (!member()) return
     void refreshRecord()
     void refreshSecurity()

@@ -5,7 +5,7 @@ export function sortByWorth(holdings: readonly Holding[], isRising: boolean): Ho
   const sign = isRising ? 1 : -1
   return holdings
     .filter(({ wallet }) => wallet.coin.canWithdraw === 1)
-    .map((holding) => ({ holding, worth: worthOf(holding.free, holding.price)?.toNumber() }))
+    .map((holding) => ({ holding, worth: worthOf(holding.available, holding.price)?.toNumber() }))
     .sort(
       (a, b) =>
         Number(a.worth === undefined) - Number(b.worth === undefined) ||

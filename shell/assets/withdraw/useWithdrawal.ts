@@ -48,7 +48,7 @@ export function useWithdrawal(unit: string) {
 
   function problemText(problem: Problem): string {
     const texts = t.value
-    if (problem.is === 'eaten') return texts.actualCurrencyZero
+    if (problem.is === 'belowFee') return texts.actualCurrencyZero
     const text = {
       large: texts.danrizuida,
       small: texts.danbizuixiao,

@@ -9,14 +9,14 @@ test.each([
   ['100', '1', '99'],
   ['5000', '5', '4995'],
   ['0.5', '1', '-0.5'],
-])('of "%s" the fee is %s, and %s arrive', (typed, fee, arrives) => {
+])('of "%s" the fee is %s, and %s arrive', (typed, fee, netAmount) => {
   const summary = summaryOf(typed, network)
-  expect([summary.fee.toString(), summary.arrives.toString()]).toEqual([fee, arrives])
+  expect([summary.fee.toString(), summary.netAmount.toString()]).toEqual([fee, netAmount])
 })
 
 test.each([
-  ['', 'eaten'],
-  ['1', 'eaten'],
+  ['', 'belowFee'],
+  ['1', 'belowFee'],
   ['30000.01', 'large 30000'],
   ['30000', 'unaffordable 29000.5'],
   ['9.99', 'small 10'],

@@ -7,7 +7,7 @@ type Limits = Pick<CoinNetwork, 'withdrawFee' | 'minWithdrawFee' | 'minWithdraw'
 
 export type Problem =
   /** The fee is at least as high as the amount. */
-  | { is: 'eaten' }
+  | { is: 'belowFee' }
   | { is: 'large'; limit: string }
   | { is: 'small'; limit: string }
   | { is: 'unaffordable'; limit: string }
@@ -26,7 +26,7 @@ export interface Summary {
   amount?: Decimal
   fee: Decimal
   /** Amount without the fee. Negative if the fee is higher. */
-  arrives: Decimal
+  netAmount: Decimal
 }
 
 /** Some networks have no limit. */
@@ -36,14 +36,14 @@ export function summaryOf(typedAmount: string, network: Limits | undefined): Sum
   const amount = parseTypedAmount(typedAmount)
   const share = amount ? amount.times(toDecimalOrZero(network?.withdrawFee)) : new Decimal(0)
   const fee = Decimal.max(share, toDecimalOrZero(network?.minWithdrawFee))
-  return { amount, fee, arrives: amount ? amount.minus(fee) : new Decimal(0) }
+  return { amount, fee, netAmount: amount ? amount.minus(fee) : new Decimal(0) }
 }
 
 /** In USDT, per withdrawal. */
 const maxWithoutIdentity = 50_000
 
-export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem | undefined {
-  if (!amount || !arrives.greaterThan(0)) return { is: 'eaten' }
+export function problemWith({ amount, netAmount }: Summary, terms: Terms): Problem | undefined {
+  if (!amount || !netAmount.greaterThan(0)) return { is: 'belowFee' }
   const { network, balance, price, isIdentified } = terms
   const at = (limit: DecimalValue) => ({ limit: toDecimalOrZero(limit).toFixed() })
   if (amount.greaterThan(maxOf(network))) return { is: 'large', ...at(network.maxWithdraw) }

@@ -44,13 +44,13 @@ export function useTotalAssets() {
   )
 
   load.keepFresh(pollIntervalMs)
-  usePage().onShow(privacy.look)
+  usePage().onShow(privacy.restore)
 
   return {
     privacy,
     refresh: async () => void (loadKey() && (await load.renew())),
     text: computed(() =>
-      privacy.shown(formatDecimal(total.value, 2, { sign: root.quonCurrencySymbol, isPadded: true })),
+      privacy.mask(formatDecimal(total.value, 2, { sign: root.quonCurrencySymbol, isPadded: true })),
     ),
   }
 }

@@ -7,6 +7,6 @@ export function groupAssets(holdings: readonly Holding[], pair: Pair): Record<'p
   const coins = splitPair(pair)
   return {
     pair: coins.flatMap((coin) => holdings.find(({ wallet }) => wallet.coinId === coin) ?? []),
-    others: holdings.filter(({ wallet, whole }) => !coins.includes(wallet.coinId) && !whole.isZero()),
+    others: holdings.filter(({ wallet, total }) => !coins.includes(wallet.coinId) && !total.isZero()),
   }
 }
