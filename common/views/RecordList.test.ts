@@ -114,7 +114,7 @@ test('an empty list says so', async () => {
 test.each([
   ['the first page', []],
   ['a later page', [{ rows: [1, 2] }]],
-])('a session that ends before %s asks for the log-in, and then the list goes on', async (_, before) => {
+])('a session that ends before %s asks for the login, and then the list goes on', async (_, before) => {
   const view = list(...before, { code: 4000 }, { rows: [3], isLast: true })
   for (let page = 0; page <= before.length; page++) await reachEnd()
   expect(view.get('button').text()).toBe(translate('Login'))

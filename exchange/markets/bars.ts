@@ -100,8 +100,8 @@ function randomPath(bar: Bar, steps: number, lowAt: number, highAt: number, rand
   function goTo(stopAt: number, stopPrice: number): void {
     for (; step <= stopAt && step < steps; step++) {
       const passed = (step - at) / (stopAt - at)
-      const maxDeviation = Math.sqrt(passed * (stopAt - step))
-      price += (stopPrice - price) * passed + volatility * maxDeviation * (random() + random() - 1)
+      const deviation = Math.sqrt(passed * (stopAt - step))
+      price += (stopPrice - price) * passed + volatility * deviation * (random() + random() - 1)
       // Reflects prices that would exceed an extreme.
       if (price > bar.high) price = Math.max(bar.low, 2 * bar.high - price)
       if (price < bar.low) price = Math.min(bar.high, 2 * bar.low - price)

@@ -67,7 +67,7 @@ test('keeps secrets in memory only, without cryptography', async () => {
   expect(localStorage).toHaveLength(0)
 })
 
-test('follows a log-out in another tab', async () => {
+test('follows a logout in another tab', async () => {
   const storage = await openStorage()
   storage.set('token', 'abc123')
   await storage.settled()

@@ -34,7 +34,7 @@ test('logs out everywhere when any request reports an expired session', async ()
   expect(user.isLoggedIn).toBe(false)
   expect(user.serviceList).toEqual(user.defaultList)
   expect(['quon_token', 'quon_user', 'swap_unitType'].map(storage.get)).toEqual(['', '', ''])
-  // Pop-ups don't cover the log-in.
+  // Pop-ups don't cover the login.
   expect([pages.current(), isCovered()]).toEqual([login, false])
 })
 

@@ -74,7 +74,7 @@ test('never shows a late address for another network', async () => {
   expect(shownPayment()).toBe('ERC20 0x1')
 })
 
-test("requires a log-in, and never shows the previous member's address", async () => {
+test("requires a login, and never shows the previous member's address", async () => {
   const { pendingRequests, page, shownPayment } = await open('TRC20')
   await pendingRequests[0]?.respond(addressResponse('T1'))
   dropSession()
