@@ -60,8 +60,9 @@ function testOutbox() {
         path,
         sender: device.member,
         fingerprint: fields,
-        post: (key) =>
+        post: (key, signal) =>
           new Promise((resolve, reject) => {
+            signal.addEventListener('abort', () => reject(new Error('aborted')))
             server.set(key, 'underWay')
             sent.push({
               key,
@@ -86,7 +87,8 @@ test.each([0, 8000, 25_000])('sends the same order again after a success that to
     const answer = call({ amount: 5 })
     await pass(ms)
     sent[times - 1]?.answer(done)
-    expect(await answer).toEqual(done)
+    await pass(2000)
+    expect(await answer).toMatchObject(done)
   }
   expect(new Set(sent.map(({ key }) => key)).size).toBe(3)
   expect([device.confirmations, device.stored]).toEqual([0, []])
@@ -184,6 +186,16 @@ describe('a change whose connection breaks', () => {
     expect(await answer).toMatchObject({ code: 500 })
     expect((await answer).isUnknown).toBeUndefined()
     expect(device.stored).toEqual([])
+  })
+
+  test('fails before the form gives up when the connection has only fallen silent', async () => {
+    const { call, server, pass, device } = testOutbox()
+    const answer = call({ amount: 5 })
+    server.clear()
+    await pass(29_000)
+    expect((await answer).isUnknown).toBeUndefined()
+    await pass(30_000)
+    expect(device.notices).toEqual(['slow'])
   })
 })
 

@@ -68,7 +68,8 @@ export interface OutboxOptions {
 }
 
 const slowNoticeMs = 6000
-/** Also ends the request, since a dead connection may never fail by itself. */
+/** A dead connection may never fail by itself. Leaves a form the time to find out whether the request has arrived. */
+const requestTimeoutMs = 20_000
 const formTimeoutMs = 30_000
 const statusIntervalMs = 2000
 /** One address may lead to several server processes, of which one knows the request. */
@@ -308,7 +309,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
       const entry = add(change)
       const post = () => {
         const end = new AbortController()
-        setTimeout(() => end.abort(), formTimeoutMs)
+        setTimeout(() => end.abort(), requestTimeoutMs)
         return change.post(entry.key, end.signal)
       }
       const request = earlierEdits.length ? Promise.all(earlierEdits).then(post) : post()
