@@ -30,6 +30,7 @@ test.each<[string, (answer: Envelope) => unknown, Envelope, string[]]>([
     { code: 1, msg: 'Closed' },
     ['What you sent earlier was refused: Closed'],
   ],
+  ['a change that was never sent', outboxNotices.late, lost, [texts.neverArrived]],
   ['an outcome that remains unknown', outboxNotices.late, unknown, [texts.outcomeUnknown]],
 ])('shows the right toast for %s', (_, show, answer, toasts) => {
   show(answer)

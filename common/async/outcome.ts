@@ -45,6 +45,7 @@ export const outboxNotices: OutboxOptions['notify'] = {
   late(answer, successText = translate('doneAfterAll')) {
     if (succeeded(answer)) toast(successText)
     else if (answer.isUnknown) toast(answer.msg)
+    else if (answer.isLost) toast(translate('neverArrived'))
     else toast(interpolate(translate('refusedAfterAll'), { reason: answer.msg || translate('czsb') }))
   },
 }

@@ -45,6 +45,7 @@ export const shared = {
   sendAgain: 'Send again',
   doneAfterAll: 'What you sent earlier has gone through after all.',
   refusedAfterAll: 'What you sent earlier was refused: {reason}',
+  neverArrived: 'What you sent earlier never reached the exchange, so nothing has happened.',
   stepTooLate: 'The order had ended before this reached the exchange.',
 
   // Date range

@@ -47,6 +47,7 @@ export const shared: typeof en.shared = {
   sendAgain: 'もう一度送信',
   doneAfterAll: '先ほど送信した内容は、実行されていました。',
   refusedAfterAll: '先ほど送信した内容は拒否されました：{reason}',
+  neverArrived: '先ほど送信した内容は取引所に届かなかったため、実行されていません。',
   stepTooLate: 'この操作が取引所に届く前に、注文は終了していました。',
 
   // Date range

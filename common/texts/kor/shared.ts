@@ -46,6 +46,7 @@ export const shared: typeof en.shared = {
   sendAgain: '다시 보내기',
   doneAfterAll: '앞서 보낸 요청이 처리되었습니다.',
   refusedAfterAll: '앞서 보낸 요청이 거부되었습니다: {reason}',
+  neverArrived: '앞서 보낸 요청이 거래소에 전달되지 않아 처리되지 않았습니다.',
   stepTooLate: '이 요청이 거래소에 도달하기 전에 주문이 이미 종료되었습니다.',
 
   // Date range

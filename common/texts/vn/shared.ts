@@ -47,6 +47,7 @@ export const shared: typeof en.shared = {
   sendAgain: 'Gửi lại',
   doneAfterAll: 'Yêu cầu bạn gửi trước đó đã được thực hiện.',
   refusedAfterAll: 'Yêu cầu bạn gửi trước đó đã bị từ chối: {reason}',
+  neverArrived: 'Yêu cầu bạn gửi trước đó chưa đến được sàn nên chưa được thực hiện.',
   stepTooLate: 'Đơn đã kết thúc trước khi thao tác này đến được sàn.',
 
   // Date range

@@ -44,6 +44,7 @@ export const shared: typeof en.shared = {
   sendAgain: '再次提交',
   doneAfterAll: '您之前提交的操作已经生效',
   refusedAfterAll: '您之前提交的操作被拒绝：{reason}',
+  neverArrived: '您之前提交的操作未送达交易所，没有生效',
   stepTooLate: '订单在此操作到达交易所之前已结束，操作未生效',
 
   // Date range

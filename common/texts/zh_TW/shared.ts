@@ -44,6 +44,7 @@ export const shared: typeof en.shared = {
   sendAgain: '再次提交',
   doneAfterAll: '您先前提交的操作已經生效',
   refusedAfterAll: '您先前提交的操作被拒絕：{reason}',
+  neverArrived: '您先前提交的操作未送達交易所，沒有生效',
   stepTooLate: '訂單在此操作送達交易所之前已結束，操作未生效',
 
   // Date range
