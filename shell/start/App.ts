@@ -22,6 +22,7 @@ import { useAnalysisStore } from '../session/analysis'
 import { useLineWatch } from '../session/lineWatch'
 import { useRootStore } from '../session/root'
 import { confirm } from '../views/dialog/confirm'
+import { popups } from '../views/popups'
 
 /** Everything the app does once, on each return to the foreground, and while it is there. Loaded after the first screen. */
 export class App {
@@ -71,8 +72,9 @@ export class App {
     clearInterval(this.sessionCheck)
   }
 
-  /** Users mostly open a pair next, or trade. */
+  /** Users mostly open a pair next, or trade. The dialog has to open without a connection, too, since it reports lost ones. */
   private preloadNextPages(): void {
+    pages.prepare(popups.dialog.path)
     relayMarkets()
     pages.prepare(routes.markets.pair.path)
     pages.prepare(routes.markets.quote.path)
