@@ -16,11 +16,14 @@ export function useOrderPrice<Entry extends { price: string }>(
   choosePrice: (latest: string | undefined) => string | undefined,
 ) {
   const isEntered = shallowRef(false)
+  let isFocused = false
 
   function suggest(): void {
     const last = isCurrent.value && prices.value?.last
     const price = choosePrice(last ? toNumberString(last, priceScale.value) : undefined)
-    if (price !== undefined && !isEntered.value) entry.price = price
+    // Another price would also lose the selected text, and the user's next keys would edit the wrong number.
+    const isBeingEdited = isFocused && entry.price !== ''
+    if (price !== undefined && !isEntered.value && !isBeingEdited) entry.price = price
   }
   // Watches loaded prices only: suggestions must not change with every tick.
   watch([() => terms.value, () => loadedPrices.value, isCurrent], suggest, { immediate: true })
@@ -35,6 +38,8 @@ export function useOrderPrice<Entry extends { price: string }>(
         entry.price = price
       },
     }),
+    /** Of the price field. */
+    priceListeners: { focus: () => void (isFocused = true), blur: () => void (isFocused = false) },
     /** Uses a price from the order book. */
     pick(price: string): void {
       isEntered.value = true

@@ -31,6 +31,19 @@ test('keeps an entered price until another pair is selected', () => {
   expect(form.price.value).toBe('30')
 })
 
+test('suggests no other price while the price field is focused', async () => {
+  const { form, prices, terms } = setup
+  form.priceListeners.focus()
+  prices.value = { last: 510, mark: 510 }
+  terms.value = { ...terms.value }
+  await nextTick()
+  expect(form.price.value).toBe('500')
+  form.priceListeners.blur()
+  terms.value = { ...terms.value }
+  await nextTick()
+  expect(form.price.value).toBe('510')
+})
+
 test('updates a percentage with the market price, but keeps an entered amount', () => {
   const { form, prices } = setup
   form.selectKind(market)

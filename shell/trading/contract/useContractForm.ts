@@ -30,6 +30,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
 
   const {
     price,
+    priceListeners,
     isEntered,
     pick,
     reset: resetPrice,
@@ -135,6 +136,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
       set: (percent) => update({ percent }),
     }),
     price,
+    priceListeners,
     /** Whether to close near the trigger price, because the user has entered no exact price. */
     hasSlippage: computed(() => entry.isClosing && entry.kind === trigger && !isEntered.value),
 

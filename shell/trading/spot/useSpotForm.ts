@@ -27,6 +27,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
 
   const {
     price,
+    priceListeners,
     pick,
     reset: resetPrice,
     getEntered,
@@ -82,6 +83,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     context,
     summary,
     price,
+    priceListeners,
     /** The first amount field. Limit orders have another one for the value. */
     amount: computed({
       get: () => (amountUnit.value === byValue ? value : quantity).value,
