@@ -117,7 +117,7 @@ const submissions = {
     },
   },
   'stop loss': {
-    path: contracts.protect.path,
+    path: contracts.setTpSl.path,
     list: () => ask(contracts.current, firstPage, anna),
     mark: '99998',
     async open(page) {

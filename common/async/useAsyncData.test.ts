@@ -48,7 +48,7 @@ test('shows the second failure, and still retries', async () => {
 
 test.each([
   ['the user retries', () => void list.again()],
-  ['the connection is back', () => runtime.findNewWay()],
+  ['the connection is back', () => runtime.reconnect()],
 ])('loads at once when %s', async (_, happen) => {
   await open()
   await after(60_000)
@@ -64,7 +64,7 @@ test('refreshes after a reconnect until it succeeds', async () => {
   await open()
   await after(60_000)
   load.mockResolvedValueOnce(false)
-  runtime.findNewWay()
+  runtime.reconnect()
   await after(0)
   expect([load.mock.calls.length, list.state]).toEqual([2, 'there'])
   await after(60_000)

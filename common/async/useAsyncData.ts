@@ -88,7 +88,7 @@ export function useAsyncData<Data>(
       const isRequestPending = oldTopic !== undefined && !isLoaded.value
       topicCount++
       reset()
-      if (isRequestPending && newTopic !== undefined) askAfresh()
+      if (isRequestPending && newTopic !== undefined) restartPolling()
     },
     { flush: 'sync' },
   )
@@ -100,7 +100,7 @@ export function useAsyncData<Data>(
     return attempts ? retryDelay(attempts) : toValue(refreshIntervalMs.value)
   }
 
-  const { askNow, askAfresh } = usePolling(
+  const { pollNow, restartPolling } = usePolling(
     async () => void ((!isLoaded.value || nextDelayMs() !== undefined) && (await request())),
     nextDelayMs,
   )
@@ -122,9 +122,9 @@ export function useAsyncData<Data>(
     again() {
       failures.count = Math.min(failures.count, 1)
       failures.refusal = undefined
-      return askNow()
+      return pollNow()
     },
-    renew: () => (isLoaded.value ? request() : askNow()),
+    renew: () => (isLoaded.value ? request() : pollNow()),
     keepFresh: (intervalMs) => void (refreshIntervalMs.value = intervalMs),
   }
 }

@@ -41,7 +41,7 @@ export function useFailures() {
     /** Why the exchange refused it; empty for a lost connection. */
     reason,
     /** For a `ListPlaceholder`. */
-    asLoad: (isLoaded: () => boolean, again: () => Promise<unknown>): LoadState => ({
+    toLoadState: (isLoaded: () => boolean, again: () => Promise<unknown>): LoadState => ({
       get state() {
         return isLoaded() ? 'there' : isVisible.value ? 'failed' : 'loading'
       },

@@ -61,11 +61,11 @@ test('pauses without an interval', async () => {
 
 test('sends the request again at once after a reconnect', async () => {
   await after(500)
-  runtime.findNewWay()
+  runtime.reconnect()
   await after(0)
   expect(requestCount).toBe(2)
   await after(2000)
-  runtime.findNewWay()
+  runtime.reconnect()
   await after(0)
   expect(requestCount).toBe(3)
 })
@@ -88,7 +88,7 @@ test('replaces a lost request, and sooner when the user waits for new data', asy
   expect(pendingRequests).toHaveLength(3)
 
   const onResponse = vi.fn()
-  void polling.askNow().then(onResponse)
+  void polling.pollNow().then(onResponse)
   await after(1520)
   expect(pendingRequests).toHaveLength(4)
   pendingRequests[3]?.()
@@ -102,10 +102,10 @@ test('stops when the page closes', async () => {
   expect(requestCount).toBe(1)
 })
 
-test('askNow resolves with a response to a later request, and never sends two at once', async () => {
+test('pollNow resolves with a response to a later request, and never sends two at once', async () => {
   const onResponse = vi.fn()
-  void polling.askNow().then(onResponse)
-  void polling.askNow()
+  void polling.pollNow().then(onResponse)
+  void polling.pollNow()
   await after(1500)
   expect([requestCount, onResponse.mock.calls.length]).toEqual([2, 0])
   await after(500)

@@ -2,7 +2,7 @@ import { onScopeDispose, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { onReconnect, usePageVisibility } from '../runtime/runtime'
 import { monotonicNow } from '../time/monotonicNow'
 
-/** After `askNow`, a request under way gets this long before a new one replaces it. */
+/** After `pollNow`, a request under way gets this long before a new one replaces it. */
 const replaceAfterMs = 1500
 /** Doubles with each request in a row that times out, since the connection may just be slow. */
 const firstTimeoutMs = 4000
@@ -18,9 +18,9 @@ export function usePolling(
   intervalMs: MaybeRefOrGetter<number | undefined>,
 ): {
   /** Resolves after a response to a request that was sent after this call, so it includes what has just been changed. */
-  askNow(): Promise<void>
+  pollNow(): Promise<void>
   /** Replaces a request under way, for example after another pair was chosen. */
-  askAfresh(): void
+  restartPolling(): void
 } {
   const { isSeen } = usePageVisibility()
   let current: Promise<void> | undefined
@@ -46,33 +46,33 @@ export function usePolling(
     if (!isGivenUp) timeouts = 0
     const delayMs = isGivenUp ? 0 : toValue(intervalMs)
     current = undefined
-    if (isActive() && !following) nextTimer = setTimeout(askNow, delayMs)
+    if (isActive() && !following) nextTimer = setTimeout(pollNow, delayMs)
   }
 
-  function askNow(): Promise<void> {
+  function pollNow(): Promise<void> {
     clearTimeout(nextTimer)
     if (!current) return (current = send())
     setTimeout(giveUp, sentAt + replaceAfterMs - monotonicNow())
     return (following ??= current.then(() => {
       following = undefined
-      return askNow()
+      return pollNow()
     }))
   }
 
-  function askAfresh(): void {
+  function restartPolling(): void {
     if (current) giveUp()
-    else if (isActive()) void askNow()
+    else if (isActive()) void pollNow()
   }
 
-  watch(isActive, (isActiveNow) => (isActiveNow ? void askNow() : clearTimeout(nextTimer)), {
+  watch(isActive, (isActiveNow) => (isActiveNow ? void pollNow() : clearTimeout(nextTimer)), {
     immediate: true,
   })
-  const stopListening = onReconnect(askAfresh)
+  const stopListening = onReconnect(restartPolling)
   onScopeDispose(() => {
     isDisposed = true
     clearTimeout(nextTimer)
     stopListening()
   })
 
-  return { askNow, askAfresh }
+  return { pollNow, restartPolling }
 }

@@ -1,27 +1,27 @@
-import type { AdBounds, AnsweredAd, AnsweredOwnAd } from '../records/c2c/ads'
-import type { Appeal, ReadySentence, SentenceKind } from '../records/c2c/appeals'
+import type { AdBounds, AdResponse, OwnAdResponse } from '../records/c2c/ads'
+import type { Appeal, TextTemplate, TemplateKind } from '../records/c2c/appeals'
 import type { PaymentMethod, PayTypeOption, PayType } from '../records/c2c/paymentMethods'
 import type { Direction } from '../records/c2c/sides'
-import type { AnsweredListedTrade, AnsweredTrade, TraderProfile } from '../records/c2c/trades'
+import type { ListedTradeResponse, TradeResponse, TraderProfile } from '../records/c2c/trades'
 import { listParser, listsParser } from '../records/lists'
 import { queryForm, form, get } from './endpoint'
 
 export const ads = {
   /** Ads of other members. */
-  offered: queryForm<AdFilter, List<AnsweredAd>>('/otc/ctc-adv/page', {
+  offered: queryForm<AdFilter, List<AdResponse>>('/otc/ctc-adv/page', {
     defaults: { pageNo: 1, pageSize: 20, sort: 'desc' },
     parse: listsParser({ records: ['advertiseNo', 'coinPrice'] }),
   }),
-  ad: queryForm<{ advertiseNo: string }, AnsweredAd>('/otc/ctc-adv/detail'),
+  ad: queryForm<{ advertiseNo: string }, AdResponse>('/otc/ctc-adv/detail'),
 
   own: get<
     { pageNo?: number; pageSize?: number; advertiseStatus?: boolean; advertiseDirection?: Direction },
-    List<AnsweredOwnAd>
+    List<OwnAdResponse>
   >('/otc/ctc-adv/my-advertise/list', {
     defaults: { pageNo: 1, pageSize: 20 },
     parse: listsParser({ records: ['advertiseNo', 'coinPrice'] }),
   }),
-  ownAd: get<{ advertiseNo: string }, AnsweredOwnAd>('/otc/ctc-adv/my-advertise/detail'),
+  ownAd: get<{ advertiseNo: string }, OwnAdResponse>('/otc/ctc-adv/my-advertise/detail'),
   bounds: get<{ advertiseDirection: Direction }, AdBounds>('/otc/ctc-index/order-config-select', {
     parse: listsParser({
       coinSelectVOS: ['unit'],
@@ -51,14 +51,14 @@ export const orderBlockedCode = 5003
 
 export const trades = {
   /** On ads of other members. */
-  taken: queryForm<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-trade-order/history', {
+  taken: queryForm<TradeFilter, List<ListedTradeResponse>>('/otc/ctc-trade-order/history', {
     defaults: {
       pageNo: 1,
       pageSize: 20,
     },
     parse: listsParser({ records: ['otcOrderNo'] }),
   }),
-  onOwnAds: queryForm<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-advertise-order/history', {
+  onOwnAds: queryForm<TradeFilter, List<ListedTradeResponse>>('/otc/ctc-advertise-order/history', {
     defaults: {
       pageNo: 1,
       pageSize: 20,
@@ -67,14 +67,14 @@ export const trades = {
   }),
   /** A sale of the member that the buyer has paid and that waits for the release of the coins. */
   paidSale: queryForm<object, { orderNo: string } | undefined>('/otc/ctc-order-chat/order/ctc-notice'),
-  /** Checks whether the member should finish another order first. See `unfinished`. */
+  /** Checks whether the member should finish another order first. See `unfinishedTradeCodes`. */
   check: queryForm<object, { orderNo: string; direction: Direction } | undefined>(
     '/otc/ctc-trade-order/checkAppeal',
   ),
   unreadMessages: queryForm<{ otcOrderNo: string }, { noReadMsgNum?: number }>(
     '/otc/ctc-order-chat/order/no-read-msg-num',
   ),
-  sentences: queryForm<{ templateType: SentenceKind }, ReadySentence[]>(
+  templates: queryForm<{ templateType: TemplateKind }, TextTemplate[]>(
     '/otc/ctc-fixed-template/template-type-list',
     { parse: listParser('content') },
   ),
@@ -85,26 +85,26 @@ export const trades = {
 }
 
 /** Codes of `trades.check`: the kind of the unfinished order. */
-export const unfinished = { fast: 1100, purchase: 1101, sale: 1102, appeal: 1103 } as const
+export const unfinishedTradeCodes = { fast: 1100, purchase: 1101, sale: 1102, appeal: 1103 } as const
 
 /** The steps of a trade. Their paths depend on the side of the taker: `tradeSteps[takerSide].trade`. */
 export const tradeSteps = {
   buyer: {
-    place: form<Taking, { orderNo: string }>('/otc/ctc-buy-order/add', { tracking: 'repeatable' }),
-    trade: queryForm<{ orderNo: string }, AnsweredTrade>('/otc/ctc-buy-order/detail'),
-    declarePaid: form<Declaration>('/otc/ctc-buy-order/confirm-transfer', { tracking: 'once' }),
+    place: form<NewTrade, { orderNo: string }>('/otc/ctc-buy-order/add', { tracking: 'repeatable' }),
+    trade: queryForm<{ orderNo: string }, TradeResponse>('/otc/ctc-buy-order/detail'),
+    declarePaid: form<PaymentDeclaration>('/otc/ctc-buy-order/confirm-transfer', { tracking: 'once' }),
     release: form<Release>('/otc/ctc-buy-order/release-coin', {
       defaults: { verifyType: 1 },
       tracking: 'once',
     }),
   },
   seller: {
-    place: form<Taking & { payAccountNo: string; receiveId: number | string }, { orderNo: string }>(
+    place: form<NewTrade & { payAccountNo: string; receiveId: number | string }, { orderNo: string }>(
       '/otc/ctc-sell-order/add',
       { tracking: 'repeatable' },
     ),
-    trade: queryForm<{ orderNo: string }, AnsweredTrade>('/otc/ctc-sell-order/detail'),
-    declarePaid: form<Declaration>('/otc/ctc-sell-order/confirm-transfer', { tracking: 'once' }),
+    trade: queryForm<{ orderNo: string }, TradeResponse>('/otc/ctc-sell-order/detail'),
+    declarePaid: form<PaymentDeclaration>('/otc/ctc-sell-order/confirm-transfer', { tracking: 'once' }),
     release: form<Release>('/otc/ctc-sell-order/release-coin', {
       defaults: { newVersionDeal: 1 },
       tracking: 'once',
@@ -118,9 +118,9 @@ export const cancelPurchase = form<{ orderNo: string; cancelReason: string }>('/
 
 /** `direction` is the taker's. */
 export const appeals = {
-  appeal: queryForm<OfTrade, Appeal | undefined>('/otc/ctc-appeal/appeal-detail'),
+  appeal: queryForm<TradeReference, Appeal | undefined>('/otc/ctc-appeal/appeal-detail'),
   file: form<
-    OfTrade &
+    TradeReference &
       Evidence & {
         reasonType: number | string
         problemDesc: string
@@ -129,8 +129,8 @@ export const appeals = {
       }
   >('/otc/ctc-appeal/add-appeal', { tracking: 'once' }),
   /** Replaces all earlier evidence of the member. */
-  addEvidence: form<OfTrade & Evidence>('/otc/ctc-appeal/add-certificate', { tracking: 'lastWins' }),
-  withdraw: form<OfTrade>('/otc/ctc-appeal/cancel-appeal', { tracking: 'once' }),
+  addEvidence: form<TradeReference & Evidence>('/otc/ctc-appeal/add-certificate', { tracking: 'lastWins' }),
+  withdraw: form<TradeReference>('/otc/ctc-appeal/cancel-appeal', { tracking: 'once' }),
 }
 
 /** The accounts on which a member receives payments. */
@@ -217,7 +217,7 @@ export interface TradeFilter {
   status?: 1 | 2 | 3 | 4
 }
 
-export interface Taking {
+export interface NewTrade {
   advertiseNo: string
   amount: string
   /** 1: `amount` is in coins, 2: in the currency. */
@@ -227,7 +227,7 @@ export interface Taking {
   memberId: number | string
 }
 
-interface Declaration {
+interface PaymentDeclaration {
   otcOrderNo: string
   /** A picture of the payment. */
   transferImages?: string
@@ -241,7 +241,7 @@ interface Release {
   newVersionDeal?: 1
 }
 
-interface OfTrade {
+interface TradeReference {
   otcOrderNo: string
   direction: Direction
 }

@@ -19,7 +19,7 @@ interface WithPositionModel {
 }
 const defaultModel = { positionModel: 1 } as const
 /** 0: long, 1: short. */
-export type HeldSide = 0 | 1
+export type PositionSide = 0 | 1
 
 /** Orders, positions and settings of perpetual contracts. */
 export const contracts = {
@@ -46,7 +46,7 @@ export const contracts = {
     },
     tracking: 'repeatable',
   }),
-  closeAll: form<WithPositionModel & { type: HeldSide; contractCoinId: number; couponNo?: string }>(
+  closeAll: form<WithPositionModel & { type: PositionSide; contractCoinId: number; couponNo?: string }>(
     '/swap/order/close-all',
     { defaults: defaultModel, tracking: 'once' },
   ),
@@ -95,7 +95,7 @@ export const contracts = {
       parse: listsParser({ records: ['id', 'symbol'] }, withKnownUnit),
     },
   ),
-  protect: form<Protection>('/swap/order/position-take-profit-stop-loss', {
+  setTpSl: form<TpSlRequest>('/swap/order/position-take-profit-stop-loss', {
     defaults: {
       positionDirection: 0,
       orderSource: 'APP',
@@ -108,10 +108,10 @@ export const contracts = {
     WithPositionModel & { contractCoinId: number; direction: Side; principal: string; type: 0 | 1 }
   >('/swap/order/ajust-principal', { defaults: defaultModel, tracking: 'repeatable' }),
   previewReversal: queryForm<
-    WithPositionModel & { contractCoinId: number; direction?: HeldSide },
+    WithPositionModel & { contractCoinId: number; direction?: PositionSide },
     ReversalPreview
   >('/swap/order/backhand-view', { defaults: { direction: 0, ...defaultModel } }),
-  reverse: form<WithPositionModel & { contractCoinId: number; direction?: HeldSide }>(
+  reverse: form<WithPositionModel & { contractCoinId: number; direction?: PositionSide }>(
     '/swap/order/backhand',
     {
       defaults: {
@@ -207,8 +207,8 @@ export interface PositionFilter extends WithPositionModel {
 }
 
 /** Take profit and stop loss of a position. Each is given in one unit: contracts, coin or USDT. */
-export interface Protection extends WithPositionModel {
-  positionDirection?: HeldSide
+export interface TpSlRequest extends WithPositionModel {
+  positionDirection?: PositionSide
   symbol: Pair
   takeProfitPrice?: string
   takeProfitVolume?: string

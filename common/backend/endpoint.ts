@@ -144,10 +144,13 @@ export const isBareRecord = <Reply>(answer: Reply): answer is RecordOf<Reply> =>
 type RecordOf<Reply> = Reply & (unknown extends Reply ? Record<string, unknown> : Exclude<Reply, Envelope>)
 
 /** The arguments of a call after its endpoint. The fields are optional where none is required. */
-export type Given<E> =
+export type CallArguments<E> =
   object extends FieldsOf<E>
     ? [fields?: FieldsOf<E>, signal?: AbortSignal]
     : [fields: FieldsOf<E>, signal?: AbortSignal]
 
 /** Calls a back end. Never rejects: a missing response is a failure like any other. */
-export type Call = <E extends Endpoint<unknown>>(endpoint: E, ...fields: Given<E>) => Promise<ReplyOf<E>>
+export type Call = <E extends Endpoint<unknown>>(
+  endpoint: E,
+  ...fields: CallArguments<E>
+) => Promise<ReplyOf<E>>

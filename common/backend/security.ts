@@ -2,14 +2,14 @@ import type { DecimalValue } from '../records/wallets'
 import { queryForm, form } from './endpoint'
 
 /** What a verification code is for, and where it was sent. */
-export type ProofType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOSURE_MAIL'
+export type VerificationType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOSURE_MAIL'
 
 /** Refusal: this change needs a successful `checkCode` first, which is valid for one change and for ten minutes. */
 export const verificationRequiredCode = 602
 
 /** Phone, mail address, authenticator and passwords of the member. */
 export const security = {
-  checkCode: form<{ type: ProofType; code: string }>('/uc/approve/check-code'),
+  checkCode: form<{ type: VerificationType; code: string }>('/uc/approve/check-code'),
 
   sendBindSMS: form<{ country?: string; mobile: string; code: string; type: 'BIND' }>('/uc/bind/send-sms'),
   sendBindMail: form<{ email: string }>('/uc/bind/send-mail'),
@@ -29,7 +29,9 @@ export const security = {
     tracking: 'once',
   }),
   /** For a member who has lost the authenticator. */
-  closeAuthenticator: form<{ type: ProofType; code: string }>('/uc/google/close', { tracking: 'once' }),
+  closeAuthenticator: form<{ type: VerificationType; code: string }>('/uc/google/close', {
+    tracking: 'once',
+  }),
 
   changePassword: form<{ oldPassWord: string; newPassWord: string; code?: string; phoneCode?: string }>(
     '/uc/approve/password/update',
@@ -58,13 +60,13 @@ export const security = {
 
 export const identity = {
   /** The data is "VERIFIED", "AUDITING" or the reason of the rejection. */
-  apply: form<IdentityPapers, string>('/uc/approve/kyc'),
+  apply: form<IdentityDocuments, string>('/uc/approve/kyc'),
   checkVideo: form<{ action: string; url: string }, { passed: boolean; featureImgUrl: string }>(
     '/uc/approve/kyc/video',
   ),
 }
 
-export interface IdentityPapers {
+export interface IdentityDocuments {
   realName: string
   idCard: string
   idCardFront: string

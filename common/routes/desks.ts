@@ -32,18 +32,18 @@ export const desks = {
   /** Both desks; `confirm` shows the order that is about to be placed at the platform's own one ("ctc"). */
   desk: web('/buyCoin/:type?', { type: optional(desk), confirm: optional(oneOf('', '1')) }),
   /** Older names of the same two. */
-  merchantDesk: web('/otc'),
-  platformDesk: web('/fastTrade'),
-  merchantOrders: web('/otc/record', { type: optional(side) }),
-  merchantOrder: web('/otc/detail', { type: side, id: text }),
-  platformOrders: web('/fastTrade/record', { type: optional(side) }),
-  platformOrder: web('/fastTrade/detail', {
+  partnerDesk: web('/otc'),
+  houseDesk: web('/fastTrade'),
+  partnerOrders: web('/otc/record', { type: optional(side) }),
+  partnerOrder: web('/otc/detail', { type: side, id: text }),
+  houseOrders: web('/fastTrade/record', { type: optional(side) }),
+  houseOrder: web('/fastTrade/detail', {
     orderId: text,
     from: optional(oneOf('', 'list', 'confirm')),
     type: optional(text),
   }),
   /** The payment page of a merchant. */
-  merchantPage: native('/pages/exchange/otc', { url: text }),
+  partnerPage: native('/pages/exchange/otc', { url: text }),
 
   /** The bank card that receives the partners' payments. */
   payoutCard: web('/otc/bank', { from: optional(text) }),

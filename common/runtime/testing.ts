@@ -58,6 +58,6 @@ export function testRuntime(overrides: Partial<AppRuntime> = {}) {
     },
     close: () => pageScope.stop(),
     logIn: (id?: string) => void (member.value = id),
-    findNewWay: () => reconnectListeners.forEach((listener) => listener()),
+    reconnect: () => reconnectListeners.forEach((listener) => listener()),
   }
 }

@@ -1,18 +1,18 @@
-/** The user who asks for help. Guests stay unknown. */
+/** The user. Guests are anonymous. */
 export interface Visitor {
   name?: string
   uid?: string
   device?: string
 }
 
-/** What the frame of the chat is told, and what it tells. */
-export interface Order {
+/** Posted to the frame of the chat, which answers with a `ChatEvent`. */
+export interface ChatOptions {
   script: string
   enterprise: string
   langCode: string
   visitor: Visitor
 }
-export type News = 'shown' | 'closed' | 'lost'
+export type ChatEvent = 'shown' | 'closed' | 'lost'
 
-export const readNews = (data: unknown): News | undefined =>
-  (['shown', 'closed', 'lost'] as const).find((news) => news === data)
+export const parseChatEvent = (data: unknown): ChatEvent | undefined =>
+  (['shown', 'closed', 'lost'] as const).find((event) => event === data)

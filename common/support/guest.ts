@@ -1,4 +1,4 @@
-import type { News, Order } from './chat'
+import type { ChatEvent, ChatOptions } from './chat'
 import { introduction } from './introduction'
 import type { Command } from './service'
 
@@ -6,17 +6,17 @@ import type { Command } from './service'
  * Runs the script of the chat service in a frame that the browser takes for another site: there it finds no session.
  * `ChatFrame.vue` is the other end.
  */
-const tell = (news: News) => parent.postMessage(news, location.origin)
+const notify = (event: ChatEvent) => parent.postMessage(event, location.origin)
 
-addEventListener('message', ({ source, data }: MessageEvent<Order>) => {
+addEventListener('message', ({ source, data }: MessageEvent<ChatOptions>) => {
   if (source === parent && parent !== window) open(data)
 })
 
-function open({ script: address, ...order }: Order): void {
+function open({ script: address, ...options }: ChatOptions): void {
   const waiting: Command[] = [
-    ...introduction(order),
+    ...introduction(options),
     ['hideButton'],
-    ['onVisibility', (state) => tell(state === 'visible' ? 'shown' : 'closed')],
+    ['onVisibility', (state) => notify(state === 'visible' ? 'shown' : 'closed')],
     ['start'],
     ['onReady', () => window.supportChat?.('show')],
   ]
@@ -25,6 +25,6 @@ function open({ script: address, ...order }: Order): void {
   const script = document.createElement('script')
   script.async = true
   script.src = address
-  script.onerror = () => tell('lost')
+  script.onerror = () => notify('lost')
   document.head.append(script)
 }

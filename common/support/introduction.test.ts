@@ -24,6 +24,6 @@ test.each([
     ],
   ],
   ['vi_VN', {}, [['language', '']]],
-])('the chat in %s is opened for %j', (langCode, visitor, rest) => {
+])('prepares the chat in %s for %j', (langCode, visitor, rest) => {
   expect(introduction({ enterprise: 'e', langCode, visitor })).toEqual([['enterprise', 'e'], ...rest])
 })

@@ -1,10 +1,10 @@
-import type { Order } from './chat'
+import type { ChatOptions } from './chat'
 import type { Command } from './service'
 
 const languages: Partial<Record<string, string>> = { zh_TW: 'tw', en_US: 'en', ja_JP: 'ja', ko_KR: 'ko' }
 
-/** What the staff has to know before the chat opens. */
-export function introduction({ enterprise, langCode, visitor }: Omit<Order, 'script'>): Command[] {
+/** Returns the commands that identify the user to the support before the chat opens. */
+export function introduction({ enterprise, langCode, visitor }: Omit<ChatOptions, 'script'>): Command[] {
   const { name = '', uid, device = '' } = visitor
   const commands: Command[] = [['enterprise', enterprise]]
   if (langCode !== 'zh_CN') commands.push(['language', languages[langCode] ?? ''])

@@ -17,7 +17,7 @@ export function onlyCode(codes: Codes): { channel: Channel; code: string } {
 export const codeLength = 6
 
 /** Finds the code in a copied text. Authenticators split it into two groups. */
-export const codeIn = (text: string): string | undefined => findDigits(text, codeLength)
+export const findCode = (text: string): string | undefined => findDigits(text, codeLength)
 
 /** Returns the channel after the current one. Repeated calls reach each of them. */
 export function otherChannel(channels: readonly Channel[], current: Channel): Channel | undefined {

@@ -34,7 +34,7 @@ export const createPermissionCheck =
     if (place() !== page) return false
     const missing = missingRequirement(action, security(), needs)
     if (missing?.is === 'unknown' && refreshed) showError(refreshed)
-    if (missing?.is === 'locked') toast(waitText(missing.seconds))
+    if (missing?.is === 'locked') toast(formatLockNotice(missing.seconds))
     if (missing?.is === 'unproven') {
       const rule = protectedActions[action]
       showNeeds(needs ?? rule.needs, 'title' in rule ? translate(rule.title) : undefined)
@@ -49,7 +49,7 @@ export const createPermissionCheck =
   }
 
 /** Returns the notice for an account whose withdrawals are locked. */
-export function waitText(seconds: number): string {
+export function formatLockNotice(seconds: number): string {
   const { hours, minutes } = waitingTime(seconds)
   if (!hours) return interpolate(translate('withdrawMinutesAfter'), { minutes })
   if (!minutes) return interpolate(translate('withdrawHourAfter'), { hour: hours })

@@ -60,7 +60,7 @@ test('renews its records after an outage', async () => {
   const view = list({ rows: [1], isLast: true }, { rows: [2, 1], isLast: true })
   await reachEnd()
   await new Promise((resolve) => setTimeout(resolve, 350))
-  half.findNewWay()
+  half.reconnect()
   await flushPromises()
   expect(rowsOf(view)).toEqual(['record 2', 'record 1'])
 })
@@ -92,7 +92,7 @@ test('a page that did not come is asked for again by a touch, and by itself afte
 
   await vi.advanceTimersByTimeAsync(2000)
   expect([view.find('.failed').exists(), answers.length]).toEqual([true, 4])
-  half.findNewWay()
+  half.reconnect()
   await flushPromises()
   expect([view.find('.failed').exists(), answers.length]).toEqual([true, 3])
   await vi.advanceTimersByTimeAsync(10_000)
@@ -118,7 +118,7 @@ test.each([
   const view = list(...before, { code: 4000 }, { rows: [3], isLast: true })
   for (let page = 0; page <= before.length; page++) await reachEnd()
   expect(view.get('button').text()).toBe(translate('Login'))
-  half.findNewWay()
+  half.reconnect()
   await reachEnd()
   expect(answers).toHaveLength(1)
 

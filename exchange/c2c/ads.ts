@@ -1,5 +1,5 @@
 import { adRefusals, ads as endpoints, type NewAd } from '@common/backend/c2c'
-import type { AdBounds, AnsweredAd, AnsweredOwnAd } from '@common/records/c2c/ads'
+import type { AdBounds, AdResponse, OwnAdResponse } from '@common/records/c2c/ads'
 import { directionOf, otherSide, parseSide, type TradeSide } from '@common/records/c2c/sides'
 import { Refusal } from '../core/context'
 import type { Call, ExchangeContext, Member } from '../core/context'
@@ -74,7 +74,7 @@ export function serveAds(
     receiveIds: ad.terms.paymentMethods.join(),
   })
 
-  function offeredAd(ad: Ad, viewer: Trader): AnsweredAd {
+  function offeredAd(ad: Ad, viewer: Trader): AdResponse {
     const { owner, terms } = ad
     const remark = Object.entries(remarks).find(([name]) => name === terms.remark)?.[1] ?? terms.remark
     return {
@@ -118,7 +118,7 @@ export function serveAds(
     return { ...offeredAd(ad, viewer), appAdvertiseDirection: directionOf(otherSide(ad.terms.side)) }
   })
 
-  function ownAdRecord(ad: Ad, language: string, objectStore: string): AnsweredOwnAd {
+  function ownAdRecord(ad: Ad, language: string, objectStore: string): OwnAdResponse {
     const { terms, traded, turnover } = ad
     const groups = paymentMethods.groups(ads.paymentMethodsOf(ad), language, objectStore)
     return {

@@ -1,6 +1,6 @@
 import { appeals as endpoints } from '@common/backend/c2c'
 import type { Appeal as Answered } from '@common/records/c2c/appeals'
-import { sentenceKinds } from '@common/records/c2c/appeals'
+import { templateKinds } from '@common/records/c2c/appeals'
 import type { Call, ExchangeContext, MemberCall } from '../core/context'
 import { filterOwnUploads } from '../core/ownUpload'
 import { inLanguage } from '../core/wording'
@@ -60,7 +60,7 @@ export function serveAppeals(context: ExchangeContext, traders: Traders, trades:
     const [trade, caller] = findTrade(call) ?? []
     if (!trade || !caller) return errors.unknownTrade
     const { reasonType, problemDesc = '', contractType, contractInformation = '' } = call.fields
-    const reason = findSentences(sentenceKinds.reason[sideIn(trade, caller)])[Number(reasonType) - 1]
+    const reason = findSentences(templateKinds.reason[sideIn(trade, caller)])[Number(reasonType) - 1]
     if (!reason || !problemDesc.trim() || !contractInformation.trim()) return errors.incomplete
     return trades.appeal(trade, {
       by: caller,

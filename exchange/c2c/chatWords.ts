@@ -1,4 +1,4 @@
-import { sentenceKinds, type SentenceKind } from '@common/records/c2c/appeals'
+import { templateKinds, type TemplateKind } from '@common/records/c2c/appeals'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { Translated } from '../core/wording'
 
@@ -213,10 +213,10 @@ export const verdicts: Record<TradeSide | 'nobody', Translated> = {
   },
 }
 
-export function findSentences(kind: SentenceKind): readonly Translated[] {
+export function findSentences(kind: TemplateKind): readonly Translated[] {
   for (const side of ['buyer', 'seller'] as const) {
-    if (sentenceKinds.phrase[side] === kind) return phrases[side]
-    if (sentenceKinds.reason[side] === kind) return reasons[side]
+    if (templateKinds.phrase[side] === kind) return phrases[side]
+    if (templateKinds.reason[side] === kind) return reasons[side]
   }
   return []
 }

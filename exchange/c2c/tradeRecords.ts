@@ -1,5 +1,5 @@
 import { directionOf } from '@common/records/c2c/sides'
-import { type AnsweredListedTrade, type AnsweredTrade, tradeStatus } from '@common/records/c2c/trades'
+import { type ListedTradeResponse, type TradeResponse, tradeStatus } from '@common/records/c2c/trades'
 import type { Call } from '../core/context'
 import { inLanguage } from '../core/wording'
 import { toWireAmount } from '../money/amounts'
@@ -25,7 +25,7 @@ const sharedFields = (trade: Trade) => ({
   tradeRealName: trade.taker.realName,
 })
 
-export const listedTrade = (trade: Trade): AnsweredListedTrade => ({ id: trade.id, ...sharedFields(trade) })
+export const listedTrade = (trade: Trade): ListedTradeResponse => ({ id: trade.id, ...sharedFields(trade) })
 
 export function tradeDetails(
   trade: Trade,
@@ -34,7 +34,7 @@ export function tradeDetails(
   const { merchant, taker, seller, paymentMethod, appeal, status } = trade
   const picture = absoluteUrl(paymentMethod.picture, objectStore)
   const isOpen = status === tradeStatus.completed || status <= tradeStatus.appealed
-  const record: AnsweredTrade = {
+  const record: TradeResponse = {
     ...sharedFields(trade),
     advertiseNo: trade.ad.no,
     advertiseId: trade.ad.id,

@@ -1,5 +1,5 @@
-import { cancelPurchase, trades as endpoints, tradeSteps, unfinished } from '@common/backend/c2c'
-import type { SentenceKind } from '@common/records/c2c/appeals'
+import { cancelPurchase, trades as endpoints, tradeSteps, unfinishedTradeCodes } from '@common/backend/c2c'
+import type { TemplateKind } from '@common/records/c2c/appeals'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import { tradeStatus } from '@common/records/c2c/trades'
 import { refuse, Refusal } from '../core/context'
@@ -150,7 +150,7 @@ export function serveTrades(context: ExchangeContext, dependencies: Dependencies
   context.answerMember(endpoints.check, (call) => {
     const caller = traders.caller(call)
     const running = trades.all().filter((trade) => trade.taker === caller && isRunning(trade))
-    const tests: [keyof typeof unfinished, (trade: Trade) => boolean][] = [
+    const tests: [keyof typeof unfinishedTradeCodes, (trade: Trade) => boolean][] = [
       ['appeal', ({ status }) => status === tradeStatus.appealed],
       ['fast', ({ isFast }) => isFast],
       ['purchase', ({ buyer }) => buyer === caller],
@@ -159,7 +159,7 @@ export function serveTrades(context: ExchangeContext, dependencies: Dependencies
     for (const [kind, test] of tests) {
       const found = running.find(test)
       const data = found && { orderNo: found.no, direction: directionOf(takerSide(found)) }
-      if (found) return refuse(finishFirst[kind], unfinished[kind], data)
+      if (found) return refuse(finishFirst[kind], unfinishedTradeCodes[kind], data)
     }
     return undefined
   })
@@ -167,8 +167,8 @@ export function serveTrades(context: ExchangeContext, dependencies: Dependencies
     const [trade, caller] = findTrade(call, call.fields.otcOrderNo) ?? []
     return trade && caller ? { noReadMsgNum: chat.unread(trade, caller) } : errors.unknownTrade
   })
-  context.answerMember(endpoints.sentences, ({ fields, language }) => {
-    const templateType = Number(fields.templateType) as SentenceKind
+  context.answerMember(endpoints.templates, ({ fields, language }) => {
+    const templateType = Number(fields.templateType) as TemplateKind
     return findSentences(templateType).map((sentence, place) => ({
       content: inLanguage(sentence, language),
       selectType: place + 1,

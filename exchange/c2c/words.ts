@@ -1,4 +1,4 @@
-import type { unfinished } from '@common/backend/c2c'
+import type { unfinishedTradeCodes } from '@common/backend/c2c'
 import { refuse } from '../core/context'
 import type { Refusal } from '../core/context'
 import type { Translated } from '../core/wording'
@@ -200,7 +200,7 @@ export const expired: Translated = {
 }
 
 /** Why a member can't place another order. */
-export const finishFirst: Record<keyof typeof unfinished, Translated> = {
+export const finishFirst: Record<keyof typeof unfinishedTradeCodes, Translated> = {
   fast: {
     en: 'You have an unfinished Quick buy or Quick sell order.',
     zh_CN: '您有未完成的快捷交易订单',

@@ -93,7 +93,7 @@ export function useContractAccount(
     return isBareRecord(response) ? response.content.length > 0 : holdsTrial.value
   }
 
-  const { askNow: refresh, askAfresh } = usePolling(loadAccount, () =>
+  const { pollNow: refresh, restartPolling } = usePolling(loadAccount, () =>
     member.value ? pollIntervalMs : undefined,
   )
 
@@ -121,7 +121,7 @@ export function useContractAccount(
     },
     { flush: 'sync' },
   )
-  watch([positionModel, () => toValue(contractId)], askAfresh)
+  watch([positionModel, () => toValue(contractId)], restartPolling)
 
   useOrderUpdates('contract', () => void refresh())
   useMarkPrices()
@@ -137,7 +137,7 @@ export function useContractAccount(
     positions: computed(() => positionStore.entries(positionModel.value) ?? []),
     arePositionsKnown: computed(() => positionStore.entries(positionModel.value) !== undefined),
     orders,
-    load: failures.asLoad(() => isLoaded.value || !member.value, refresh),
+    load: failures.toLoadState(() => isLoaded.value || !member.value, refresh),
 
     positionModel,
     hasOrdered: () => void (orderedAt = monotonicNow()),

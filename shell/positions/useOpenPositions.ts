@@ -21,11 +21,11 @@ export function useOpenPositions(model: PositionModel, base?: MarginBase) {
     if (outcome === true) failures.clear()
     else failures.add(outcome)
   }
-  const { askNow } = usePolling(loadPositions, () => (member.value ? pollIntervalMs : undefined))
+  const { pollNow } = usePolling(loadPositions, () => (member.value ? pollIntervalMs : undefined))
   watch(member, failures.clear)
 
-  useOrderUpdates('contract', () => void askNow())
-  bus.on('quon_check_positonModel', () => void askNow())
+  useOrderUpdates('contract', () => void pollNow())
+  bus.on('quon_check_positonModel', () => void pollNow())
   const { isLive } = useMarkPrices()
 
   const stored = computed(() => positionStore.entries(model, base))
@@ -33,6 +33,6 @@ export function useOpenPositions(model: PositionModel, base?: MarginBase) {
     entries: computed(() => stored.value ?? []),
     /** False while no live prices arrive. */
     isLive,
-    load: failures.asLoad(() => stored.value !== undefined, askNow),
+    load: failures.toLoadState(() => stored.value !== undefined, pollNow),
   }
 }

@@ -2,7 +2,7 @@ import { deviceStorage } from '@common/runtime/deviceStorage'
 import { withQuery } from '@common/texts/addresses'
 import { parseJson, parseRecord } from '@common/records/json'
 import { hasCode } from '@common/backend/endpoint'
-import { networkReport, verdictOn } from '@common/backend/networkReport'
+import { networkReport, getCheckResult } from '@common/backend/networkReport'
 import { withTimeout } from '@common/time/delays'
 import { monotonicNow } from '@common/time/monotonicNow'
 import { phone } from '@kit'
@@ -78,7 +78,7 @@ export async function createLineReport(
   let isSlow = false
   for (const { name, url } of lines) {
     const probe = await measureLatency(url)
-    result[name] = probe ? `${probe.time} ms|${verdictOn(parseJson(probe.text))}` : 'timeout|ERROR'
+    result[name] = probe ? `${probe.time} ms|${getCheckResult(parseJson(probe.text))}` : 'timeout|ERROR'
     isSlow ||= !probe
   }
   for (const { name, url } of sites) {

@@ -44,7 +44,7 @@ export function findLinkedPage({ path, params }: LinkRequest): string | undefine
 }
 
 /** Pages that show another site inside the app, without its address. */
-const pagesWithSites: readonly string[] = [routes.help.outside.path, routes.desks.merchantPage.path]
+const pagesWithSites: readonly string[] = [routes.help.outside.path, routes.desks.partnerPage.path]
 
 /** Returns the site that a page would show, unless it is one of the app's own. */
 export function findOutsideSite(address: string): URL | undefined {

@@ -5,6 +5,6 @@ import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 
 export function payPartner(link: string | undefined, t: Translate): void {
-  if (isOutsideAddress(link)) pages.open(routes.desks.merchantPage({ url: link }))
+  if (isOutsideAddress(link)) pages.open(routes.desks.partnerPage({ url: link }))
   else toast(t('badPayLink'))
 }

@@ -12,15 +12,15 @@ export default [
   { path: desks.paymentMethod.path, component: () => import('./fast/PayTypeScreen.vue') },
   { path: desks.purchase.path, component: () => import('./fast/PurchaseScreen.vue') },
 
-  { path: desks.merchantOrders.path, component: orders, props: { kind: 'partners' } },
-  { path: desks.merchantOrder.path, component: () => import('./orders/PartnerOrderScreen.vue') },
-  { path: desks.platformOrders.path, component: orders, props: { kind: 'house' } },
-  { path: desks.platformOrder.path, component: () => import('./orders/HouseOrderScreen.vue') },
+  { path: desks.partnerOrders.path, component: orders, props: { kind: 'partners' } },
+  { path: desks.partnerOrder.path, component: () => import('./orders/PartnerOrderScreen.vue') },
+  { path: desks.houseOrders.path, component: orders, props: { kind: 'house' } },
+  { path: desks.houseOrder.path, component: () => import('./orders/HouseOrderScreen.vue') },
 
   { path: desks.payoutCard.path, component: () => import('./card/CardScreen.vue') },
   { path: desks.payMerchant.path, component: () => import('./merchants/PayScreen.vue') },
 
   { path: desks.desk.path, component: () => import('./desk/DeskHost.vue') },
-  { path: desks.merchantDesk.path, component: desk, props: { kind: 'partners' } },
-  { path: desks.platformDesk.path, component: desk, props: { kind: 'house' } },
+  { path: desks.partnerDesk.path, component: desk, props: { kind: 'partners' } },
+  { path: desks.houseDesk.path, component: desk, props: { kind: 'house' } },
 ] satisfies RouteRecordRaw[]

@@ -1,7 +1,7 @@
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { uuid } from '@common/records/ids'
 import { parseJson } from '@common/records/json'
-import { type Findings, networkReport, verdictOn } from '@common/backend/networkReport'
+import { type Findings, networkReport, getCheckResult } from '@common/backend/networkReport'
 import { readSettings } from '@common/runtime/settings'
 import { fetchRelayed } from '@kit/page'
 import { useUserStore } from './userStore'
@@ -30,7 +30,7 @@ export async function reportLines(
     const { time, data } = await checkNetwork(url)
     result[name] = time
     if (time === 'timeout') isSlow = true
-    else result[`${name}_data`] = verdictOn(data)
+    else result[`${name}_data`] = getCheckResult(data)
   }
   await sendReport(readPhoneId(), { point, result, isSlow })
 }

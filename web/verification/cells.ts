@@ -1,5 +1,5 @@
 import { normalizeDigits } from '@common/texts/cleanInput'
-import { codeIn } from '@common/verification/channels'
+import { findCode } from '@common/verification/channels'
 
 /** Returns the cells after the input at `position` has changed to `typed`, and the index of the next cell. */
 export function fillCells(
@@ -8,7 +8,7 @@ export function fillCells(
   typed: string,
 ): { cells: string[]; next: number } {
   const previous = cells[position] ?? ''
-  let digits = typed.length > 2 ? codeIn(typed) : normalizeDigits(typed).replace(/\D/g, '')
+  let digits = typed.length > 2 ? findCode(typed) : normalizeDigits(typed).replace(/\D/g, '')
   if (digits === undefined) return { cells: [...cells], next: position }
   // A digit typed beside the old one replaces it; more digits were pasted or autofilled.
   if (previous && digits.length === 2) digits = digits.replace(previous, '')

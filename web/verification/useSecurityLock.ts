@@ -1,6 +1,6 @@
 import { useAsyncData } from '@common/async/useAsyncData'
 import { memberId, usePageVisibility } from '@common/runtime/runtime'
-import { waitText } from '@common/verification/permissionCheck'
+import { formatLockNotice } from '@common/verification/permissionCheck'
 import { missingRequirement, type ProtectedAction } from '@common/verification/permissions'
 import { computed } from 'vue'
 import { useUserStore } from '../session/userStore'
@@ -15,7 +15,7 @@ export function useSecurityLock(action: ProtectedAction, isEnabled = () => true)
   const security = useAsyncData(useUserStore().getSetting, () => (isEnabled() ? memberId() : undefined))
   const text = computed(() => {
     const requirement = security.data && missingRequirement(action, security.data)
-    return requirement?.is === 'locked' ? waitText(requirement.seconds) : undefined
+    return requirement?.is === 'locked' ? formatLockNotice(requirement.seconds) : undefined
   })
   security.keepFresh(() => (text.value ? refreshIntervalMs : undefined))
   usePageVisibility().onReturn(() => void security.renew())

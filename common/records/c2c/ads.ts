@@ -2,7 +2,7 @@ import type { DecimalValue } from '../wallets'
 import type { PayTypeOption, PayType } from './paymentMethods'
 import { type Direction, otherSide, parseSide, type TradeSide } from './sides'
 
-interface AdTerms {
+interface CommonAdFields {
   advertiseNo: string
   coinUnit: string
   frenchCurrency: string
@@ -24,7 +24,7 @@ interface AdTerms {
 }
 
 /** A merchant's ad as other members see it. */
-interface Offered extends AdTerms {
+interface AdFields extends CommonAdFields {
   id: number
   /** Accepted payment types, joined by ",". May contain duplicates. */
   payTypes?: string
@@ -48,11 +48,11 @@ interface Offered extends AdTerms {
 }
 
 /** `advertiseDirection` is the merchant's side, `appAdvertiseDirection` the user's. */
-export type AnsweredAd = Offered & { advertiseDirection: Direction; appAdvertiseDirection?: Direction }
-export type Ad = Offered & { side: TradeSide }
+export type AdResponse = AdFields & { advertiseDirection: Direction; appAdvertiseDirection?: Direction }
+export type Ad = AdFields & { side: TradeSide }
 
 /** Converts an ad of another member. Its `side` is the user's. */
-export const readAd = ({ advertiseDirection, appAdvertiseDirection, ...ad }: AnsweredAd): Ad => ({
+export const readAd = ({ advertiseDirection, appAdvertiseDirection, ...ad }: AdResponse): Ad => ({
   ...ad,
   side:
     appAdvertiseDirection === undefined
@@ -61,7 +61,7 @@ export const readAd = ({ advertiseDirection, appAdvertiseDirection, ...ad }: Ans
 })
 
 /** An ad that the user has placed. */
-interface Placed extends AdTerms {
+interface OwnAdFields extends CommonAdFields {
   /** Missing if all its payment methods were deleted. */
   ctcPayTypeList?: PayTypeOption[]
   /** Whether it is on the market. */
@@ -82,10 +82,10 @@ interface Placed extends AdTerms {
   useConvertAmount?: DecimalValue
 }
 
-export type AnsweredOwnAd = Placed & { advertiseDirection: Direction }
-export type OwnAd = Placed & { side: TradeSide }
+export type OwnAdResponse = OwnAdFields & { advertiseDirection: Direction }
+export type OwnAd = OwnAdFields & { side: TradeSide }
 
-export const readOwnAd = ({ advertiseDirection, ...ad }: AnsweredOwnAd): OwnAd => ({
+export const readOwnAd = ({ advertiseDirection, ...ad }: OwnAdResponse): OwnAd => ({
   ...ad,
   side: parseSide(advertiseDirection),
 })

@@ -25,14 +25,14 @@ export interface Appeal {
 }
 
 /** A prepared text for chats, or for the reason of an appeal. */
-export interface ReadySentence {
+export interface TextTemplate {
   content: string
   selectType: number | string
-  templateType: SentenceKind
+  templateType: TemplateKind
 }
 
-export const sentenceKinds = {
+export const templateKinds = {
   phrase: { buyer: 1, seller: 2 },
   reason: { buyer: 4, seller: 5 },
 } as const
-export type SentenceKind = 1 | 2 | 4 | 5
+export type TemplateKind = 1 | 2 | 4 | 5

@@ -16,7 +16,7 @@ export type TradeStatus = (typeof tradeStatus)[keyof typeof tradeStatus]
 export const isFinished = (status: TradeStatus): boolean =>
   status >= tradeStatus.cancelled && status <= tradeStatus.completed
 
-interface Deal {
+interface CommonTradeFields {
   otcOrderNo: string
   orderStatus: TradeStatus
   coinUnit: string
@@ -32,24 +32,24 @@ interface Deal {
   appealResult?: 0 | 1 | 2 | 3
 }
 
-interface ListedDeal extends Deal {
+interface ListedTradeFields extends CommonTradeFields {
   id: number
   merchantName: string
   /** The taker's. */
   tradeRealName: string
 }
 
-export type AnsweredListedTrade = ListedDeal & { direction: Direction }
+export type ListedTradeResponse = ListedTradeFields & { direction: Direction }
 /** An order in a list. */
-export type ListedTrade = ListedDeal & { side: TradeSide; role: TradeRole }
+export type ListedTrade = ListedTradeFields & { side: TradeSide; role: TradeRole }
 
 /** Expects the role, because orders as a taker and as a merchant come in separate lists. */
 export const readListedTrade = (
-  { direction, ...trade }: AnsweredListedTrade,
+  { direction, ...trade }: ListedTradeResponse,
   role: TradeRole,
 ): ListedTrade => ({ ...trade, role, side: viewerSide(direction, role) })
 
-interface WholeDeal extends Deal {
+interface TradeFields extends CommonTradeFields {
   advertiseNo: string
   advertiseId: number
   merchantMemberId: number
@@ -88,11 +88,11 @@ interface WholeDeal extends Deal {
   arbitrationResultDesc?: string
 }
 
-export type AnsweredTrade = WholeDeal & { direction: Direction }
+export type TradeResponse = TradeFields & { direction: Direction }
 /** An order between two members. `side` and `role` are the user's. */
-export type Trade = WholeDeal & { side: TradeSide; role: TradeRole }
+export type Trade = TradeFields & { side: TradeSide; role: TradeRole }
 
-export function readTrade({ direction, ...trade }: AnsweredTrade, user: number | string): Trade {
+export function readTrade({ direction, ...trade }: TradeResponse, user: number | string): Trade {
   const role = isSameMember(trade.merchantMemberId, user) ? 'merchant' : 'taker'
   return { ...trade, role, side: viewerSide(direction, role) }
 }

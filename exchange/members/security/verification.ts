@@ -1,5 +1,5 @@
 import { security } from '@common/backend/security'
-import type { ProofType } from '@common/backend/security'
+import type { VerificationType } from '@common/backend/security'
 import type { ExchangeContext } from '../../core/context'
 import type { Dependencies } from './dependencies'
 
@@ -9,10 +9,10 @@ const verificationTypes = {
   CHANGE_MAIL: { purpose: 'CHANGE', channel: 'mail' },
   CLOSURE_PHONE: { purpose: 'CLOSURE', channel: 'phone' },
   CLOSURE_MAIL: { purpose: 'CLOSURE', channel: 'mail' },
-} as const satisfies Record<ProofType, object>
+} as const satisfies Record<VerificationType, object>
 
 export const parseVerificationType = (text: string | undefined) =>
-  Object.hasOwn(verificationTypes, text ?? '') ? verificationTypes[text as ProofType] : undefined
+  Object.hasOwn(verificationTypes, text ?? '') ? verificationTypes[text as VerificationType] : undefined
 
 /** Verifies members again before they change security settings. */
 export function verificationArea(

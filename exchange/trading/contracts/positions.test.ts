@@ -82,10 +82,10 @@ test('closes a position at its take-profit and stop-loss, by the mark price', ()
   const mark = Number(positions()[0]?.currentPrice)
   const set = { symbol: eth, positionDirection: '0', stopLossPrice: (mark * 0.99).toFixed(2) }
   expect(
-    refusal(contracts.protect, { ...set, takeProfitPrice: (mark * 0.98).toFixed(2), takeProfitVolume: '1' }),
+    refusal(contracts.setTpSl, { ...set, takeProfitPrice: (mark * 0.98).toFixed(2), takeProfitVolume: '1' }),
   ).toMatch(/already reached/)
-  expect(refusal(contracts.protect, set)).toMatch(/smallest order/)
-  ask(contracts.protect, {
+  expect(refusal(contracts.setTpSl, set)).toMatch(/smallest order/)
+  ask(contracts.setTpSl, {
     ...set,
     stopLossVolume: '60',
     takeProfitPrice: (mark * 1.02).toFixed(2),

@@ -66,7 +66,7 @@ export function servePositions(context: ExchangeContext, contractMarket: Contrac
     )
   })
 
-  context.answerMember(contracts.protect, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.setTpSl, ({ fields, member: { user } }) => {
     const contract = fields.symbol && contractMarket.contract(fields.symbol)
     if (!contract) return errors.contract
     const positionPair = positionPairs.of(user.id, parseModel(fields.positionModel), contract)

@@ -20,7 +20,7 @@ export function useReversePosition(opened: PositionEntry, preview: ReversalPrevi
   const request = { contractCoinId, positionModel, direction: heldSide(opened) } as const
 
   const order = shallowRef(preview)
-  const { askAfresh } = usePolling(
+  const { restartPolling } = usePolling(
     async () => {
       const response = await call(contracts.previewReversal, request)
       if (succeeded(response) && response.data) order.value = response.data
@@ -28,7 +28,7 @@ export function useReversePosition(opened: PositionEntry, preview: ReversalPrevi
     () => (sheet.isOpen && !sheet.isBusy ? pollIntervalMs : undefined),
   )
   // A part of the position may be closed meanwhile.
-  watch(() => sheet.position.position, askAfresh)
+  watch(() => sheet.position.position, restartPolling)
 
   const size = computed(() => {
     const { price, amount, volume } = order.value

@@ -1,4 +1,4 @@
-import type { Protection } from '@common/backend/contracts'
+import type { TpSlRequest } from '@common/backend/contracts'
 import type { Numeric } from '@common/numbers'
 import { createDecimal, type Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import { unitToContracts, restoreRoundedDigits, type ContractSize } from '@common/orders/units'
@@ -83,7 +83,7 @@ export function outcomeOf(
   return { contracts, pnl, rate: Number(position.margin) ? pnl.div(position.margin) : undefined }
 }
 
-const volumeNames: Record<TpSlKind, Record<AmountUnit, keyof Protection>> = {
+const volumeNames: Record<TpSlKind, Record<AmountUnit, keyof TpSlRequest>> = {
   takeProfit: { 1: 'takeProfitVolume', 2: 'takeProfitAmount', 3: 'takeProfitTurnover' },
   stopLoss: { 1: 'stopLossVolume', 2: 'stopLossAmount', 3: 'stopLossTurnover' },
 }
@@ -102,7 +102,10 @@ function volumeToSend(volume: string, position: Position): string {
 }
 
 /** Contains only entered fields. The exchange keeps existing TP/SL orders. */
-export const tpSlRequest = (entries: Record<TpSlKind, TargetEntry>, position: PositionEntry): Protection => ({
+export const tpSlRequest = (
+  entries: Record<TpSlKind, TargetEntry>,
+  position: PositionEntry,
+): TpSlRequest => ({
   positionDirection: position.direction === 'BUY' ? 0 : 1,
   symbol: position.symbol,
   positionModel: position.positionModel,

@@ -29,7 +29,7 @@ export function useTpSl(opened: PositionEntry) {
       const order = tpSlRequest(entries, sheet.position)
       // The same TP/SL for a position opened later is another order.
       const fingerprint = [order, sheet.position.openTime]
-      await sheet.send(call({ ...contracts.protect, fingerprint }, order), t.value.weituochenggong)
+      await sheet.send(call({ ...contracts.setTpSl, fingerprint }, order), t.value.weituochenggong)
     })
 
   return { sheet, entries, problemOf, isReady, hasTried, confirm }

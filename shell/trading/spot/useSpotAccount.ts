@@ -61,12 +61,12 @@ export function useSpotAccount(pair: () => Pair) {
     const result = allOf(await Promise.all([loadOrders(), member.value !== undefined && loadWallets()]))
     if (isLatest() && result !== true) failures.add(result)
   }
-  const { askNow, askAfresh } = usePolling(loadAll, pollIntervalMs)
+  const { pollNow, restartPolling } = usePolling(loadAll, pollIntervalMs)
 
   watch(usePage().isSeen, invalidate, { flush: 'sync' })
   function refresh(): Promise<void> {
     invalidate()
-    return askNow()
+    return pollNow()
   }
 
   async function loadPairWallets(isLatest: () => boolean): Promise<boolean | Envelope> {
@@ -88,11 +88,11 @@ export function useSpotAccount(pair: () => Pair) {
     },
     { flush: 'sync' },
   )
-  watch(member, askAfresh)
+  watch(member, restartPolling)
   useOrderUpdates('spot', () => void refresh())
 
   const loadOf = (list: Readonly<Ref<unknown>>) =>
-    failures.asLoad(() => list.value !== undefined || !member.value, refresh)
+    failures.toLoadState(() => list.value !== undefined || !member.value, refresh)
 
   return {
     /** All pairs, newest first. */

@@ -5,7 +5,7 @@ import { untilPageCloses, useBusy } from '@common/async/busy'
 import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
 import { showError } from '@common/async/outcome'
 import { useAsyncData } from '@common/async/useAsyncData'
-import { type Appeal, sentenceKinds } from '@common/records/c2c/appeals'
+import { type Appeal, templateKinds } from '@common/records/c2c/appeals'
 import { interpolate } from '@common/texts/interpolate'
 import type { WebTextKey } from '@common/texts/web'
 import { routes } from '@common/routes'
@@ -38,8 +38,8 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   }, memberId)
 
   const trade = useAsyncData(() => fetchTrade({ orderNo, direction }), memberId)
-  const reasonKind = () => trade.data && sentenceKinds.reason[trade.data.side]
-  const reasons = useAsyncData(() => call(trades.sentences, { templateType: reasonKind() ?? 4 }), reasonKind)
+  const reasonKind = () => trade.data && templateKinds.reason[trade.data.side]
+  const reasons = useAsyncData(() => call(trades.templates, { templateType: reasonKind() ?? 4 }), reasonKind)
 
   const isAdding = shallowRef(false)
   const step = computed(() => {

@@ -1,4 +1,4 @@
-import type { AnsweredTrade } from '@common/records/c2c/trades'
+import type { TradeResponse } from '@common/records/c2c/trades'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { keepSession } from '../../requests/session'
 import { openScreen, testPage } from '../../testing'
@@ -11,7 +11,7 @@ vi.mock('@common/backend/c2cConnection', async () => {
 
 beforeEach(() => {
   vi.useFakeTimers()
-  const trade: Partial<AnsweredTrade> = {
+  const trade: Partial<TradeResponse> = {
     otcOrderNo: '77',
     orderStatus: 1,
     direction: 0,

@@ -8,7 +8,7 @@ import { call, onReconnect, usePageVisibility } from '@common/runtime/runtime'
 import { readSettings } from '@common/runtime/settings'
 import { useAsyncData } from '@common/async/useAsyncData'
 import { usePolling } from '@common/async/usePolling'
-import { sentenceKinds } from '@common/records/c2c/appeals'
+import { templateKinds } from '@common/records/c2c/appeals'
 import { sockets } from '@kit/page'
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { readToken } from '../../requests/session'
@@ -31,8 +31,8 @@ export interface ChatEntry {
 export function useChat(key: TradeKey) {
   const { isSeen, onReturn } = usePageVisibility()
   const { load, trade, statusView } = useTrade(key)
-  const phraseKind = () => trade.value && sentenceKinds.phrase[trade.value.side]
-  const phrases = useAsyncData(() => call(trades.sentences, { templateType: phraseKind() ?? 1 }), phraseKind)
+  const phraseKind = () => trade.value && templateKinds.phrase[trade.value.side]
+  const phrases = useAsyncData(() => call(trades.templates, { templateType: phraseKind() ?? 1 }), phraseKind)
 
   const ids = computed(() => {
     if (!trade.value) return undefined

@@ -1,11 +1,11 @@
-import { type AnsweredTrade, readTrade } from '@common/records/c2c/trades'
+import { type TradeResponse, readTrade } from '@common/records/c2c/trades'
 import { expect, test } from 'vitest'
 import { orderStatusView } from './status'
 
 const [merchant, taker] = [7, 8]
 
-const statusView = (trade: Partial<AnsweredTrade>, viewer: number | string) =>
-  orderStatusView(readTrade({ merchantMemberId: merchant, ...trade } as AnsweredTrade, viewer))
+const statusView = (trade: Partial<TradeResponse>, viewer: number | string) =>
+  orderStatusView(readTrade({ merchantMemberId: merchant, ...trade } as TradeResponse, viewer))
 
 test.each`
   direction | viewer      | status | view         | step | until                   | title                | actions

@@ -1,5 +1,5 @@
 import type { Direction } from '@common/records/c2c/sides'
-import type { AnsweredTrade, TradeStatus } from '@common/records/c2c/trades'
+import type { TradeResponse, TradeStatus } from '@common/records/c2c/trades'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { keepSession } from '../../requests/session'
 import { openScreen, testPage } from '../../testing'
@@ -22,7 +22,7 @@ beforeEach(() => {
   requests = testPage(({ url }) => {
     if (/confirm-transfer|release-coin/.test(url)) return respond()
     requestCount++
-    const trade: Partial<AnsweredTrade> = {
+    const trade: Partial<TradeResponse> = {
       otcOrderNo: '77',
       orderStatus: status,
       direction,

@@ -58,11 +58,11 @@ export function usePlaceHouseOrder(draft: Draft) {
         : call({ ...houseDesk.sell, fingerprint, successText: t('orderSent') }, { ...fields, bankId }))
       const orderId = succeeded(response) && response.data?.id
       if (orderId) {
-        pages.replace(routes.desks.platformOrder({ orderId }))
+        pages.replace(routes.desks.houseOrder({ orderId }))
         return untilPageCloses
       }
       if (response.isUnknown)
-        return showUnknownOutcome(response, routes.desks.platformOrders({ type: sideParam(side.value) }))
+        return showUnknownOutcome(response, routes.desks.houseOrders({ type: sideParam(side.value) }))
       // The price may have expired.
       void load.renew()
       void explain({ text: response.msg || t('czsb') })

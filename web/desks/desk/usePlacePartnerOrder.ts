@@ -75,7 +75,7 @@ export function usePlacePartnerOrder(desk: Desk) {
       return
     }
     if (response.isUnknown)
-      return showUnknownOutcome(response, routes.desks.merchantOrders({ type: sideParam(side) }))
+      return showUnknownOutcome(response, routes.desks.partnerOrders({ type: sideParam(side) }))
     // The price may have expired.
     void desk.load.renew()
     void explain({ text: response.msg || t('czsb') })
@@ -85,7 +85,7 @@ export function usePlacePartnerOrder(desk: Desk) {
     if (!placed.value) return
     const { side, id } = placed.value
     placed.value = undefined
-    pages.open(routes.desks.merchantOrder({ type: sideParam(side), id }))
+    pages.open(routes.desks.partnerOrder({ type: sideParam(side), id }))
   }
   // Shows the order to a buyer who returns from the partner's page.
   usePageVisibility().onReturn(showOrder)

@@ -37,9 +37,9 @@ export function useFastOrder(
     const fingerprint = [coinUnit, amount, amountType]
     const response = await call({ ...endpoint, fingerprint, successText }, fields)
     const id = succeeded(response) && response.data?.otcOrderNo
-    if (!id) return { response, list: routes.desks.merchantOrders({ type }) }
+    if (!id) return { response, list: routes.desks.partnerOrders({ type }) }
     if (isBuying) await sleep(partnerOrderDelayMs)
-    return { order: routes.desks.merchantOrder({ type, id }) }
+    return { order: routes.desks.partnerOrder({ type, id }) }
   }
 
   async function orderFromMember({ payType, payTypeName, payAccountNo, receiveId }: Choice) {

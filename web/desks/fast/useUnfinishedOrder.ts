@@ -1,4 +1,4 @@
-import { trades, unfinished } from '@common/backend/c2c'
+import { trades, unfinishedTradeCodes } from '@common/backend/c2c'
 import { call, memberId, toast, usePageVisibility } from '@common/runtime/runtime'
 import { sideParam, parseSide, type TradeSide } from '@common/records/c2c/sides'
 import { routes } from '@common/routes'
@@ -20,13 +20,13 @@ export function useUnfinishedOrder(side: () => TradeSide): void {
     const orderNo = data?.orderNo ?? ''
     const direction = data?.direction ?? 0
     const getPath = {
-      [unfinished.fast]: () => routes.c2c.home({ tab: 'order', type: 'fastTrade' }),
-      [unfinished.purchase]: () => routes.c2c.order({ orderNo, direction: 0 }),
-      [unfinished.sale]: () => routes.c2c.order({ orderNo, direction: 1 }),
-      [unfinished.appeal]: () =>
+      [unfinishedTradeCodes.fast]: () => routes.c2c.home({ tab: 'order', type: 'fastTrade' }),
+      [unfinishedTradeCodes.purchase]: () => routes.c2c.order({ orderNo, direction: 0 }),
+      [unfinishedTradeCodes.sale]: () => routes.c2c.order({ orderNo, direction: 1 }),
+      [unfinishedTradeCodes.appeal]: () =>
         routes.c2c.appeal({ orderNo, directionName: sideParam(parseSide(direction)) }),
     }[code]
-    isSaleIgnored = code === unfinished.sale && side() === 'buyer'
+    isSaleIgnored = code === unfinishedTradeCodes.sale && side() === 'buyer'
     // The user may have left this page meanwhile.
     if (code === 0 || isLost || isSaleIgnored || !visibility.isShown()) return
     if (!getPath) return toast(msg)

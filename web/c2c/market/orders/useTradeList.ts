@@ -30,8 +30,8 @@ export function useTradeList(role: TradeRole, filter: () => TradeListFilter) {
   const refresh = () => list.refresh({ quiet: true })
   const isInView = useInView()
   const isPolling = () => isInView.value && !filter().isFinished && memberId() !== undefined
-  const { askNow } = usePolling(refresh, () => (isPolling() ? pollIntervalMs : undefined))
-  onOrderUpdate(() => void (isPolling() && askNow()))
+  const { pollNow } = usePolling(refresh, () => (isPolling() ? pollIntervalMs : undefined))
+  onOrderUpdate(() => void (isPolling() && pollNow()))
   watch(
     () => filter().status,
     () => void list.refresh({ clear: true }),

@@ -1,4 +1,4 @@
-import { orderBlockedCode, type Taking, tradeSteps } from '@common/backend/c2c'
+import { orderBlockedCode, type NewTrade, tradeSteps } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/async/busy'
 import { call, toast, usePageVisibility } from '@common/runtime/runtime'
@@ -20,7 +20,7 @@ export function usePlaceOrder() {
 
   const placeOrder = (
     ad: Ad,
-    draft: Pick<Taking, 'amount' | 'amountType' | 'payType'>,
+    draft: Pick<NewTrade, 'amount' | 'amountType' | 'payType'>,
     method?: PaymentMethod,
   ) =>
     run(async () => {

@@ -1,4 +1,4 @@
-import type { AnsweredAd } from '@common/records/c2c/ads'
+import type { AdResponse } from '@common/records/c2c/ads'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice } from '../../../page/toast'
 import { keepSession } from '../../../requests/session'
@@ -20,7 +20,7 @@ const ad = {
   payTypes: '1',
   merchantName: 'Mia',
   memberId: 8,
-} as AnsweredAd
+} as AdResponse
 let isGone: boolean
 let placed: string[]
 
