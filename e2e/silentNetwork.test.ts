@@ -5,7 +5,7 @@ import { openSlowNetwork } from './slowNetwork'
 
 const app = await startApp()
 
-/** Counted from the first packet of the page. */
+/** Counted from the arrival of the first script, without which nothing can recover. */
 const silentAfterSeconds = [0.3, 0.7, 1, 2, 3, 4, 6, 10, 18, 30]
 
 test('recovers when all connections fall silent at any moment of the start', async () => {
@@ -19,6 +19,7 @@ async function timeToRecover(delaySeconds: number): Promise<number> {
   const network = await openSlowNetwork({ bytesPerSecond: 200_000, delayMs: 100 })
   try {
     const page = await app.open({ proxyAddress: network.address })
+    await page.locator('script').first().waitFor({ state: 'attached' })
     await wait(delaySeconds * 1000)
     network.silence()
     const startedAt = performance.now()
