@@ -100,6 +100,14 @@ test('places and cancels an order once when the connection breaks after the exch
   expect(cancel.sent).toBeGreaterThan(0)
 })
 
+test('fits whole rows of the order book next to the form', async () => {
+  const page = await app.open()
+  await openSpot(page)
+  const sides = page.locator('.trade-book .sides')
+  await expect.poll(() => sides.locator('li').count()).toBeGreaterThan(6)
+  expect(await sides.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0)
+})
+
 test('disables the order form until the rules of a newly chosen pair have loaded', async () => {
   const page = await app.open()
   const { form } = await openSpot(page)
