@@ -9,8 +9,8 @@ test('shows the time of a trade given as a number, as text or in seconds', async
   testShell()
   await useI18nStore().setLangCode('en_US')
   const noon = new Date(2027, 0, 2, 12, 0, 5).getTime()
-  const tradeList = [noon, String(noon), noon / 1000].map((time) => ({ time, price: 1, amount: 1 }))
-  const pair = { tradeList, priceScale: 2 } as unknown as ShownPair
+  const trades = [noon, String(noon), noon / 1000].map((time) => ({ time, price: 1, amount: 1 }))
+  const pair = { trades, priceScale: 2 } as unknown as ShownPair
   const list = mount(LatestTrades, { props: { pair, coinScale: 2, coins: ['BTC', 'USDT'] } })
   expect(list.findAll('li').map((row) => row.find('span').text())).toEqual(Array(3).fill('12:00:05'))
 })

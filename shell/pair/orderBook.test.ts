@@ -14,8 +14,8 @@ test.each([
   [1.26, '0.1', '1.2'],
   [1.2, '0.001', '1.200'],
   [0.0000008364, '0.0000000001', '0.0000008364'],
-])('rounds %d in steps of %s to %s', (price, dot, step) => {
-  expect(formatDot(price, dot)).toBe(step)
+])('rounds %d in steps of %s to %s', (price, priceStep, step) => {
+  expect(formatDot(price, priceStep)).toBe(step)
 })
 
 const row = (price: number, amount: number) => ({ price, amount })

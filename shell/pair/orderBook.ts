@@ -26,11 +26,11 @@ export const dotColumns = (priceScale: number): string[] =>
   })
 
 /** Rounds a price down to its step. */
-export function formatDot(price: number, dot: string): string {
-  const step = Number(dot)
+export function formatDot(price: number, priceStep: string): string {
+  const step = Number(priceStep)
   return step > 0.1
     ? numberFormat(Math.trunc(price / step) * step)
-    : numberFormat(price, { decimals: dot.length - 2, trimMantissa: false })
+    : numberFormat(price, { decimals: priceStep.length - 2, trimMantissa: false })
 }
 
 export interface Group {
@@ -38,11 +38,11 @@ export interface Group {
   amount: number
 }
 
-/** Groups one side in steps of `dot`, best price first: ascending (1) or descending (-1). */
-export function remakeList(list: readonly BookRow[], dot: string, direction: 1 | -1): Group[] {
+/** Groups one side in steps of `priceStep`, best price first: ascending (1) or descending (-1). */
+export function remakeList(list: readonly BookRow[], priceStep: string, direction: 1 | -1): Group[] {
   const groups = new Map<string, Group>()
   for (const row of list.toSorted((a, b) => direction * (a.price - b.price))) {
-    const step = formatDot(row.price, dot)
+    const step = formatDot(row.price, priceStep)
     const amount = Number(row.amount)
     const group = groups.get(step)
     if (group) group.amount = floatOperate('add', group.amount, amount) ?? amount
@@ -53,10 +53,10 @@ export function remakeList(list: readonly BookRow[], dot: string, direction: 1 |
 
 const total = (side: Group[]) => side.reduce((sum, { amount }) => sum + amount, 0)
 
-/** Groups the order book in steps of `dot`. The number of lines stays the same, so that nothing below it moves. */
-export function deepData({ bids, asks }: Book, dot: string): BookLine[] {
-  const buy = remakeList(bids, dot, -1)
-  const sell = remakeList(asks, dot, 1)
+/** Groups the order book in steps of `priceStep`. The number of lines stays the same, so that nothing below it moves. */
+export function deepData({ bids, asks }: Book, priceStep: string): BookLine[] {
+  const buy = remakeList(bids, priceStep, -1)
+  const sell = remakeList(asks, priceStep, 1)
   const maxTotal = Math.max(total(buy), total(sell))
   const percent = (amount = 0) => (maxTotal ? (100 * amount) / maxTotal : 0)
   return Array.from({ length: Math.max(bids.length, asks.length) }, (_, index) => ({
@@ -98,8 +98,8 @@ export function createDrawing(
       return `${path}M0 ${(index + 0.5) * size.line}h${length.toFixed(1)}`
     }, corners)
   return {
-    area: `${-size.side} 0 ${width} ${height}`,
-    shape: `${width} / ${height}`,
+    viewBox: `${-size.side} 0 ${width} ${height}`,
+    aspectRatio: `${width} / ${height}`,
     bidBars: bars(-1, ({ buyPercent }) => buyPercent),
     askBars: bars(1, ({ sellPercent }) => sellPercent),
     bidAmounts: joinColumn(({ buyAmount }) => amountText(buyAmount)),

@@ -7,45 +7,45 @@ import { mergeTrades, prependTrades } from './trades'
 /** The order book and latest trades of one pair, loaded first and then updated live, at most every `intervalMs`. */
 export function useBookAndTrades(intervalMs = 250) {
   /** `undefined` until both sides are known. */
-  const buySellData = shallowRef<Book>()
-  const tradeList = shallowRef<readonly LatestTrade[]>()
-  let book: Partial<Book> = {}
-  let trades: readonly LatestTrade[] | undefined
+  const book = shallowRef<Book>()
+  const trades = shallowRef<readonly LatestTrade[]>()
+  let latestBook: Partial<Book> = {}
+  let latestTrades: readonly LatestTrade[] | undefined
 
   const showBook = throttle(intervalMs, () => {
-    const { bids, asks } = book
-    buySellData.value = bids && asks && { bids, asks }
+    const { bids, asks } = latestBook
+    book.value = bids && asks && { bids, asks }
   })
-  const showTrades = throttle(intervalMs, () => (tradeList.value = trades))
+  const showTrades = throttle(intervalMs, () => (trades.value = latestTrades))
 
   return {
-    buySellData,
-    tradeList,
+    book,
+    trades,
 
     /** A failed request keeps the current book, or leaves an empty one for live orders. */
-    setBook(plate?: OrderBook) {
-      book = plate
-        ? { bids: plate.bid.items, asks: plate.ask.items }
-        : { bids: book.bids ?? [], asks: book.asks ?? [] }
+    setBook(loaded?: OrderBook) {
+      latestBook = loaded
+        ? { bids: loaded.bid.items, asks: loaded.ask.items }
+        : { bids: latestBook.bids ?? [], asks: latestBook.asks ?? [] }
       showBook()
     },
     updateSide({ direction, items }: OrderBookSide) {
-      book = direction === 'BUY' ? { ...book, bids: items } : { ...book, asks: items }
+      latestBook = { ...latestBook, [direction === 'BUY' ? 'bids' : 'asks']: items }
       showBook()
     },
     setTrades(loaded: readonly LatestTrade[] = []) {
-      trades = mergeTrades(loaded, trades ?? [])
+      latestTrades = mergeTrades(loaded, latestTrades ?? [])
       showTrades()
     },
     addTrades(newTrades: readonly LatestTrade[]) {
-      trades = prependTrades(trades ?? [], newTrades)
+      latestTrades = prependTrades(latestTrades ?? [], newTrades)
       showTrades()
     },
     /** Called before another pair is shown. */
     clear() {
-      book = {}
-      buySellData.value = undefined
-      tradeList.value = trades = undefined
+      latestBook = {}
+      book.value = undefined
+      trades.value = latestTrades = undefined
     },
   }
 }

@@ -29,11 +29,11 @@ export function useContract(pair: ShownPair) {
     return contractTerms.value?.symbol === pair.symbol ? contractTerms.value.terms : undefined
   })
   return {
-    isSwap: computed(() => {
+    hasContract: computed(() => {
       if (pair.symbolType === 'contract') return true
       // Until the terms have loaded, the list of contracts is used.
       return terms.value ? terms.value.enable === 1 : contract.ticker(pair.symbol) !== undefined
     }),
-    maxLevel: computed(() => terms.value?.leverage?.split(',').at(-1)),
+    maxLeverage: computed(() => terms.value?.leverage?.split(',').at(-1)),
   }
 }

@@ -16,7 +16,7 @@ export function useFavourite(chosen: () => SelectedPair) {
   const market = computed(() => chosen().type)
   const list = computed(() => (market.value === 'spot' ? symbols.spotFavList : symbols.contractFavList))
   const requested = shallowRef<boolean>()
-  const hasSave = computed(() => requested.value ?? list.value.includes(chosen().symbol))
+  const isFavourite = computed(() => requested.value ?? list.value.includes(chosen().symbol))
 
   const keyOf = ({ symbol, type }: SelectedPair) => `${symbol} ${type}`
 
@@ -29,7 +29,7 @@ export function useFavourite(chosen: () => SelectedPair) {
   function change() {
     const pair = chosen()
     return runOnce(keyOf(pair), async () => {
-      const type = hasSave.value ? 'remove' : 'add'
+      const type = isFavourite.value ? 'remove' : 'add'
       requested.value = type === 'add'
       const isDone = await symbols.setFav({ symbol: pair.symbol, symbolType: pair.type, type })
       if (!isDone && keyOf(pair) === keyOf(chosen())) resetRequested()
@@ -37,7 +37,7 @@ export function useFavourite(chosen: () => SelectedPair) {
   }
 
   return {
-    hasSave,
+    isFavourite,
     toggle: () => requireLogin(change),
   }
 }

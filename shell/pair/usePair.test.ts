@@ -54,7 +54,7 @@ const bookOf = (price: number) => ({
 const terms = { coinSymbol: 'BTC', baseSymbol: 'USDT', priceScale: 2, coinScale: 5 }
 
 test('shows known data at once and requests the rest once', () => {
-  expect(pair.priceObject?.currentPrice).toBe(90_000)
+  expect(pair.ticker?.usdRate).toBe(90_000)
   expect(requestedPaths().toSorted()).toEqual([
     '/market/exchange-plate-mini',
     '/market/latest-trade',
@@ -67,11 +67,11 @@ test('does not show an old price as live', async () => {
   await vi.advanceTimersByTimeAsync(6000)
   pair.choose({ symbol: 'ETH/USDT', type: 'spot', priceScale: 2 })
   pair.choose({ symbol: 'BTC/USDT', type: 'spot', priceScale: 2 })
-  expect([pair.priceObject?.currentPrice, pair.isLive]).toEqual([90_000, false])
+  expect([pair.ticker?.usdRate, pair.isLive]).toEqual([90_000, false])
   phone.sockets.last('market-ws').open()
   sayOf(phone, '/topic/market/thumb', { symbol: 'BTC/USDT', usdRate: 91_000 })
   await settle()
-  expect([pair.priceObject?.currentPrice, pair.isLive]).toEqual([91_000, true])
+  expect([pair.ticker?.usdRate, pair.isLive]).toEqual([91_000, true])
 })
 
 test('drops late responses about the previous pair', async () => {
@@ -89,22 +89,20 @@ test('drops late responses about the previous pair', async () => {
   sayOf(phone, '/topic/market/thumb', { symbol: 'BTC/USDT', usdRate: 90_000 })
   await settle()
   expect(pair).toMatchObject({ symbol: 'ETH/USDT', priceScale: 3, symbolInfo: undefined })
-  expect([pair.buySellData, pair.tradeList, pair.productInfo, pair.priceObject]).toEqual(
-    Array(4).fill(undefined),
-  )
+  expect([pair.book, pair.trades, pair.coinInfo, pair.ticker]).toEqual(Array(4).fill(undefined))
 
   phone.http.last('/swap/exchange-plate-mini').answer(bookOf(3000))
   await settle()
-  expect(pair.buySellData?.bids).toEqual([{ price: 3000, amount: 1 }])
+  expect(pair.book?.bids).toEqual([{ price: 3000, amount: 1 }])
 })
 
 test('fills a refused book with live orders', async () => {
   sayOf(phone, '/topic/market/trade-plate/BTC/USDT', { direction: 'BUY', items: [{ price: 1, amount: 1 }] })
   await settle()
-  expect(pair.buySellData).toBeUndefined()
+  expect(pair.book).toBeUndefined()
   phone.http.last('plate-mini').answer({ code: 500, msg: 'busy' })
   await settle()
-  expect(pair.buySellData).toEqual({ bids: [{ price: 1, amount: 1 }], asks: [] })
+  expect(pair.book).toEqual({ bids: [{ price: 1, amount: 1 }], asks: [] })
 })
 
 test("repeats the request for a pair's terms, then loads its coin", async () => {
@@ -117,7 +115,7 @@ test("repeats the request for a pair's terms, then loads its coin", async () => 
   expect(pair.priceScale).toBe(1)
   phone.http.last('coin-info').answer({ unit: 'BTC', usdRate: 90_000 })
   await settle()
-  expect(pair.productInfo).toMatchObject({ unit: 'BTC' })
+  expect(pair.coinInfo).toMatchObject({ unit: 'BTC' })
 })
 
 test.each([Number, String])(
@@ -147,31 +145,31 @@ test('adds the favourite after a guest has logged in', async () => {
   star.toggle()
   expect(pages.current()).toBe('/pages/exchange/login')
   await goBack()
-  expect(star.hasSave.value).toBe(false)
+  expect(star.isFavourite.value).toBe(false)
 
   star.toggle()
   await vi.advanceTimersByTimeAsync(1000)
   useUserStore().setQuonUserInfo({ id: 1 })
   await goBack()
-  expect(star.hasSave.value).toBe(true)
+  expect(star.isFavourite.value).toBe(true)
   expect(phone.http.last('favor/add').body).toMatchObject({ symbol: 'BTC/USDT' })
 })
 
 test('changes the star at once and back after a refusal', async () => {
   useUserStore().setQuonUserInfo({ id: 1 })
   star.toggle()
-  expect(star.hasSave.value).toBe(true)
+  expect(star.isFavourite.value).toBe(true)
   phone.http.last('favor/add').answer({ code: 500, msg: 'full' })
   await settle()
-  expect(star.hasSave.value).toBe(false)
+  expect(star.isFavourite.value).toBe(false)
 
   star.toggle()
   useSymbolStore().setSpotFavList([]) // a response to a request from before the tap
-  expect(star.hasSave.value).toBe(true)
+  expect(star.isFavourite.value).toBe(true)
   phone.http.last('favor/add').answer({ code: 0 })
   await settle()
   phone.http.last('favor/find').answer([{ symbol: 'BTC/USDT' }])
   await settle()
-  expect(star.hasSave.value).toBe(true)
+  expect(star.isFavourite.value).toBe(true)
   expect(phone.storage.get('spotCustomerFav')).toBe('BTC/USDT')
 })

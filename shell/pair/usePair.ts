@@ -25,7 +25,6 @@ import { type SelectedPair } from '../markets/search/searchSymbol'
 import { clearVisibleOrder } from '../session/visibleOrder'
 import { keepTraded } from '../session/tradingTabs'
 import { useQuery } from '../views/useQuery'
-import { createPriceObject } from './priceObject'
 import { selectedPairOf } from './route'
 import { useBookAndTrades } from './useBookAndTrades'
 import { useOpening } from './useOpening'
@@ -77,15 +76,15 @@ export function usePair() {
   /** The exchange's reason for refusing the terms. */
   const refusal = shallowRef('')
   /** `null` when the exchange has no information about the coin. */
-  const productInfo = shallowRef<CoinInformation | null>()
-  const { buySellData, tradeList, setBook, setTrades, updateSide, addTrades, clear } = useBookAndTrades()
+  const coinInfo = shallowRef<CoinInformation | null>()
+  const { book, trades, setBook, setTrades, updateSide, addTrades, clear } = useBookAndTrades()
   const opensAt = computed(() => symbolInfo.value?.onlineTime || symbolInfo.value?.openTime || 0)
   const { isOpen, left } = useOpening(() => opensAt.value, load)
 
-  /** Creates a request about the selected pair. Its response is dropped once another pair is selected. */
-  function requestForPair<Answer, Outcome>(
-    fetchData: (of: SelectedPair) => Promise<Answer>,
-    handleResponse: (response: Answer) => Outcome,
+  /** The response of the returned function is dropped once another pair is selected. */
+  function createPairRequest<Response, Outcome>(
+    fetchData: (selected: SelectedPair) => Promise<Response>,
+    handleResponse: (response: Response) => Outcome,
   ) {
     const guard = staleGuard(() => [chosen.value.symbol, chosen.value.type])
     return async () => {
@@ -95,7 +94,7 @@ export function usePair() {
     }
   }
 
-  const loadInfo = requestForPair(
+  const loadInfo = createPairRequest(
     ({ symbol, type }) => requests[type].info(symbol),
     (response) => {
       refusal.value = isBareRecord(response) || response?.isLost ? '' : (response?.msg ?? '')
@@ -105,35 +104,35 @@ export function usePair() {
       return true
     },
   )
-  const loadCoin = requestForPair(
+  const loadCoin = createPairRequest(
     ({ symbol }) => call(markets.coinInfo, { unit: symbolInfo.value?.coinSymbol ?? baseCoinOf(symbol) }),
     (response) => {
       if (response && !isBareRecord(response)) return response
-      productInfo.value = response?.unit ? response : null
+      coinInfo.value = response?.unit ? response : null
       return true
     },
   )
-  const loadBook = requestForPair(
+  const loadBook = createPairRequest(
     ({ symbol, type }) => requests[type].book(symbol),
     (response) => {
       setBook(isBareRecord(response) ? response : undefined)
       return isBareRecord(response)
     },
   )
-  const loadTrades = requestForPair(
+  const loadTrades = createPairRequest(
     ({ symbol, type }) => requests[type].trades(symbol, 50),
     (response) => {
-      const trades = rowsOf(response, 'direction')
-      setTrades(trades)
-      return trades !== undefined
+      const loadedTrades = rowsOf(response, 'direction')
+      setTrades(loadedTrades)
+      return loadedTrades !== undefined
     },
   )
 
   /** Requests start after the chart. */
   const hasChartStarted = shallowRef(false)
-  const subject = () => (hasChartStarted.value ? `${market.value} ${chosen.value.symbol}` : undefined)
-  const terms = useAsyncData(loadInfo, subject)
-  const coin = useAsyncData(loadCoin, () => (terms.state === 'loading' ? undefined : subject()))
+  const pairKey = () => (hasChartStarted.value ? `${market.value} ${chosen.value.symbol}` : undefined)
+  const terms = useAsyncData(loadInfo, pairKey)
+  const coin = useAsyncData(loadCoin, () => (terms.state === 'loading' ? undefined : pairKey()))
 
   /** The topic contains the tickers of all pairs. */
   function updateTicker(thumb: Ticker) {
@@ -196,15 +195,16 @@ export function usePair() {
     chosen,
     symbolInfo,
     refusal,
-    productInfo,
-    /** The loading state of `productInfo`. */
+    coinInfo,
+    /** The loading state of `coinInfo`. */
     coin,
     priceScale: computed(
       () => symbolInfo.value?.priceScale ?? ticker.value?.priceScale ?? chosen.value.priceScale ?? 2,
     ),
-    priceObject: computed(() => ticker.value && createPriceObject(ticker.value)),
-    buySellData,
-    tradeList,
+    /** `undefined` while the price is unknown. */
+    ticker,
+    book,
+    trades,
     hasNetwork,
     isLive: computed(() => isLive.value && (isCurrent.value || !ticker.value || !isOpen.value)),
     /** Until the pair is open, `left` counts down to `opensAt`. */
@@ -217,7 +217,7 @@ export function usePair() {
       const isOther = next.symbol !== chosen.value.symbol || next.type !== chosen.value.type
       if (isOther) {
         chosen.value = next
-        lastTicker.value = symbolInfo.value = productInfo.value = undefined
+        lastTicker.value = symbolInfo.value = coinInfo.value = undefined
         refusal.value = ''
         isCurrent.value = isFresh()
         clear()

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
 import { createBookLines, type BookOptions } from './bookLines'
 
-const options: BookOptions = { dot: '0.01', length: 3, unit: 2, shareNumber: 1 }
+const options: BookOptions = { priceStep: '0.01', length: 3, unit: 2, shareNumber: 1 }
 const levels = (...rows: [price: number, amount: number][]) =>
   rows.map(([price, amount]) => ({ price, amount }))
 
 test('groups prices in steps, with the best prices in the middle', () => {
   const asks = levels([65429.9, 0.5], [65431, 2], [65437.5, 1])
   const bids = levels([65428, 3], [65419, 1], [65400, 1], [65390, 1])
-  const lines = createBookLines({ asks, bids }, { ...options, dot: '10' })
+  const lines = createBookLines({ asks, bids }, { ...options, priceStep: '10' })
   expect(lines.asks).toEqual([
     undefined,
     { price: '65,430', amount: '3', depth: 3.5 / 5 },

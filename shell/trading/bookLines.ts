@@ -14,7 +14,7 @@ export interface PriceLevel {
 
 export interface BookOptions {
   /** The price step for grouping orders. */
-  dot: string
+  priceStep: string
   /** Lines per side. Missing ones are `undefined`. */
   length: number
   unit: AmountUnit
@@ -41,8 +41,8 @@ export function createBookLines({ asks, bids }: Book, options: BookOptions): { a
   return { asks: createLines(sides.asks).toReversed(), bids: createLines(sides.bids) }
 }
 
-const bestGroups = (side: readonly BookRow[], direction: 1 | -1, { dot, length }: BookOptions) =>
-  remakeList(side, dot, direction).slice(0, length)
+const bestGroups = (side: readonly BookRow[], direction: 1 | -1, { priceStep, length }: BookOptions) =>
+  remakeList(side, priceStep, direction).slice(0, length)
 
 const total = (groups: Group[]) => groups.reduce((sum, { amount }) => sum + amount, 0)
 

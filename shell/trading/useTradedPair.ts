@@ -47,7 +47,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
 ) {
   const { isShown } = usePage()
   const tickers = useSymbolStore()[market]
-  const { buySellData: book, setBook, updateSide, clear } = useBookAndTrades(updateIntervalsMs[market])
+  const { book, setBook, updateSide, clear } = useBookAndTrades(updateIntervalsMs[market])
   const terms = shallowRef<Terms>()
   const prices = shallowRef<Prices>()
   /** Prices loaded since the page was shown. */
@@ -63,13 +63,13 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   }
 
   /** Replaces all data of the previous pair. */
-  function resetFor(guard: Pair): void {
+  function resetFor(newPair: Pair): void {
     clear()
-    terms.value = cachedTerms[market].get(guard) as Terms | undefined
-    const ticker = tickers.ticker(guard)
+    terms.value = cachedTerms[market].get(newPair) as Terms | undefined
+    const ticker = tickers.ticker(newPair)
     prices.value = ticker && { last: ticker.usdRate, mark: ticker.close }
     loadedPrices.value = undefined
-    isCurrent.value = tickers.isFresh(guard)
+    isCurrent.value = tickers.isFresh(newPair)
     updatedAt = isCurrent.value ? monotonicNow() : -Infinity
   }
   watch(pair, resetFor, { immediate: true, flush: 'sync' })

@@ -22,35 +22,35 @@ export interface ChartProps {
 }
 
 /** Controls the chart page at this place with the selected pair, interval and indicators. */
-export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLElement | null>) {
+export function useCandleChart(props: Required<ChartProps>, container: Ref<HTMLElement | null>) {
   const root = useRootStore()
   let chartView: MovableView | undefined
   const call = (name: string, ...values: unknown[]) => chartView?.view.call(name, ...values)
 
   const selectedInterval = ref(chooseStartInterval(deviceStorage.candleInterval.get(), props.firstInterval))
-  const showIntervalList = ref(deviceStorage.candleIntervals.get())
-  const isInBar = computed(() => showIntervalList.value.includes(selectedInterval.value))
+  const toolbarIntervals = ref(deviceStorage.candleIntervals.get())
+  const isInToolbar = computed(() => toolbarIntervals.value.includes(selectedInterval.value))
   const indicators = shallowRef<Indicators>({ main: [], sub: ['Volume'] })
 
-  const showLoading = ref(true)
+  const isCovered = ref(true)
   const hasFailed = ref(false)
-  const showIndicators = ref(false)
+  const isIndicatorSheetOpen = ref(false)
   let isReady = false
   let isRequested = false
 
   /** The arguments of the chart page's `setSymbol`. */
-  const subject = computed(() => [
+  const symbolArguments = computed(() => [
     props.symbol,
     props.symbolType,
     String(props.priceScale),
     props.poolAddress,
   ])
-  let sentSubject: string[] | undefined
+  let sentArguments: string[] | undefined
 
   function start(): void {
     if (!isReady || !isRequested) return
-    showLoading.value = true
-    sentSubject = subject.value
+    isCovered.value = true
+    sentArguments = symbolArguments.value
     call(
       'init',
       props.symbolType,
@@ -65,24 +65,24 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
   }
 
   /** Sent at once, so that the candles always match the pair's name. */
-  watch(subject, (next) => {
-    if (!sentSubject) return
-    if (next[0] !== sentSubject[0]) {
-      showLoading.value = true
+  watch(symbolArguments, (next) => {
+    if (!sentArguments) return
+    if (next[0] !== sentArguments[0]) {
+      isCovered.value = true
       hasFailed.value = false
     }
-    sentSubject = next
+    sentArguments = next
     call('setSymbol', ...next)
   })
 
   watch(
     () => root.exchangeUrl,
-    (line) => sentSubject && call('changeLine', line),
+    (line) => sentArguments && call('changeLine', line),
   )
 
   watch(
     () => useI18nStore().langCode,
-    (langCode) => sentSubject && call('setLanguage', chartLocale(langCode)),
+    (langCode) => sentArguments && call('setLanguage', chartLocale(langCode)),
   )
 
   const updateColours = () => call('switchTheme', deviceStorage.colouring.get())
@@ -94,37 +94,37 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
       start()
     },
     loading() {
-      showLoading.value = true
+      isCovered.value = true
       hasFailed.value = false
     },
-    failed: () => (showLoading.value = hasFailed.value = true),
+    failed: () => (isCovered.value = hasFailed.value = true),
     subscriber() {
-      showLoading.value = false
+      isCovered.value = false
       hasFailed.value = false
       updateColours()
     },
     getAllStudies({ list }) {
       indicators.value = parseIndicators(list)
-      showIndicators.value = true
+      isIndicatorSheetOpen.value = true
     },
   }
 
   onMounted(() => {
-    if (!place.value) return
+    if (!container.value) return
     const onMessage = (message: WebMessage) => handlers[String(message.action)]?.(message)
-    chartView = openChartView(place.value, onMessage, () => props.isShown)
+    chartView = openChartView(container.value, onMessage, () => props.isShown)
   })
   onBeforeUnmount(() => chartView && closeChartView(chartView))
 
   return {
-    showIntervalList,
-    /** The selected interval if the toolbar has it. Otherwise it is in `customerInterval`. */
-    interval: computed(() => (isInBar.value ? selectedInterval.value : '')),
-    customerInterval: computed(() => (isInBar.value ? '' : selectedInterval.value)),
+    toolbarIntervals,
+    /** The selected interval if the toolbar has it. Otherwise it is in `otherInterval`. */
+    interval: computed(() => (isInToolbar.value ? selectedInterval.value : '')),
+    otherInterval: computed(() => (isInToolbar.value ? '' : selectedInterval.value)),
     indicators,
-    showLoading,
+    isCovered,
     hasFailed,
-    showIndicators,
+    isIndicatorSheetOpen,
 
     loadKline(): void {
       isRequested = true
@@ -132,9 +132,9 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
     },
     /** Waits for new props, which send the pair themselves. */
     async setSymbol(): Promise<void> {
-      const previous = sentSubject
+      const previous = sentArguments
       await nextTick()
-      if (sentSubject === previous) call('resetData')
+      if (sentArguments === previous) call('resetData')
     },
     refreshKline(): void {
       hasFailed.value = false
@@ -146,11 +146,11 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
       deviceStorage.candleInterval.set(interval)
       call('changeInterval', interval)
     },
-    changeBar(bar: readonly string[]): void {
-      showIntervalList.value = bar
+    changeToolbar(bar: readonly string[]): void {
+      toolbarIntervals.value = bar
       deviceStorage.candleIntervals.set(bar)
     },
-    askForIndicators: () => call('getAllStudies'),
+    openIndicators: () => call('getAllStudies'),
     changeIndicators(after: Indicators): void {
       for (const [name, ...keys] of indicatorCalls(indicators.value, after)) call(name, ...keys)
       indicators.value = after
