@@ -1,6 +1,6 @@
 import { preload, runWhenIdle, type WebMessage } from '@kit'
 import { fetchLocalPage } from './prefetch'
-import { MovableView } from './heldView'
+import { MovableView } from './movableView'
 
 const chartPage = '/hybrid/html/indexView.html'
 

@@ -5,7 +5,7 @@ import { bus, layAhead, nextRender, pages, preload, runWhenIdle, type PageContex
 import { watch } from 'vue'
 import { entryPage, screenName, type Destination } from './entryPage'
 import { prefetchWebApp } from './prefetch'
-import { MovableView, type ViewListeners } from './heldView'
+import { MovableView, type ViewListeners } from './movableView'
 
 /** A started web app that isn't shown yet. It waits for `toPage`. */
 interface PreloadedApp {

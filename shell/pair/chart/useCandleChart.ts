@@ -1,7 +1,7 @@
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { bus, type WebMessage } from '@kit'
 import { computed, nextTick, onBeforeUnmount, onMounted, ref, shallowRef, watch, type Ref } from 'vue'
-import type { MovableView } from '../../webapp/heldView'
+import type { MovableView } from '../../webapp/movableView'
 import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { closeChartView, openChartView } from '../../webapp/chartView'

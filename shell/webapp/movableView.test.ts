@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { MovableView } from './heldView'
+import { MovableView } from './movableView'
 
 test('places a view exactly, even while its page slides in', () => {
   let onResize: (place: Element) => void = () => {}
