@@ -1,8 +1,8 @@
 import { wallets } from '@common/backend/wallets'
 import type { BillFilter } from '@common/backend/wallets'
-import { parseTime } from '@common/time/dates'
 import type { BillRecord, BillType } from '@common/records/wallets'
 import type { Call, ExchangeContext } from '../core/context'
+import { isInPeriod } from '../core/isInPeriod'
 import { toPage } from '../core/pages'
 import { inLanguage } from '../core/wording'
 import { toWireAmount } from './amounts'
@@ -50,8 +50,6 @@ function createBillFilter(filter: Call<BillFilter>['fields']): (bill: BookedBill
   const { firstLevelBillType: group, secondLevelBillType: kind } = filter
   const coin = filter.coinUnit ?? filter.symbol
   const account = Number(filter.tradeType)
-  const from = parseTime(filter.startTime)?.getTime() ?? -Infinity
-  const until = (parseTime(filter.endTime)?.getTime() ?? Infinity) + 1_000
   const kinds = new Set<string>(
     Object.entries(billKinds)
       .filter(([, { code }]) => !kind || String(code) === kind)
@@ -61,8 +59,7 @@ function createBillFilter(filter: Call<BillFilter>['fields']): (bill: BookedBill
   return (bill) =>
     kinds.has(bill.kind) &&
     (!filter.type || String(legacyType(bill)) === filter.type) &&
-    bill.time >= from &&
-    bill.time < until &&
+    isInPeriod(bill.time, filter) &&
     (!coin || bill.coin === coin) &&
     (!account || bill.account === account)
 }

@@ -1,6 +1,6 @@
 import type { TransferFilter } from '@common/backend/wallets'
-import { parseTime } from '@common/time/dates'
 import type { Call } from '../core/context'
+import { isInPeriod } from '../core/isInPeriod'
 import type { KnownCoin } from './coins'
 
 /**
@@ -8,14 +8,13 @@ import type { KnownCoin } from './coins'
  * differently.
  */
 export function matchesFilter(
-  { coinName, coinUnit, status, startTime, endTime }: Call<TransferFilter>['fields'],
+  { coinName, coinUnit, status, ...period }: Call<TransferFilter>['fields'],
   entry: { coin: KnownCoin; time: number; status: number },
 ): boolean {
   const coin = coinUnit ?? coinName
   return (
     (!coin || entry.coin.code === coin) &&
     (!status || String(entry.status) === status) &&
-    entry.time >= (parseTime(startTime)?.getTime() ?? 0) &&
-    entry.time < (parseTime(endTime)?.getTime() ?? Infinity) + 1_000
+    isInPeriod(entry.time, period)
   )
 }

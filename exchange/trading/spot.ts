@@ -5,6 +5,7 @@ import type { SpotOrder as OrderRecord } from '@common/records/orders'
 import type { Page } from '@common/records/wallets'
 import { refuse, Refusal } from '../core/context'
 import type { Call, ExchangeContext } from '../core/context'
+import { isInPeriod } from '../core/isInPeriod'
 import { toPage } from '../core/pages'
 import type { Markets } from '../markets'
 import { words as marketWords } from '../markets/words'
@@ -77,7 +78,7 @@ function filterOrders(
   orders: readonly SpotOrder[],
   filter: FieldsOf<OrderFilter & { status?: string }>,
 ): SpotOrder[] {
-  const { symbol, direction, type, status, startTime, endTime, hideCancel, orderBy } = filter
+  const { symbol, direction, type, status, hideCancel, orderBy } = filter
   const time = (order: SpotOrder) => (orderBy === '1' ? lastChange(order) : order.placedAt)
   return orders
     .filter(
@@ -86,8 +87,7 @@ function filterOrders(
         (!direction || order.side === direction) &&
         (!type || (type === 'LIMIT_PRICE') === Boolean(order.limit)) &&
         (!status || order.status === status) &&
-        (!startTime || time(order) >= Number(startTime)) &&
-        (!endTime || time(order) <= Number(endTime)) &&
+        isInPeriod(time(order), filter) &&
         (hideCancel !== '1' || order.status !== 'CANCELED'),
     )
     .toSorted((a, b) => time(b) - time(a) || Number(b.id) - Number(a.id))

@@ -187,6 +187,8 @@ test('filters orders by time, pair and status', () => {
   expect(found({ orderBy: '1' })).toEqual([1, 3, 2])
   expect(found({ hideCancel: '1', contractCoinId })).toEqual([2])
   expect(found({ startTime: String(begun), endTime: String(begun + 30_000) })).toEqual([1])
+  // A day ends with the last millisecond of 23:59:59.
+  expect(found({ endTime: String(begun - 999) })).toEqual([1])
   expect(found({ startTime: String(begun + 90_000), orderBy: '1' })).toEqual([1])
   expect(found({ pageNo: '2', pageSize: '2' })).toEqual([1])
   expect(found({ positionModel: '2' })).toEqual([])

@@ -2,6 +2,7 @@ import { contracts } from '@common/backend/contracts'
 import type { CouponPurpose } from '@common/records/coupons'
 import { Refusal } from '../../core/context'
 import type { ExchangeContext } from '../../core/context'
+import { isInPeriod } from '../../core/isInPeriod'
 import { toPage } from '../../core/pages'
 import type { Markets } from '../../markets'
 import { parseAmount, toDecimal } from '../../money/amounts'
@@ -141,18 +142,13 @@ interface Filter {
 }
 
 /** Filters and sorts by creation or by last fill, the newest first. */
-function filterOrders(
-  orders: readonly Order[],
-  { startTime, endTime, orderBy, hideCancel }: Filter,
-): Order[] {
+function filterOrders(orders: readonly Order[], { orderBy, hideCancel, ...period }: Filter): Order[] {
   const timeOf = (order: Order) =>
     orderBy === '1' ? (order.completedAt ?? order.createdAt) : order.createdAt
   return orders
     .filter(
       (order) =>
-        timeOf(order) >= Number(startTime ?? 0) &&
-        timeOf(order) <= Number(endTime ?? Infinity) &&
-        !(hideCancel === '1' && order.status.endsWith('CANCEL')),
+        isInPeriod(timeOf(order), period) && !(hideCancel === '1' && order.status.endsWith('CANCEL')),
     )
     .sort((a, b) => timeOf(b) - timeOf(a) || b.id - a.id)
 }
