@@ -368,6 +368,20 @@ test('stores nothing of a password change, and still shows its late outcome', as
   expect(device.notices).toEqual(['slow', 'late 0'])
 })
 
+test.each([
+  ['while the form waits', 0],
+  ['after the form has timed out', 31_000],
+])('shows the outcome of a new password to the user whom it has logged out %s', async (_, ms) => {
+  const { call, sent, pass, device } = testOutbox()
+  void call({ password: 'a' }, { ...order, tracking: 'secret' })
+  await pass(ms)
+  device.notices = []
+  device.member = ''
+  sent[0]?.answer(done)
+  await pass(2000)
+  expect(device.notices).toEqual(['late 0'])
+})
+
 test('recognises an entry stored by the previous version', async () => {
   const { call, sent, pass, device, start } = testOutbox()
   void call({ amount: 5 })

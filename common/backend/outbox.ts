@@ -5,7 +5,7 @@ import { translate } from '../texts/translate'
 import { exchangeNow } from '../time/exchangeTime'
 import { monotonicNow } from '../time/monotonicNow'
 import { sleep, withTimeout } from '../time/delays'
-import { type Endpoint, type Envelope, hasCode, succeeded, type Tracking } from './endpoint'
+import { type Endpoint, type Envelope, hasCode, succeeded } from './endpoint'
 import { parseResponse, refusalText } from './parseResponse'
 
 /** A change whose outcome the user hasn't read on its form. Stored on the phone, so the names stay. */
@@ -222,7 +222,11 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
   ): void {
     const isShownByOtherTab = !entries().some(({ key }) => key === entry.key)
     if (isShownByOtherTab) return
-    if (!isSentByUser(entry)) return leaveToSender(entry, tracking)
+    // A new password ends the session, and the user needs to know which one to log in with.
+    const hasLoggedOut = tracking === 'secret' && !options.memberId()
+    // A tracked change is followed again at its sender's next login.
+    if (!isSentByUser(entry) && !hasLoggedOut)
+      return tracking ? void pendingChanges.delete(entry.key) : remove(entry.key)
     const answer = readOutcome(outcome, ({ text }) => {
       const reply = parseResponse({ path: entry.path, bare: false }, parseJson(text)) as Envelope
       return { ...reply, msg: reply.msg || reply.message }
@@ -234,22 +238,18 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
   /** A guest may have become a member by this very change. */
   const isSentByUser = ({ sender }: OutboxEntry) => !sender || options.memberId() === sender
 
-  /** Another member has logged in. A tracked change is followed again at its sender's next login. */
-  const leaveToSender = ({ key }: OutboxEntry, tracking?: Tracking): void =>
-    tracking ? void pendingChanges.delete(key) : remove(key)
-
   // Forms
 
   /** Resolves with the outcome, or after a timeout with `isUnknown`. */
   const waitForOutcome = (
     pending: PendingChange,
-    { endpoint: { tracking }, read }: Change,
+    { endpoint, read }: Change,
     isOwn: boolean,
     isFormShown: () => boolean,
   ) =>
     new Promise<Envelope>((resolve) => {
       const { entry, forms } = pending
-      const slowNotice = setTimeout(() => tracking && notify.slow(), slowNoticeMs)
+      const slowNotice = setTimeout(() => endpoint.tracking && notify.slow(), slowNoticeMs)
       const timeout = setTimeout(async () => {
         await options.whenSeen()
         if (pending.hasOutcome || !forms.delete(form)) return
@@ -261,7 +261,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
         clearTimeout(slowNotice)
         clearTimeout(timeout)
         if (!isSentByUser(entry)) {
-          leaveToSender(entry, tracking)
+          if (isLast) showLateOutcome(pending, outcome, endpoint)
           return resolve({ code: 500, isSilent: true })
         }
         const answer = readOutcome(outcome, (response) => read(response, isOwn))
