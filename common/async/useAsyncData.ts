@@ -10,7 +10,7 @@ export interface AsyncData<Data = unknown> extends Required<LoadState> {
   /** The last data that was loaded, also while a refresh runs or fails. Missing where `load` resolves with a boolean. */
   readonly data: Data | undefined
   /** Loads newer data. */
-  renew(): Promise<unknown>
+  refresh(): Promise<unknown>
   /** Refreshes the data this many ms after each response, while the page is visible and the interval is defined. */
   keepFresh(intervalMs: MaybeRefOrGetter<number | undefined>): void
 }
@@ -34,7 +34,7 @@ export interface AsyncData<Data = unknown> extends Required<LoadState> {
  * Later failures keep the data on the screen. With `mayEnd`, two refusals in a row remove it: an order, for example, must not
  * ask for a payment that is no longer due.
  *
- * After a reconnect the data is refreshed. For other moments: `usePageVisibility().onReturn(order.renew)`,
+ * After a reconnect the data is refreshed. For other moments: `usePageVisibility().onReturn(order.refresh)`,
  * `order.keepFresh(5000)`.
  */
 export function useAsyncData<Data>(
@@ -124,7 +124,7 @@ export function useAsyncData<Data>(
       failures.refusal = undefined
       return pollNow()
     },
-    renew: () => (isLoaded.value ? request() : pollNow()),
+    refresh: () => (isLoaded.value ? request() : pollNow()),
     keepFresh: (intervalMs) => void (refreshIntervalMs.value = intervalMs),
   }
 }

@@ -12,7 +12,7 @@ const texts = webTexts('en')
 
 test.each<[string, Envelope, string, string]>([
   ['succeeds', { code: 0 }, 'done', texts.withdraw.cancelled],
-  ['comes too late', { code: 500, msg: 'It has been sent' }, 'renew', 'It has been sent'],
+  ['comes too late', { code: 500, msg: 'It has been sent' }, 'refresh', 'It has been sent'],
   ['has no known outcome', { code: 500, msg: 'Unknown', isUnknown: true }, 'done', 'Unknown'],
 ])(
   'sends one request when confirmed twice, for a cancellation that %s',
@@ -23,7 +23,7 @@ test.each<[string, Envelope, string, string]>([
     const callbacks: string[] = []
     const cancelling = useCancelWithdrawal(
       () => callbacks.push('done'),
-      () => callbacks.push('renew'),
+      () => callbacks.push('refresh'),
     )
     cancelling.id = 7
     await Promise.all([cancelling.confirm(), cancelling.confirm()])

@@ -24,7 +24,7 @@ test.each([
   const showNeeds = vi.fn()
   const checkPermission = createPermissionCheck({
     security: () => ({ id: 7, allowWithdrawal: true }),
-    renew: async () => ((page = next), { code: 0 }),
+    refresh: async () => ((page = next), { code: 0 }),
     place: () => page,
     confirm: async () => false,
     showNeeds,
@@ -42,7 +42,7 @@ test.each<[string, Envelope, string]>([
   setDictionary(() => webTexts('en'))
   const checkPermission = createPermissionCheck({
     security: () => ({}),
-    renew: async () => answer,
+    refresh: async () => answer,
     place: () => '/withdraw',
     confirm: async () => false,
     showNeeds: vi.fn(),

@@ -9,7 +9,7 @@ import { missingRequirement, type ProtectedAction, protectedActions, type Requir
 
 interface Dependencies {
   security(): Partial<SecurityRecord>
-  renew(): Promise<Envelope>
+  refresh(): Promise<Envelope>
   /** Identifies the current page. If the user leaves it during the check, nothing is shown. */
   place(): unknown
   confirm(question: { text: string; confirm: string }): Promise<boolean>
@@ -26,11 +26,11 @@ interface Dependencies {
 export type CheckPermission = (action: ProtectedAction, needs?: readonly Requirement[]) => Promise<boolean>
 
 export const createPermissionCheck =
-  ({ security, renew, place, confirm, showNeeds }: Dependencies): CheckPermission =>
+  ({ security, refresh, place, confirm, showNeeds }: Dependencies): CheckPermission =>
   async (action, needs) => {
     const page = place()
     // The member may have met the requirement in the meantime.
-    const refreshed = missingRequirement(action, security(), needs) && (await renew())
+    const refreshed = missingRequirement(action, security(), needs) && (await refresh())
     if (place() !== page) return false
     const missing = missingRequirement(action, security(), needs)
     if (missing?.is === 'unknown' && refreshed) showError(refreshed)

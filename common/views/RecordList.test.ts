@@ -56,7 +56,7 @@ test('the next page follows when the end comes into sight', async () => {
   expect(rowsOf(view)).toEqual(['record 1', 'record 2', 'record 3'])
 })
 
-test('renews its records after an outage', async () => {
+test('refreshes its records after an outage', async () => {
   const view = list({ rows: [1], isLast: true }, { rows: [2, 1], isLast: true })
   await reachEnd()
   await new Promise((resolve) => setTimeout(resolve, 350))

@@ -9,7 +9,7 @@ import { assetPopups } from './popups'
 /** Resolves with whether the member may do this with their money. Otherwise shows what is missing. */
 export const checkPermission = createPermissionCheck({
   security: () => useUserStore().userSetting,
-  renew: refreshSecurity,
+  refresh: refreshSecurity,
   place: pages.current,
   confirm,
   showNeeds(needs, title) {

@@ -24,7 +24,7 @@ export function useStoredContent<Entry>(
     storedList<Entry>(requestedKey).set(loaded)
     return true
   }, key)
-  watch(refreshCount, () => void load.renew())
+  watch(refreshCount, () => void load.refresh())
 
   return {
     entries: computed(() => entries.value ?? []),

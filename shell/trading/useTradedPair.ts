@@ -90,14 +90,14 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     },
     () => pair.value,
   )
-  function renew(): void {
+  function refresh(): void {
     if (!isShown() || load.state !== 'there') return
     loadedPrices.value = undefined
     isCurrent.value = monotonicNow() - updatedAt < shortBackgroundMs
-    void load.renew()
+    void load.refresh()
   }
-  watch(isShown, renew)
-  onScopeDispose(onConnectionLoss(renew))
+  watch(isShown, refresh)
+  onScopeDispose(onConnectionLoss(refresh))
 
   const updatePrices = throttle(
     updateIntervalsMs.prices,
@@ -116,7 +116,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
 
   const { isOpen, left } = useOpening(
     () => (terms.value && opensAt(terms.value)) ?? 0,
-    () => load.renew(),
+    () => load.refresh(),
   )
 
   return {

@@ -8,10 +8,10 @@ import { withTimeout } from '@common/time/delays'
 import { watch } from 'vue'
 import { useLanguage } from '../session/useLanguage'
 
-const renewalTimeoutMs = 3000
+const refreshTimeoutMs = 3000
 
 /** Runs the steps of an order one at a time. `order` is the data on screen. */
-export function useOrderSteps<Order>(order: Pick<AsyncData<Order>, 'data' | 'renew'>) {
+export function useOrderSteps<Order>(order: Pick<AsyncData<Order>, 'data' | 'refresh'>) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
 
@@ -40,10 +40,10 @@ export function useOrderSteps<Order>(order: Pick<AsyncData<Order>, 'data' | 'ren
         fields,
       )
       let response = await Promise.race([request, reachedOnScreen])
-      const renewed = order.renew()
+      const refreshed = order.refresh()
       if (!succeeded(response)) {
         // Another phone may have taken this step before.
-        await withTimeout(renewalTimeoutMs, renewed)
+        await withTimeout(refreshTimeoutMs, refreshed)
         const result = checkOrder(order.data)
         if (result === true || (result && response.isUnknown)) response = answerFromCheck(result)
       }

@@ -5,8 +5,8 @@ import { call } from '@common/runtime/runtime'
 import { computed, shallowRef } from 'vue'
 import { showError } from '@common/async/outcome'
 
-/** Changes after the exchange has confirmed it. `renew` reloads the holding if that failed or is unknown. */
-export function useAutoSubscribe(renew?: () => Promise<unknown>) {
+/** Changes after the exchange has confirmed it. `refresh` reloads the holding if that failed or is unknown. */
+export function useAutoSubscribe(refresh?: () => Promise<unknown>) {
   const orderNo = shallowRef('')
   const isOn = shallowRef(false)
   const { busy, run } = useBusy()
@@ -19,7 +19,7 @@ export function useAutoSubscribe(renew?: () => Promise<unknown>) {
         return
       }
       showError(response)
-      await renew?.()
+      await refresh?.()
     })
 
   return {

@@ -15,7 +15,7 @@ interface Redemption {
 
 export function useHolding(orderId: string) {
   const holding = useAsyncData(() => call(earn.order, { orderId }), memberId, { mayEnd: true })
-  const auto = useAutoSubscribe(() => holding.renew())
+  const auto = useAutoSubscribe(() => holding.refresh())
   watch(
     () => holding.data,
     (loaded) => loaded && auto.setHolding(loaded.orderNo, loaded.isAuto),
@@ -37,7 +37,7 @@ export function useHolding(orderId: string) {
         return
       }
       showError(response)
-      await holding.renew()
+      await holding.refresh()
     })
 
   return { holding, auto, busy, redeem, redeemed }

@@ -24,7 +24,7 @@ interface Offer {
 export function useSubscription(id: string) {
   const { t } = useLanguage()
   const offer = useAsyncData(() => fetchOffer(id), memberId)
-  usePageVisibility().onReturn(() => void offer.renew())
+  usePageVisibility().onReturn(() => void offer.refresh())
 
   const amount = shallowRef('')
   const isAuto = shallowRef(false)
@@ -55,7 +55,7 @@ export function useSubscription(id: string) {
         await showUnknownOutcome(response, routes.records.bills({ tradeType: 'financial' }))
       else {
         showError(response)
-        void offer.renew()
+        void offer.refresh()
       }
     })
 

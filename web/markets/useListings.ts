@@ -10,8 +10,8 @@ export function useListings() {
   const ranking = useAsyncData(() => call(markets.rankList, { topType: 'NEW_COIN', pageSize: 20 }))
 
   usePageVisibility().onReturn(() => {
-    void announcements.renew()
-    void ranking.renew()
+    void announcements.refresh()
+    void ranking.refresh()
   })
 
   /** The coins whose countdown has ended on this screen. */
@@ -21,7 +21,7 @@ export function useListings() {
   function open({ unit }: Announcement): void {
     if (openedCoins.has(unit)) return
     openedCoins.add(unit)
-    void ranking.renew()
+    void ranking.refresh()
   }
 
   return {

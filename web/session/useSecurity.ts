@@ -6,6 +6,6 @@ import { useUserStore } from './userStore'
 /** The security settings of the account, refreshed while the outcome of a change is unknown. */
 export function useSecurity() {
   const settings = useAsyncData(useUserStore().getSetting)
-  usePendingNotice(() => Object.values(security), settings.renew)
+  usePendingNotice(() => Object.values(security), settings.refresh)
   return settings
 }

@@ -24,7 +24,7 @@ function showRequirements(needs: readonly Requirement[], title?: string): void {
 /** Resolves with whether the member may do this. If not, shows the reason. */
 export const checkPermission = createPermissionCheck({
   security: () => useUserStore().setting,
-  renew: () => useUserStore().getSetting(),
+  refresh: () => useUserStore().getSetting(),
   place: () => usePageVisibility().isShown(),
   confirm,
   showNeeds: showRequirements,

@@ -18,6 +18,6 @@ export function useSecurityLock(action: ProtectedAction, isEnabled = () => true)
     return requirement?.is === 'locked' ? formatLockNotice(requirement.seconds) : undefined
   })
   security.keepFresh(() => (text.value ? refreshIntervalMs : undefined))
-  usePageVisibility().onReturn(() => void security.renew())
+  usePageVisibility().onReturn(() => void security.refresh())
   return text
 }

@@ -66,7 +66,7 @@ export function useAssetsTab() {
 
   async function pull(): Promise<void> {
     isPulled.value = true
-    await load.renew()
+    await load.refresh()
     isPulled.value = false
   }
 

@@ -48,7 +48,7 @@ export function useTotalAssets() {
 
   return {
     privacy,
-    refresh: async () => void (loadKey() && (await load.renew())),
+    refresh: async () => void (loadKey() && (await load.refresh())),
     text: computed(() =>
       privacy.mask(formatDecimal(total.value, 2, { sign: root.quonCurrencySymbol, isPadded: true })),
     ),

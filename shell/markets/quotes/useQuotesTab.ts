@@ -56,7 +56,7 @@ export function useQuotesTab() {
 
   function updatePrices(market: Market): void {
     if (!isUpdated(market)) return void (hiddenSince[market] = Math.min(hiddenSince[market], monotonicNow()))
-    if (monotonicNow() - hiddenSince[market] > shortBackgroundMs) void prices[market].renew()
+    if (monotonicNow() - hiddenSince[market] > shortBackgroundMs) void prices[market].refresh()
     hiddenSince[market] = Infinity
   }
   for (const market of markets)
@@ -67,12 +67,12 @@ export function useQuotesTab() {
 
   function reloadFavourites() {
     favouritesLoadedAt = monotonicNow()
-    for (const market of markets) if (user.isLoggedIn) void favourites[market].renew()
+    for (const market of markets) if (user.isLoggedIn) void favourites[market].refresh()
   }
 
   async function reload(market: Market) {
     isRefreshing[market] = true
-    await prices[market].renew()
+    await prices[market].refresh()
     isRefreshing[market] = false
   }
 

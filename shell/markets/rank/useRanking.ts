@@ -47,18 +47,18 @@ export function useRanking(type: RankType, { isStored = false } = {}) {
 
   // Several coins may start trading at the same moment, and each requests a reload.
   const { run: runOnce } = useBusy()
-  const renew = () => runOnce(() => withTimeout(reloadTimeoutMs, ranking.renew()))
+  const reload = () => runOnce(() => withTimeout(reloadTimeoutMs, ranking.refresh()))
 
   async function refresh(): Promise<void> {
     isRefreshing.value = true
-    await Promise.all([useFiatStore().refresh(), renew()])
+    await Promise.all([useFiatStore().refresh(), reload()])
     isRefreshing.value = false
   }
 
   const isInView = useInView()
-  const reloadIfStale = () => void (isInView.value && monotonicNow() - loadedAt > maxAgeMs && renew())
+  const reloadIfStale = () => void (isInView.value && monotonicNow() - loadedAt > maxAgeMs && reload())
   watch(isInView, reloadIfStale)
   usePageVisibility().onReturn(reloadIfStale)
 
-  return { rows, ranking, isRefreshing, renew, refresh }
+  return { rows, ranking, isRefreshing, reload, refresh }
 }

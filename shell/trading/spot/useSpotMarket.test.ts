@@ -68,7 +68,7 @@ test('keeps its data after a refusal and remembers the terms of earlier pairs', 
   await after()
   request('symbol-info').answer(termsOf('BTC'))
   await after()
-  void spot.load.renew()
+  void spot.load.refresh()
   await after()
   for (const path of ['symbol-info', 'latest-trade', 'plate-mini'])
     request(path).answer({ code: 500, msg: 'no' })

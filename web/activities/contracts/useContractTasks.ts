@@ -36,14 +36,14 @@ export function useContractBox(fetchTask: (task: ContractTask) => Promise<Contra
 export function useContractTasks() {
   const load = () => combineResponses([call(tasks.contracts), call(tasks.contractsProgress)])
   const activity = useAsyncData(load, () => memberId() ?? 'guest')
-  usePageVisibility().onReturn(activity.renew)
+  usePageVisibility().onReturn(activity.refresh)
 
   const createTaskList = (kind: ContractTask['kind']) =>
     computed(() => contractTasks(kind, activity.data?.offered ?? {}, activity.data?.progress ?? {}))
 
   const box = useContractBox(async ({ kind, type }) => {
     const { data } = await load()
-    void activity.renew()
+    void activity.refresh()
     return data && contractTasks(kind, data.offered, data.progress).find((task) => task.type === type)
   })
 

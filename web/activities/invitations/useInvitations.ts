@@ -7,13 +7,13 @@ import { truncateAmount, maskAccount } from './formatting'
 export function useInvitation() {
   const rates = useAsyncData(() => call(invitations.rates))
   const invitation = useAsyncData(() => call(invitations.own))
-  usePageVisibility().onReturn(invitation.renew)
-  return { rates, invitation, refresh: () => Promise.all([rates.renew(), invitation.renew()]) }
+  usePageVisibility().onReturn(invitation.refresh)
+  return { rates, invitation, refresh: () => Promise.all([rates.refresh(), invitation.refresh()]) }
 }
 
 export function useInviteTotal() {
   const total = useAsyncData(() => call(invitations.total))
-  usePageVisibility().onReturn(total.renew)
+  usePageVisibility().onReturn(total.refresh)
   return total
 }
 

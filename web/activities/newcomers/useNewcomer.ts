@@ -34,12 +34,12 @@ export function useNewcomer(pollIntervalMs: number) {
   async function closeReward(): Promise<void> {
     seenStep.value = status.value.currentShowBonus ?? 0
     await call(tasks.newcomerRewardSeen)
-    await progress.renew()
+    await progress.refresh()
   }
   async function closeNotice(): Promise<void> {
     isEndNoticeClosed.value = true
     await call(tasks.newcomerEndSeen)
-    await progress.renew()
+    await progress.refresh()
   }
 
   return {

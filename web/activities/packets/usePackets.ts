@@ -25,7 +25,7 @@ export function useSentPacket(luckyMoneyNo: string) {
     async (pageNo, pageSize) => pageOf(await call(redPackets.openings, { luckyMoneyNo, pageNo, pageSize })),
     100,
   )
-  usePageVisibility().onReturn(() => void packet.renew())
+  usePageVisibility().onReturn(() => void packet.refresh())
   const canBeOpened = computed(
     () => packet.data && packet.data.remainNumber > 0 && packet.data.expireTime > exchangeNow(),
   )

@@ -28,7 +28,7 @@ export function useSendPacket() {
       ? { ...response, data: sendableCoins(response.data ?? []) }
       : { ...response, data: undefined }
   }, memberId)
-  usePageVisibility().onReturn(coins.renew)
+  usePageVisibility().onReturn(coins.refresh)
   void useUserStore().getSetting() // preloads what `checkPermission` needs
 
   const draft = reactive({ ...emptyDraft })
@@ -80,7 +80,7 @@ export function useSendPacket() {
       } else showError(response)
       // The user can correct a wrong code.
       if (newPacket || response.code !== wrongCodeError) isConfirming.value = false
-      void coins.renew()
+      void coins.refresh()
     })
 
   return {

@@ -48,7 +48,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   })
 
   load.keepFresh(() => (step.value === 'view' && !isDecided(appeal.value) ? 10_000 : undefined))
-  usePageVisibility().onReturn(() => void load.renew())
+  usePageVisibility().onReturn(() => void load.refresh())
 
   const typed = reactive({
     reason: undefined as { content: string; selectType: number | string } | undefined,
@@ -86,7 +86,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   async function submitStep(request: Promise<Envelope>, nextPage: string): Promise<undefined> {
     const response = await request
     if (!succeeded(response)) {
-      await load.renew()
+      await load.refresh()
       // The reloaded page shows the new state of the appeal.
       if (isActive(appeal.value)) return showError(response) as undefined
       return showStepError({ orderNo, direction }, response)

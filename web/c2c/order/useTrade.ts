@@ -16,7 +16,7 @@ export function useTrade(key: TradeKey) {
   const statusView = computed(() => trade.value && orderStatusView(trade.value))
   const isOver = () => statusView.value?.view === 'outcome'
   load.keepFresh(() => (isOver() ? undefined : pollIntervalMs))
-  usePageVisibility().onReturn(() => void (isOver() && load.renew()))
+  usePageVisibility().onReturn(() => void (isOver() && load.refresh()))
 
   return { load, trade, statusView }
 }

@@ -18,7 +18,7 @@ export function usePaymentMethods() {
     void dataOf(call(houseDesk.card)).then((card) => (deskCard.value = card?.bankCardNo))
     return call(paymentMethods.own)
   })
-  usePageVisibility().onReturn(() => void methods.renew())
+  usePageVisibility().onReturn(() => void methods.refresh())
 
   const { busy, run } = useBusy()
   const remove = ({ payAccountNo, payType }: PaymentMethod) =>
@@ -27,7 +27,7 @@ export function usePaymentMethods() {
       const response = await call(paymentMethods.remove, { payAccountNo, payType })
       if (succeeded(response)) toast(t('shancgg'))
       else showError(response)
-      await methods.renew()
+      await methods.refresh()
     })
 
   const isPaidByDesk = ({ payType, payAccountNo }: PaymentMethod) =>

@@ -37,7 +37,7 @@ export function usePlaceHouseOrder(draft: Draft) {
     () => call(houseDesk.card),
     () => (side.value === 'seller' ? memberId() : undefined),
   )
-  usePageVisibility().onReturn(() => side.value === 'seller' && cards.renew())
+  usePageVisibility().onReturn(() => side.value === 'seller' && cards.refresh())
   const card = computed(() => validCard(cards.data))
 
   const { busy, run } = useBusy()
@@ -64,7 +64,7 @@ export function usePlaceHouseOrder(draft: Draft) {
       if (response.isUnknown)
         return showUnknownOutcome(response, routes.desks.houseOrders({ type: sideParam(side.value) }))
       // The price may have expired.
-      void load.renew()
+      void load.refresh()
       void explain({ text: response.msg || t('czsb') })
       return undefined
     })

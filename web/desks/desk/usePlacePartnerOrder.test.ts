@@ -43,7 +43,7 @@ test.each([
   await submit()
   expect(unconfirmed.value?.summary.sum.toFixed()).toBe('350')
   coin.sellPrice = sellPrice
-  await desk.load.renew()
+  await desk.load.refresh()
   await confirm()
   expect(await orders()).toMatchObject(expected)
   expect(unconfirmed.value?.summary.sum.toFixed()).toBe(newSum)

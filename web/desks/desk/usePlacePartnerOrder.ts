@@ -77,7 +77,7 @@ export function usePlacePartnerOrder(desk: Desk) {
     if (response.isUnknown)
       return showUnknownOutcome(response, routes.desks.partnerOrders({ type: sideParam(side) }))
     // The price may have expired.
-    void desk.load.renew()
+    void desk.load.refresh()
     void explain({ text: response.msg || t('czsb') })
   }
 

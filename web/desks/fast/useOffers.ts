@@ -71,7 +71,7 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
   }, memberId)
   load.keepFresh(priceRefreshMs)
   usePageVisibility().onReturn(async () => {
-    await load.renew()
+    await load.refresh()
     // The user may have added a payment method of another payment type.
     if (!initial && !chosen.value?.methods.length) chosenPayType.value = undefined
   })
@@ -137,7 +137,7 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
     // Reloading would bring a new price for the user to read first.
     if (side === 'buyer' && chosen.value?.partner && performance.now() < priceValidUntil) return true
     const keyBefore = quoteKey()
-    await load.renew()
+    await load.refresh()
     const hasMoved = quoteKey() !== keyBefore
     if (hasMoved) toast(t('confirmChangeRate'))
     return !hasMoved

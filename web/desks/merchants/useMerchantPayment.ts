@@ -22,8 +22,8 @@ export function useMerchantPayment() {
   const load = useAsyncData(() => call(merchants.all), memberId)
   const wallet = useAsyncData(() => call(wallets.assetsCoin, { coin }), memberId)
   usePageVisibility().onReturn(() => {
-    void load.renew()
-    void wallet.renew()
+    void load.refresh()
+    void wallet.refresh()
   })
 
   const account = useAccount('phone')
@@ -63,7 +63,7 @@ export function useMerchantPayment() {
       if (!showOutcome(response, paid)) return undefined
       checked.value = undefined
       typed.amount = typed.remark = ''
-      void wallet.renew()
+      void wallet.refresh()
     })
 
   return {

@@ -34,7 +34,7 @@ export function useHouseOrder(orderId: string) {
   )
 
   load.keepFresh(() => (order.value && isRunning(houseStatus(order.value)) ? pollIntervalMs : undefined))
-  usePageVisibility().onReturn(() => void load.renew())
+  usePageVisibility().onReturn(() => void load.refresh())
 
   const { busy, runStep } = useOrderSteps(load)
   const hasReached =

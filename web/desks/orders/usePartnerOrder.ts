@@ -25,7 +25,7 @@ export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
   const status = computed(() => order.value && partnerStatusView(side, order.value))
 
   load.keepFresh(() => (isRunning(status.value) ? pollIntervalMs : undefined))
-  usePageVisibility().onReturn(() => void load.renew())
+  usePageVisibility().onReturn(() => void load.refresh())
 
   const { busy, runStep } = useOrderSteps(load)
   const hasReached = (isReached: (status: PartnerStatus) => boolean) => (now: PartnerOrder) =>

@@ -18,7 +18,7 @@ export function useTicket(id: string) {
   const ticket = useAsyncData(fetchTicket, memberId, { mayEnd: true })
   const canReply = computed(() => ticket.data !== undefined && isOpen(ticket.data))
   ticket.keepFresh(() => (canReply.value ? pollIntervalMs : undefined))
-  usePageVisibility().onReturn(() => void ticket.renew())
+  usePageVisibility().onReturn(() => void ticket.refresh())
 
   /** The oldest first. */
   const replies = computed(() => (ticket.data?.list ?? []).toReversed())
@@ -41,7 +41,7 @@ export function useTicket(id: string) {
       const response = await call(tickets.reply, { id, comment, attachment })
       if (!succeeded(response)) showError(response)
       // Also after an error: the staff may have closed the ticket.
-      await ticket.renew()
+      await ticket.refresh()
       if (succeeded(response)) Object.assign(draft, { comment: '', files: [] })
       return undefined
     })

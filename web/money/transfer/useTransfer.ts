@@ -34,7 +34,7 @@ const transferBills = routes.records.bills({ tradeType: 'spot', secondType: 55 }
 export function useTransfer(unit: string) {
   const { t } = useLanguage()
   const terms = useAsyncData(() => fetchTerms(unit), memberId)
-  usePageVisibility().onReturn(() => void terms.renew())
+  usePageVisibility().onReturn(() => void terms.refresh())
   void useUserStore().getSetting() // preloads the settings that `checkPermission` needs
 
   const receiverKinds = computed((): { code: ReceiverKind; name: string }[] => [
@@ -97,7 +97,7 @@ export function useTransfer(unit: string) {
   /** Also reloads balance and fee, which may have changed. */
   function showRefusal({ msg }: Envelope): void {
     void explain({ text: msg || t('czsb') })
-    void terms.renew()
+    void terms.refresh()
   }
 
   return {

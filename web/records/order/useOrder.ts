@@ -42,7 +42,7 @@ export function useOrder(market: 'spot' | 'contract', id: string) {
       const response = await cancelOrder(order, isContract(order) && order.trialFeeFlag ? 2 : 1)
       if (succeeded(response)) toast(t('chexiaochenggong'))
       else showError(response)
-      await details.renew()
+      await details.refresh()
     })
 
   return { details, busy, cancel }

@@ -32,7 +32,7 @@ export function useAdForm(adNo: string, initialSide: TradeSide | undefined) {
   const { t } = useLanguage()
   const load = useAsyncData(() => loadFormSetup(adNo))
   load.keepFresh(refreshIntervalMs)
-  usePageVisibility().onReturn(() => void load.renew())
+  usePageVisibility().onReturn(() => void load.refresh())
 
   const terms = reactive<Terms>({ ...newTerms, side: initialSide ?? newTerms.side })
   /** The chosen `receiveId` of each payment type. */

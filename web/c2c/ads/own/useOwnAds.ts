@@ -98,8 +98,8 @@ export function useOwnAd(advertiseNo: string) {
     memberId,
     { mayEnd: true },
   )
-  usePageVisibility().onReturn(() => void ad.renew())
-  const { busy, runAction } = useAdActions(ad.renew)
+  usePageVisibility().onReturn(() => void ad.refresh())
+  const { busy, runAction } = useAdActions(ad.refresh)
   return {
     ad,
     busy,

@@ -9,7 +9,7 @@ import { useLanguage } from '../../../session/useLanguage'
 export function useProfile() {
   const { t } = useLanguage()
   const profile = useAsyncData(() => call(traders.profile), memberId)
-  usePageVisibility().onReturn(() => void profile.renew())
+  usePageVisibility().onReturn(() => void profile.refresh())
 
   const { busy, run } = useBusy()
   /** Resolves with whether the name was submitted for review. */
@@ -18,7 +18,7 @@ export function useProfile() {
       const response = await call(traders.rename, { nickName })
       if (succeeded(response)) toast(t('c2c.nameSent'))
       else showError(response)
-      await profile.renew()
+      await profile.refresh()
       return succeeded(response)
     })
 
@@ -26,7 +26,7 @@ export function useProfile() {
     run(async () => {
       const response = await call(traders.readRefusal)
       if (!succeeded(response)) showError(response)
-      await profile.renew()
+      await profile.refresh()
     })
 
   return { profile, busy, rename, dismissRefusal }

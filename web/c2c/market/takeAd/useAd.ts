@@ -34,8 +34,8 @@ export function useAd(advertiseNo: string) {
   )
   sellerLoad.keepFresh(priceRefreshMs)
   usePageVisibility().onReturn(() => {
-    void load.renew()
-    if (sellerLoad.data) void sellerLoad.renew()
+    void load.refresh()
+    if (sellerLoad.data) void sellerLoad.refresh()
   })
 
   return {

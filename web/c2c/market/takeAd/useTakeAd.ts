@@ -99,7 +99,7 @@ export function useTakeAd(advertiseNo: string) {
     if (monotonicNow() - fetchedAt.value <= priceMaxAgeMs) return true
     const priceBefore = ad.value?.coinPrice
     isChecking.value = true
-    await load.renew()
+    await load.refresh()
     isChecking.value = false
     if (refusal.value) showError(refusal.value)
     else if (!isSameAmount(ad.value?.coinPrice, priceBefore)) toast(t('c2c.priceMoved'))
@@ -145,7 +145,7 @@ export function useTakeAd(advertiseNo: string) {
     isConfirming.value = false
     // Prevents placing the same order again.
     if (isPlaced) clear()
-    else void load.renew()
+    else void load.refresh()
   }
 
   return {
