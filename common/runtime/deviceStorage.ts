@@ -29,7 +29,7 @@ export interface StoredValue<Value, Key extends string = string> extends TextFor
   isStored(): boolean
   get(): Value
   set(value: Value): void
-  forget(): void
+  remove(): void
   /** Reads and removes the value. */
   take(): Value
 }
@@ -40,22 +40,22 @@ export function storedValue<Value, const Key extends string, const Rules extends
   rules?: Rules,
 ): StoredValue<Value, Key> & Rules {
   const get = () => format.read(storage().get(key))
-  const forget = () => storage().remove(key)
+  const remove = () => storage().remove(key)
   return {
     ...format,
     ...(rules as Rules),
     key,
     isStored: () => storage().get(key) !== '',
     get,
-    forget,
+    remove,
     set(value) {
       const text = format.write(value)
       if (text) storage().set(key, text)
-      else forget()
+      else remove()
     },
     take() {
       const value = get()
-      forget()
+      remove()
       return value
     },
   }
@@ -226,7 +226,7 @@ export const storedList = <Row>(key: string) => storedValue(key, list<Row>())
 
 const clear = (values: object, event: StorageRules['clearedAt']): void =>
   Object.values(values as Record<string, StoredValue<unknown> & StorageRules>).forEach(
-    (value) => value.clearedAt === event && value.forget(),
+    (value) => value.clearedAt === event && value.remove(),
   )
 
 export function clearOnLogOut(): void {

@@ -74,7 +74,7 @@ export function c2cArea(
       })
   }
   trades.onStep((trade, step) => {
-    if (step !== 'placed') notices.forget(trade.no)
+    if (step !== 'placed') notices.remove(trade.no)
     if (step === 'placed' && trade.merchant === trade.buyer) notify(trade, trade.buyer, 'transfer')
     if (step === 'paid') notify(trade, trade.seller, 'release')
   })

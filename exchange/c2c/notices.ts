@@ -87,7 +87,7 @@ export function openNotices({ clock, log }: Pick<ExchangeContext, 'clock' | 'log
         ?.findLast(({ notice }) => !notice.buyFlag)
         ?.notice.otcOrderNo.toString(),
     /** Removes notices of a step that is over. */
-    forget(orderNo: string): void {
+    remove(orderNo: string): void {
       for (const [key, notices] of unread)
         unread.set(
           key,

@@ -107,7 +107,7 @@ export const useAccounts = defineStore('accounts', () => {
     const isSameCurrency = storage.totalsCurrency.get() === root.quonCurrency
     const save = <Value>(entry: StoredValue<Value>, value?: Value) => {
       if (value !== undefined) entry.set(value)
-      else if (!isSameCurrency) entry.forget()
+      else if (!isSameCurrency) entry.remove()
     }
     save(storage.totalsCurrency, root.quonCurrency)
     save(storage.totalsRate, String(fiat.rate))

@@ -31,8 +31,8 @@ const callExchange = createExchangeClient(
   { token: deviceStorage.token, id: deviceStorage.memberId, key: deviceStorage.signingKey },
   () => {
     bus.emit('tokenExpired')
-    deviceStorage.memberId.forget()
-    deviceStorage.signingKey.forget()
+    deviceStorage.memberId.remove()
+    deviceStorage.signingKey.remove()
     bus.emit('sessionGone')
   },
 )

@@ -10,11 +10,11 @@ export const sessionOfPages = [deviceStorage.token, deviceStorage.memberId, devi
 
 /** Removes the session from the device and the web views. */
 export function dropSession(): void {
-  for (const { key, forget } of sessionOfPages) {
+  for (const { key, remove } of sessionOfPages) {
     webCookies.remove(key)
-    forget()
+    remove()
   }
-  deviceStorage.platformToken.forget()
+  deviceStorage.platformToken.remove()
 }
 
 export function endSession(): void {

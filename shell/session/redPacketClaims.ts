@@ -48,7 +48,7 @@ export function rejectClaim(claim: RedPacketClaim, member: number): void {
 
 export function removeClaim(key: string): void {
   saveClaims(otherClaims(key))
-  if (deviceStorage.openedPacketKey.get() === key) deviceStorage.openedPacketKey.forget()
+  if (deviceStorage.openedPacketKey.get() === key) deviceStorage.openedPacketKey.remove()
 }
 
 /** Keeps the phone's guest id after a logout while a guest's claim is open, because the claim's link refers to it. */

@@ -32,8 +32,8 @@ export async function restore(): Promise<void> {
   restoreUsers()
   // The member stays logged in at the exchange.
   bus.on('tokenExpired', () => {
-    deviceStorage.platformMember.forget()
-    deviceStorage.platformToken.forget()
+    deviceStorage.platformMember.remove()
+    deviceStorage.platformToken.remove()
     useUserStore().clearUserInfo()
   })
   bus.on('sessionGone', handleExpiredSession)

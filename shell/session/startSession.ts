@@ -57,7 +57,7 @@ export async function startSession({ token, id = '', key = '' }: NewSession): Pr
   deviceStorage.signingKey.set(key)
   // Web pages that start from now on have the session from the beginning.
   for (const { key, get } of sessionOfPages) webCookies.set(key, get(), 30)
-  deviceStorage.openedPacketType.forget()
+  deviceStorage.openedPacketType.remove()
   saveMember(answer.data)
   bus.emit('quon_login')
   return true

@@ -5,4 +5,4 @@ export const isOrderVisible = (kind: 'order' | 'chat', orderNo: string | number)
   deviceStorage.visibleOrder.get() === `${kind}_${orderNo}`
 
 /** Every page calls this when it is shown. */
-export const clearVisibleOrder = (): void => deviceStorage.visibleOrder.forget()
+export const clearVisibleOrder = (): void => deviceStorage.visibleOrder.remove()

@@ -29,10 +29,10 @@ export async function finishLogin(
   const { token, id, key } = session
   saveViewSession({ token, id, key })
   rememberLogin(login)
-  viewStorage.startedLogin.forget()
+  viewStorage.startedLogin.remove()
 
   const hasPassword = deviceStorage.openedPacketType.get() === '3'
-  deviceStorage.openedPacketType.forget()
+  deviceStorage.openedPacketType.remove()
   const claim = await withTimeout(claimTimeoutMs, claimRedPacket(id))
 
   post({

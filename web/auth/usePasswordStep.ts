@@ -73,7 +73,7 @@ export function usePasswordStep(flow: PasswordFlow) {
     })
     if (!succeeded(response)) return handleRefusal(response)
     forgetPasswordRequest()
-    viewStorage.startedLogin.forget()
+    viewStorage.startedLogin.remove()
     return pages.back()
   }
 

@@ -75,7 +75,7 @@ export function useAssetsTab() {
     if (stored) active.value = storedTabs[stored] ?? 'overview'
   }
   bus.on('switch_property', (index) => {
-    deviceStorage.assetsTab.forget()
+    deviceStorage.assetsTab.remove()
     active.value = tabCodes[index] ?? 'overview'
   })
 

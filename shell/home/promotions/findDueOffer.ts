@@ -43,6 +43,6 @@ async function isExempt(): Promise<boolean> {
 }
 
 export function markOfferShown(offer: Offer): void {
-  if (offer === 'welcome') deviceStorage.isWelcomeDue.forget()
+  if (offer === 'welcome') deviceStorage.isWelcomeDue.remove()
   else lastShownOn[offer].set(midnightOf(exchangeNow()))
 }

@@ -40,7 +40,7 @@ export function useSearchHistory() {
     },
     clear() {
       history.value = []
-      deviceStorage.searchedPairs.forget()
+      deviceStorage.searchedPairs.remove()
     },
   }
 }

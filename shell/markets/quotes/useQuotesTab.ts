@@ -101,7 +101,7 @@ export function useQuotesTab() {
     clearVisibleOrder()
     const requestedMarket = deviceStorage.favouritesTab.get()
     if (!requestedMarket) return
-    deviceStorage.favouritesTab.forget()
+    deviceStorage.favouritesTab.remove()
     activeTab.value = user.isLoggedIn ? 'favourites' : 'spot'
     favouritesMarket.value = requestedMarket === 'spot' ? 'spot' : 'contract'
   })

@@ -41,7 +41,7 @@ export function useTrial(
   usePage().onShow(() => {
     void load()
     const selectedCoupon = deviceStorage.contractCoupon.get()
-    deviceStorage.contractCoupon.forget()
+    deviceStorage.contractCoupon.remove()
     if (!selectedCoupon || !member()) return
     couponNo.value = selectedCoupon
     trade(2)
