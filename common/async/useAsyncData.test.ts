@@ -32,7 +32,7 @@ test('retries once before showing an error', async () => {
   expect(list.state).toBe('loading')
   load.mockResolvedValue(true)
   await after(2000)
-  expect(list.state).toBe('there')
+  expect(list.state).toBe('loaded')
   await after(60_000)
   expect(load).toHaveBeenCalledTimes(2)
 })
@@ -43,7 +43,7 @@ test('shows the second failure, and still retries', async () => {
   expect(list.state).toBe('failed')
   load.mockResolvedValue(true)
   await after(5000)
-  expect(list.state).toBe('there')
+  expect(list.state).toBe('loaded')
 })
 
 test.each([
@@ -56,7 +56,7 @@ test.each([
   load.mockResolvedValue(true)
   happen()
   await after(0)
-  expect([load.mock.calls.length - asked, list.state]).toEqual([1, 'there'])
+  expect([load.mock.calls.length - asked, list.state]).toEqual([1, 'loaded'])
 })
 
 test('refreshes after a reconnect until it succeeds', async () => {
@@ -66,7 +66,7 @@ test('refreshes after a reconnect until it succeeds', async () => {
   load.mockResolvedValueOnce(false)
   runtime.reconnect()
   await after(0)
-  expect([load.mock.calls.length, list.state]).toEqual([2, 'there'])
+  expect([load.mock.calls.length, list.state]).toEqual([2, 'loaded'])
   await after(60_000)
   expect(load).toHaveBeenCalledTimes(3)
 })
@@ -83,7 +83,7 @@ test('loads anew for another member, and drops the late response for the previou
   expect(list.state).toBe('loading')
   answers[1]?.(true)
   await after(0)
-  expect(list.state).toBe('there')
+  expect(list.state).toBe('loaded')
 })
 
 test('loads nothing until there is a member', async () => {
@@ -94,7 +94,7 @@ test('loads nothing until there is a member', async () => {
   load.mockResolvedValue(true)
   member.value = 3
   await after(0)
-  expect(list.state).toBe('there')
+  expect(list.state).toBe('loaded')
   expect(load).toHaveBeenCalledOnce()
 })
 
@@ -105,7 +105,7 @@ test('asks a guest to log in for a member’s own data', async () => {
   load.mockResolvedValue(true)
   runtime.logIn('7')
   await after(0)
-  expect(own).toMatchObject({ needsLogin: false, state: 'there' })
+  expect(own).toMatchObject({ needsLogin: false, state: 'loaded' })
   runtime.logIn()
   expect(own.needsLogin).toBe(true)
 })
@@ -126,7 +126,7 @@ test('what has come stays until there is something newer', async () => {
   void list.refresh()
   answers[3]?.({ code: 500, msg: 'Busy' })
   await after(0)
-  expect(list).toMatchObject({ data: 'third', state: 'there', reason: '' })
+  expect(list).toMatchObject({ data: 'third', state: 'loaded', reason: '' })
 })
 
 test('removes the data after repeated refusals with mayEnd, but not after lost responses', async () => {
@@ -138,13 +138,13 @@ test('removes the data after repeated refusals with mayEnd, but not after lost r
   await after(60_000)
   load.mockResolvedValueOnce({ code: 500, msg: 'Busy' }).mockResolvedValueOnce({ code: 0, data: 'Pay 1,500' })
   await after(20_000)
-  expect(order).toMatchObject({ state: 'there', data: 'Pay 1,500' })
+  expect(order).toMatchObject({ state: 'loaded', data: 'Pay 1,500' })
   load.mockResolvedValue({ code: 1, msg: 'There is no such order' })
   await after(7000)
   expect(order).toMatchObject({ state: 'failed', data: undefined, reason: 'There is no such order' })
   load.mockResolvedValue({ code: 0, data: 'Pay 1,500' })
   await after(5000)
-  expect(order.state).toBe('there')
+  expect(order.state).toBe('loaded')
 })
 
 test('shows a refusal at once, and still retries', async () => {
@@ -153,7 +153,7 @@ test('shows a refusal at once, and still retries', async () => {
   expect(list).toMatchObject({ state: 'failed', reason: 'Busy', needsLogin: false })
   load.mockResolvedValue({ code: 0, data: 'rows' })
   await after(2000)
-  expect(list).toMatchObject({ state: 'there', data: 'rows', reason: '' })
+  expect(list).toMatchObject({ state: 'loaded', data: 'rows', reason: '' })
 })
 
 test('pauses after the session has ended, and loads after the next login', async () => {
@@ -168,5 +168,5 @@ test('pauses after the session has ended, and loads after the next login', async
   await after(0)
   runtime.uncover()
   await after(0)
-  expect(list).toMatchObject({ state: 'there', data: 'rows', needsLogin: false })
+  expect(list).toMatchObject({ state: 'loaded', data: 'rows', needsLogin: false })
 })

@@ -108,7 +108,7 @@ export function useAsyncData<Data>(
 
   return {
     get state() {
-      return isLoaded.value ? 'there' : failures.isVisible ? 'failed' : 'loading'
+      return isLoaded.value ? 'loaded' : failures.isVisible ? 'failed' : 'loading'
     },
     get data() {
       return data.value

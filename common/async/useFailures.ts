@@ -4,7 +4,7 @@ import { translate } from '../texts/translate'
 
 /** What `ListPlaceholder` needs. */
 export interface LoadState {
-  readonly state: 'loading' | 'failed' | 'there'
+  readonly state: 'loading' | 'failed' | 'loaded'
   /** Why the exchange refused it; empty for a lost connection. */
   readonly reason?: string
   readonly needsLogin?: boolean
@@ -43,7 +43,7 @@ export function useFailures() {
     /** For a `ListPlaceholder`. */
     toLoadState: (isLoaded: () => boolean, again: () => Promise<unknown>): LoadState => ({
       get state() {
-        return isLoaded() ? 'there' : isVisible.value ? 'failed' : 'loading'
+        return isLoaded() ? 'loaded' : isVisible.value ? 'failed' : 'loading'
       },
       get reason() {
         return reason.value

@@ -160,7 +160,7 @@ export function usePair() {
 
   function load(): void {
     // Data that hasn't loaded yet is retried automatically.
-    for (const data of [terms, coin]) if (data.state === 'there') void data.refresh()
+    for (const data of [terms, coin]) if (data.state === 'loaded') void data.refresh()
     void loadBook()
     void loadTrades()
     loadTickers()

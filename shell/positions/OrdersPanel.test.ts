@@ -19,7 +19,7 @@ async function openPanel() {
     orders: shallowRef([]),
     positions,
     positionModel: shallowRef(1),
-    load: { state: 'there' },
+    load: { state: 'loaded' },
     refresh: vi.fn(),
     isOrdering: () => true,
   } as unknown as ReturnType<typeof useContractAccount>

@@ -64,7 +64,7 @@ test('sends no requests for a guest, and loads a member’s account', async () =
   expect(account.figures.value?.balance).toBe(10)
   expect(account.settings.value?.usdtBuyLeverage).toBe(10)
   expect(account.positions.value).toMatchObject([{ symbol: 'BTC/USDT', position: '5' }])
-  expect(account.load.state).toBe('there')
+  expect(account.load.state).toBe('loaded')
   expect(useAmountUnitStore().unit).toBe(2)
 })
 
@@ -74,7 +74,7 @@ test('shows the reason of a refusal at once', async () => {
   expect(account.load).toMatchObject({ state: 'failed', reason: 'Contracts are being settled' })
   phone.http.onRequest = respond
   await account.refresh()
-  expect(account.load).toMatchObject({ state: 'there', reason: '' })
+  expect(account.load).toMatchObject({ state: 'loaded', reason: '' })
 })
 
 test('uses the unit that was chosen last, also on another phone', async () => {
@@ -105,7 +105,7 @@ test('clears the account on logout, and ignores late responses', async () => {
   expect([account.positions.value, account.figures.value, account.load.state]).toEqual([
     [],
     undefined,
-    'there',
+    'loaded',
   ])
   openRequests.forEach(respond)
   await settled()

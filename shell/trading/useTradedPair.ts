@@ -91,7 +91,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     () => pair.value,
   )
   function refresh(): void {
-    if (!isShown() || load.state !== 'there') return
+    if (!isShown() || load.state !== 'loaded') return
     loadedPrices.value = undefined
     isCurrent.value = monotonicNow() - updatedAt < shortBackgroundMs
     void load.refresh()

@@ -37,6 +37,6 @@ export function useMessageCentre() {
       return first && { text: first.msgContent, time: first.createTime }
     }),
     latestNews: computed(() => news.data?.articles[0]),
-    isNewsLoaded: computed(() => news.state === 'there'),
+    isNewsLoaded: computed(() => news.state === 'loaded'),
   }
 }

@@ -43,7 +43,7 @@ export function useCoin(unit: string) {
   }
   const load = useAsyncData(loadCoin, member)
   usePage().onShow(() => {
-    if (load.state === 'there') void load.refresh()
+    if (load.state === 'loaded') void load.refresh()
   })
 
   return {

@@ -48,7 +48,7 @@ export function useCoinList(initialCoin?: string) {
     isForMember = deviceStorage.isCoinForTransfer.take() !== ''
     clearVisibleOrder()
     choosePendingCoin()
-    if (load.state === 'there') void load.refresh()
+    if (load.state === 'loaded') void load.refresh()
   })
 
   const openTransfer = (unit: string) => pages.open(routes.money.toMember({ coinCode: unit }))

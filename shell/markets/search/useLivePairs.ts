@@ -44,7 +44,7 @@ export function useLivePairs(selectedMarket: () => Market | 'all', isReady = () 
     isReady() ? user.quonUserInfo.id || user.quonUserInfo.uid : undefined,
   )
   pairs.keepFresh(pollIntervalMs)
-  watch(selectedMarket, () => pairs.state === 'there' && void pairs.refresh())
+  watch(selectedMarket, () => pairs.state === 'loaded' && void pairs.refresh())
   watch(
     [isSeen, lastLoadedAt],
     ([isSeenNow], _, onCleanup) => {
@@ -56,6 +56,6 @@ export function useLivePairs(selectedMarket: () => Market | 'all', isReady = () 
     { immediate: true },
   )
 
-  onShow(() => favourites.state === 'there' && void favourites.refresh())
+  onShow(() => favourites.state === 'loaded' && void favourites.refresh())
   return { pairs, favourites, isLive }
 }

@@ -94,5 +94,5 @@ test("shows orders even when balances can't be loaded", async () => {
   logIn(1)
   await after(10_000)
   const { orders, wallets } = account.load
-  expect([orders.state, wallets.state]).toEqual(['there', 'failed'])
+  expect([orders.state, wallets.state]).toEqual(['loaded', 'failed'])
 })

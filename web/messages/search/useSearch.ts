@@ -90,7 +90,7 @@ export function useSearch() {
       const isLoading =
         searchedQuery.value !== query.value || sources.some(({ state }) => state === 'loading')
       return {
-        state: isLoading ? ('loading' as const) : failed.length ? ('failed' as const) : ('there' as const),
+        state: isLoading ? ('loading' as const) : failed.length ? ('failed' as const) : ('loaded' as const),
         reason: failed[0]?.reason,
         needsLogin: failed.some(({ needsLogin }) => needsLogin),
         again: () => Promise.all(failed.map((source) => source.again())),

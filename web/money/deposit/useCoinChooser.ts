@@ -25,7 +25,7 @@ export function useCoinChooser(preselected?: string) {
   /** The long list of networks loads after the coins. */
   const allNetworks = useAsyncData(
     () => call(wallets.withdrawCoinList),
-    () => walletList.state === 'there' || undefined,
+    () => walletList.state === 'loaded' || undefined,
   )
   const popularCodes = shallowRef<readonly string[]>([])
   void fetchPopularCoins().then((codes) => (popularCodes.value = codes))
