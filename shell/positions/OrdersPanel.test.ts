@@ -6,7 +6,7 @@ import { useUserStore } from '../session/user'
 import { testShell } from '../testing'
 import OrdersPanel from './OrdersPanel.vue'
 import { formatPosition, type PositionEntry } from './position'
-import { holdings } from './testing'
+import { positionRecord } from './testing'
 import type { useContractAccount } from './useContractAccount'
 
 /** Opens the panel for a member with an order that may fill at any time. */
@@ -21,7 +21,7 @@ async function openPanel() {
     positionModel: shallowRef(1),
     load: { state: 'loaded' },
     refresh: vi.fn(),
-    isOrdering: () => true,
+    hasJustOrdered: () => true,
   } as unknown as ReturnType<typeof useContractAccount>
   const panel = showPage({ render: () => h(OrdersPanel, { account, pair: 'BTC/USDT' }) })
   onTestFinished(() => panel.unmount())
@@ -31,7 +31,7 @@ async function openPanel() {
     selected: () =>
       panel.findAll('[role=tab]').findIndex((tab) => tab.attributes('aria-selected') === 'true'),
     async fill() {
-      positions.value = formatPosition(holdings(), undefined, 1)
+      positions.value = formatPosition(positionRecord(), undefined, 1)
       await nextTick()
     },
   }

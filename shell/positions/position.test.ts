@@ -1,11 +1,11 @@
 import type { PositionWallet } from '@common/records/orders'
 import { expect, test } from 'vitest'
 import { atMarkPrice, formatPosition, newestFirst } from './position'
-import { holdings, short } from './testing'
+import { positionRecord, short } from './testing'
 
 const account = { crossPrincipalBalance: 100, realBalance: 0, crossProfitAndLoss: -20 }
 const entriesOf = (fields: Partial<PositionWallet> = {}, base?: 'opening' | 'current') =>
-  formatPosition(holdings(fields), account, 1, base)
+  formatPosition(positionRecord(fields), account, 1, base)
 const noLong = { usdtBuyPosition: 0, usdtBuyAmount: 0 }
 const noMargin = { usdtBuyPrincipalAmount: 0, initUsdtBuyPrincipalAmount: 0 }
 
@@ -65,7 +65,7 @@ test.each<[string, Partial<PositionWallet>, object[]]>([
 })
 
 test('hides a crossed position until the account is loaded, but not if a field is missing', () => {
-  const crossed = holdings({ usdtPattern: 'CROSSED' })
+  const crossed = positionRecord({ usdtPattern: 'CROSSED' })
   expect(formatPosition(crossed, undefined, 1)).toEqual([])
   const incomplete = { ...account, crossProfitAndLoss: undefined } as unknown as typeof account
   expect(formatPosition(crossed, incomplete, 1)).toMatchObject([{ position: '5', mRatio: undefined }])

@@ -17,12 +17,12 @@ import { atMarkPrice, formatPosition, newestFirst, type MarginBase, type Positio
 const maxPositions = 200
 
 /** The member's positions and their latest mark prices, shared by all screens and pop-ups. */
-export const usePositionStore = defineStore('holdings', () => {
+export const usePositionStore = defineStore('positions', () => {
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
   const account = shallowRef<SwapWallet>()
   const records = shallowReactive(new Map<PositionModel, readonly PositionWallet[]>())
-  const marks = new Map<Pair, ShallowRef<DecimalValue>>()
+  const markPrices = new Map<Pair, ShallowRef<DecimalValue>>()
   const startRequest = { 1: staleGuard(member), 2: staleGuard(member) }
 
   watch(
@@ -34,10 +34,10 @@ export const usePositionStore = defineStore('holdings', () => {
     { flush: 'sync' },
   )
 
-  function mark(pair: Pair, price: DecimalValue): void {
-    const existing = marks.get(pair)
+  function setMarkPrice(pair: Pair, price: DecimalValue): void {
+    const existing = markPrices.get(pair)
     if (existing) existing.value = price
-    else marks.set(pair, shallowRef(price))
+    else markPrices.set(pair, shallowRef(price))
   }
 
   const entries = (model: PositionModel, base?: MarginBase): PositionEntry[] | undefined =>
@@ -72,25 +72,25 @@ export const usePositionStore = defineStore('holdings', () => {
       if (!succeeded(balances) || !balances.data) return balances
       account.value = balances.data
       if (!succeeded(positions)) return positions
-      for (const { symbol, currentPrice } of positions.data ?? []) mark(symbol, currentPrice)
+      for (const { symbol, currentPrice } of positions.data ?? []) setMarkPrice(symbol, currentPrice)
       records.set(model, positions.data ?? [])
       return true
     },
 
-    markPrice: (pair: Pair): DecimalValue | undefined => marks.get(pair)?.value,
-    isHeld: (pair: Pair) => marks.has(pair),
-    mark,
+    markPrice: (pair: Pair): DecimalValue | undefined => markPrices.get(pair)?.value,
+    hasMarkPrice: (pair: Pair) => markPrices.has(pair),
+    setMarkPrice,
   })
 })
 
 /** Updates mark prices while the page is shown. */
 export function useMarkPrices() {
   const positionStore = usePositionStore()
-  const updateMarks = latestTickers((tickers) => {
-    for (const { symbol, close } of tickers) if (close > 0) positionStore.mark(symbol, close)
+  const updateMarkPrices = latestTickers((tickers) => {
+    for (const { symbol, close } of tickers) if (close > 0) positionStore.setMarkPrice(symbol, close)
   })
   return useTopic<Ticker>('contract', topics.thumb('swap'), (ticker) => {
-    if (positionStore.isHeld(ticker.symbol)) updateMarks(ticker)
+    if (positionStore.hasMarkPrice(ticker.symbol)) updateMarkPrices(ticker)
   })
 }
 

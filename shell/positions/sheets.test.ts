@@ -10,7 +10,7 @@ import { useMarginChange } from './margin/useMarginChange'
 import type { PositionEntry } from './position'
 import { useTpSl } from './tpsl/useTpSl'
 import { useReversePosition } from './reverse/useReversePosition'
-import { holdings, createSheetOpener, short } from './testing'
+import { positionRecord, createSheetOpener, short } from './testing'
 
 let phone: TestPhone
 /** The user's position, and whether the exchange responds to changes. */
@@ -27,7 +27,7 @@ beforeEach(async () => {
   phone.http.onRequest = ({ url, key, answer, fail }) => {
     if (key && !hasResponse) fail()
     else if (url.includes('coupon')) answer({ code: 0, data: { records: coupons } })
-    else if (url.includes('position-list')) answer({ code: 0, data: [holdings(currentPosition)] })
+    else if (url.includes('position-list')) answer({ code: 0, data: [positionRecord(currentPosition)] })
     else answer({ code: 0, data: { balance: 90 } })
   }
 })

@@ -6,7 +6,7 @@ import { expect, onTestFinished, vi } from 'vitest'
 import { formatPosition, type PositionEntry } from './position'
 
 /** The exchange's record of a contract. By default a long of 5 contracts at 200 with isolated margin. */
-export const holdings = (fields: Partial<PositionWallet> = {}): PositionWallet => ({
+export const positionRecord = (fields: Partial<PositionWallet> = {}): PositionWallet => ({
   id: 1,
   symbol: 'BTC/USDT',
   contractId: 7,
@@ -86,7 +86,7 @@ export async function createSheetOpener<Parts>(use: (opened: PositionEntry) => P
 
   return async (fields?: Partial<PositionWallet>): Promise<Parts> => {
     const index = sheets.length
-    ;[opened] = formatPosition(holdings(fields), undefined, 1)
+    ;[opened] = formatPosition(positionRecord(fields), undefined, 1)
     createPopup('/sheet').show()
     await vi.waitFor(() => expect(sheets).toHaveLength(index + 1))
     return sheets[index] as Parts

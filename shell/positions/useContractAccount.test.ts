@@ -8,7 +8,7 @@ import { useUserStore } from '../session/user'
 import { sayOf, testShell } from '../testing'
 import { useAmountUnitStore } from './amountUnit'
 import { useLivePosition } from './positionStore'
-import { holdings } from './testing'
+import { positionRecord } from './testing'
 import { useContractAccount } from './useContractAccount'
 
 let phone: TestPhone
@@ -30,10 +30,10 @@ function respond(request: SentRequest) {
   const orders = accountData.orders[model] ?? []
   const answers: Record<string, object> = {
     '/swap/order/current': { content: orders, totalElements: orders.length },
-    '/swap/order/position-list': { code: 0, data: [holdings({ id: model })] },
+    '/swap/order/position-list': { code: 0, data: [positionRecord({ id: model })] },
     '/swap/wallet/v2/list': { code: 0, data: { balance: 10, ...accountData } },
     '/swap/preference/modify-setting': { code: 0 },
-    '/swap/wallet/detail': { code: 0, data: holdings({ unitType: accountData.unitType }) },
+    '/swap/wallet/detail': { code: 0, data: positionRecord({ unitType: accountData.unitType }) },
   }
   request.answer(answers[path] ?? { code: 1 })
 }
@@ -61,7 +61,7 @@ async function logIn(id = 1) {
 test('sends no requests for a guest, and loads a member’s account', async () => {
   expect(phone.http.requests).toEqual([])
   await logIn()
-  expect(account.figures.value?.balance).toBe(10)
+  expect(account.balances.value?.balance).toBe(10)
   expect(account.settings.value?.usdtBuyLeverage).toBe(10)
   expect(account.positions.value).toMatchObject([{ symbol: 'BTC/USDT', position: '5' }])
   expect(account.load.state).toBe('loaded')
@@ -102,7 +102,7 @@ test('clears the account on logout, and ignores late responses', async () => {
   void account.refresh()
   await settled()
   useUserStore().setQuonUserInfo({})
-  expect([account.positions.value, account.figures.value, account.load.state]).toEqual([
+  expect([account.positions.value, account.balances.value, account.load.state]).toEqual([
     [],
     undefined,
     'loaded',
@@ -141,28 +141,26 @@ test('keeps the last data when a refresh is refused', async () => {
 })
 
 const order = { id: 1, symbol: 'BTC/USDT', unitType: 2 }
-test.each<[string, Partial<typeof accountData>, { positionModel: number; holdsTrial: boolean }]>([
-  ['margin in normal positions', {}, { positionModel: 1, holdsTrial: false }],
-  ['both', { trialFeePosition: 5 }, { positionModel: 1, holdsTrial: true }],
-  ['trial funds alone', { principalBalance: 0, trialFeePosition: 5 }, { positionModel: 2, holdsTrial: true }],
+test.each<[string, Partial<typeof accountData>, { positionModel: number; hasTrial: boolean }]>([
+  ['margin in normal positions', {}, { positionModel: 1, hasTrial: false }],
+  ['both', { trialFeePosition: 5 }, { positionModel: 1, hasTrial: true }],
+  ['trial funds alone', { principalBalance: 0, trialFeePosition: 5 }, { positionModel: 2, hasTrial: true }],
   [
     'trial funds and a normal order',
     { principalBalance: 0, trialFeePosition: 5, orders: { 1: [order] } },
-    { positionModel: 1, holdsTrial: true },
+    { positionModel: 1, hasTrial: true },
   ],
   [
     'a trial order alone',
     { principalBalance: 0, orders: { 2: [order] } },
-    { positionModel: 2, holdsTrial: true },
+    { positionModel: 2, hasTrial: true },
   ],
-  ['nothing', { principalBalance: 0 }, { positionModel: 1, holdsTrial: false }],
+  ['nothing', { principalBalance: 0 }, { positionModel: 1, hasTrial: false }],
 ])('chooses the initial position model for %s', async (_, changes, expected) => {
   Object.assign(accountData, changes)
   await logIn()
   await settled()
-  expect({ positionModel: account.positionModel.value, holdsTrial: account.holdsTrial.value }).toEqual(
-    expected,
-  )
+  expect({ positionModel: account.positionModel.value, hasTrial: account.hasTrial.value }).toEqual(expected)
   expect(account.positions.value).toMatchObject([{ id: expected.positionModel }])
   if (expected.positionModel === 2 && accountData.orders[2])
     expect(account.orders.value).toMatchObject([{ unitType: 1 }])
@@ -175,5 +173,5 @@ test('stays with trial funds after the last trial position is closed', async () 
   accountData.trialFeePosition = 0
   bus.emit('quon_check_positonModel', true)
   await settled()
-  expect([account.positionModel.value, account.holdsTrial.value]).toEqual([2, false])
+  expect([account.positionModel.value, account.hasTrial.value]).toEqual([2, false])
 })

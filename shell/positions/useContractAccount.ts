@@ -22,6 +22,7 @@ declare module '@kit/bus' {
 }
 
 const pollIntervalMs = 3000
+const recentOrderMs = 5000
 const maxOrders = 1000
 
 /**
@@ -42,7 +43,7 @@ export function useContractAccount(
 
   const positionModel = shallowRef<PositionModel>(1)
   const isModelChosen = shallowRef(false)
-  const holdsTrial = shallowRef(false)
+  const hasTrial = shallowRef(false)
   let orderedAt = -Infinity
   const couponNo = shallowRef('')
 
@@ -64,7 +65,7 @@ export function useContractAccount(
       contractCoinId && call(wallets.contractAssetsDetail, { contractCoinId, positionModel: model }),
     ])
     const openOrders = isBareRecord(ordersResult) ? ordersResult.content : undefined
-    const hasTrial = positionsResult === true && (hasTrialFunds() || (await hasTrialOrders(openOrders)))
+    const isTrialFound = positionsResult === true && (hasTrialFunds() || (await hasTrialOrders(openOrders)))
     if (!isCurrent()) return
 
     if (contract && succeeded(contract) && contract.data) {
@@ -76,10 +77,10 @@ export function useContractAccount(
     if (!openOrders) return failures.add(isBareRecord(ordersResult) ? undefined : ordersResult)
     failures.clear()
     isLoaded.value = true
-    holdsTrial.value = hasTrial
+    hasTrial.value = isTrialFound
     if (isModelChosen.value) return
     isModelChosen.value = true
-    if (hasTrial && !openOrders.length && !hasMargin()) trade(2)
+    if (isTrialFound && !openOrders.length && !hasMargin()) selectModel(2)
   }
 
   const hasTrialFunds = () => Number(positionStore.account()?.trialFeePosition) > 0
@@ -87,17 +88,17 @@ export function useContractAccount(
 
   /** With normal positions, orders of the trial model are only checked at first, and as long as there are some. */
   async function hasTrialOrders(openOrders: readonly ContractOrder[] | undefined): Promise<boolean> {
-    if (positionModel.value === 2) return openOrders ? openOrders.length > 0 : holdsTrial.value
-    if (isModelChosen.value && !holdsTrial.value) return false
+    if (positionModel.value === 2) return openOrders ? openOrders.length > 0 : hasTrial.value
+    if (isModelChosen.value && !hasTrial.value) return false
     const response = await call(contracts.current, { pageSize: 1, positionModel: 2 })
-    return isBareRecord(response) ? response.content.length > 0 : holdsTrial.value
+    return isBareRecord(response) ? response.content.length > 0 : hasTrial.value
   }
 
   const { pollNow: refresh, restartPolling } = usePolling(loadAccount, () =>
     member.value ? pollIntervalMs : undefined,
   )
 
-  function trade(model: PositionModel): void {
+  function selectModel(model: PositionModel): void {
     isModelChosen.value = true
     if (model === 1) couponNo.value = ''
     positionModel.value = model
@@ -115,7 +116,7 @@ export function useContractAccount(
     () => {
       clear()
       settings.clear()
-      holdsTrial.value = isModelChosen.value = false
+      hasTrial.value = isModelChosen.value = false
       positionModel.value = 1
       couponNo.value = ''
     },
@@ -130,24 +131,24 @@ export function useContractAccount(
 
   return {
     /** Balances in USDT; undefined until they are loaded. */
-    figures: computed(positionStore.account),
+    balances: computed(positionStore.account),
     /** Leverage and margin mode of the current pair; undefined until they are loaded. */
     settings: computed(() => settings.get(settingsKey(positionModel.value, toValue(contractId)))),
     /** Of all pairs, newest first. See `useLivePosition` for live prices. */
     positions: computed(() => positionStore.entries(positionModel.value) ?? []),
-    arePositionsKnown: computed(() => positionStore.entries(positionModel.value) !== undefined),
+    arePositionsLoaded: computed(() => positionStore.entries(positionModel.value) !== undefined),
     orders,
     load: failures.toLoadState(() => isLoaded.value || !member.value, refresh),
 
     positionModel,
-    hasOrdered: () => void (orderedAt = monotonicNow()),
+    markOrdered: () => void (orderedAt = monotonicNow()),
     /** A new position probably comes from an order that the user has just placed. */
-    isOrdering: () => monotonicNow() - orderedAt < 5000,
+    hasJustOrdered: () => monotonicNow() - orderedAt < recentOrderMs,
     /** The member has trial funds, positions or orders. */
-    holdsTrial,
+    hasTrial,
     /** The trial coupon that pays for new positions. */
     couponNo,
-    trade,
+    selectModel,
     /** Resolves when the data includes everything up to now, such as an order that was just placed. */
     refresh,
   }

@@ -9,7 +9,7 @@ import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { usePositionStore } from '../positionStore'
 import type { PositionEntry } from '../position'
-import { holdings, short } from '../testing'
+import { positionRecord, short } from '../testing'
 import { useCloseAll } from './useCloseAll'
 import { closeAtMarket, usePositionActions } from './usePositionActions'
 
@@ -28,7 +28,7 @@ beforeEach(async () => {
   await useI18nStore().setLangCode('en_US')
   useUserStore().setQuonUserInfo({ id: 1 })
   useRootStore().setConfirmPing(1)
-  wallets = [holdings(short)]
+  wallets = [positionRecord(short)]
   coupons = []
   phone.http.onRequest = ({ url, answer }) =>
     answer({
@@ -44,7 +44,7 @@ afterEach(() => scope.stop())
 async function confirmLate(action: (entries: PositionEntry[]) => Promise<void>, eventName: string) {
   const finished = action(usePositionStore().entries(1) ?? [])
   await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe(eventName))
-  wallets = [holdings({ ...short, usdtBuyPosition: 0 })]
+  wallets = [positionRecord({ ...short, usdtBuyPosition: 0 })]
   await usePositionStore().load(1)
   bus.emit(eventName, false)
   popups.at(-1)?.window.close()

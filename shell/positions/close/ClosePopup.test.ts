@@ -10,7 +10,7 @@ import { useI18nStore } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { formatPosition } from '../position'
-import { holdings } from '../testing'
+import { positionRecord } from '../testing'
 import ClosePopup from './ClosePopup.vue'
 
 let phone: TestPhone
@@ -23,7 +23,7 @@ beforeEach(async () => {
   await useI18nStore().setLangCode('en_US')
   useUserStore().setQuonUserInfo({ id: 1 })
   const close = (fields: Partial<PositionWallet>) => async () => {
-    const [opened] = formatPosition(holdings({ unitType: 1, ...fields }), undefined, 1)
+    const [opened] = formatPosition(positionRecord({ unitType: 1, ...fields }), undefined, 1)
     if (!opened) throw new Error('a position expected')
     return { default: { render: () => h(ClosePopup, { opened }) } }
   }

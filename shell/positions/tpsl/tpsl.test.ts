@@ -1,12 +1,12 @@
 import type { PositionWallet } from '@common/records/orders'
 import { expect, test } from 'vitest'
 import { formatPosition, type PositionEntry } from '../position'
-import { holdings } from '../testing'
+import { positionRecord } from '../testing'
 import { outcomeOf, tpSlRequest, targetProblem } from './tpsl'
 
 function positionOf(fields: Partial<PositionWallet>, change: Partial<PositionEntry> = {}): PositionEntry {
   const [entry] = formatPosition(
-    holdings({ usdtBuyPrice: 100, usdtBuyPrincipalAmount: 10, ...fields }),
+    positionRecord({ usdtBuyPrice: 100, usdtBuyPrincipalAmount: 10, ...fields }),
     undefined,
     1,
   )

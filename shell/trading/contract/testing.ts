@@ -32,10 +32,10 @@ export function createTestForm() {
       isOpen: shallowRef(true),
     },
     account: {
-      hasOrdered() {},
+      markOrdered() {},
       positions: shallowRef<object[]>([]),
-      arePositionsKnown: shallowRef(true),
-      figures: shallowRef<{ balance: number } | undefined>({ balance: 10 }),
+      arePositionsLoaded: shallowRef(true),
+      balances: shallowRef<{ balance: number } | undefined>({ balance: 10 }),
       positionModel: shallowRef(1),
       couponNo: shallowRef(''),
       refresh: async () => {},

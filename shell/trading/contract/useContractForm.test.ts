@@ -71,12 +71,12 @@ test('has no summary before the leverage is known, as an order would change it',
 
 test('opens nothing before the balance is known, but can close positions', () => {
   const { form, account, leverage } = setup
-  account.figures.value = undefined
+  account.balances.value = undefined
   expect(form.summary.value).toBeUndefined()
   leverage.value = undefined
   form.selectMode(true)
   expect(form.summary.value).toBeDefined()
-  account.arePositionsKnown.value = false
+  account.arePositionsLoaded.value = false
   expect(form.summary.value).toBeUndefined()
 })
 

@@ -78,15 +78,15 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
 
   /** Leverage is only needed to open a position. */
   function isAccountKnown(): boolean {
-    if (entry.isClosing) return !user.isLoggedIn || account.arePositionsKnown.value
-    const hasFunds = !user.isLoggedIn || trial.isTrial.value || account.figures.value !== undefined
+    if (entry.isClosing) return !user.isLoggedIn || account.arePositionsLoaded.value
+    const hasFunds = !user.isLoggedIn || trial.isTrial.value || account.balances.value !== undefined
     return hasFunds && leverage.value !== undefined
   }
   /** `undefined` until terms, prices and account are known. */
   const context = computed<OrderContext | undefined>(() => {
     if (!terms.value || !prices.value || !isCurrent.value || !isAccountKnown()) return undefined
     const isTrial = trial.isTrial.value
-    const balance = (user.isLoggedIn && account.figures.value?.balance) || 0
+    const balance = (user.isLoggedIn && account.balances.value?.balance) || 0
     return {
       contract: terms.value,
       // A new contract has no trades yet.

@@ -5,7 +5,7 @@ import { popups } from '@kit/screen/popups'
 import type { SentRequest, TestPhone } from '@kit/testing'
 import { effectScope, nextTick, shallowRef } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { holdings } from '../../positions/testing'
+import { positionRecord } from '../../positions/testing'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { useContractSettings } from './useContractSettings'
@@ -13,7 +13,7 @@ import { useContractSettings } from './useContractSettings'
 let phone: TestPhone
 let scope = effectScope()
 const settings = shallowRef<PositionWallet>()
-const setAccountLeverage = (usdtBuyLeverage: number) => (settings.value = holdings({ usdtBuyLeverage }))
+const setAccountLeverage = (usdtBuyLeverage: number) => (settings.value = positionRecord({ usdtBuyLeverage }))
 const terms = shallowRef<ContractStart>()
 let controls: ReturnType<typeof useContractSettings>
 /** Changes the account when it is refreshed. */
@@ -35,7 +35,7 @@ beforeEach(async () => {
   onRefresh = () => {}
   const account = {
     settings,
-    figures: shallowRef(),
+    balances: shallowRef(),
     positionModel: shallowRef(1),
     refresh: async () => onRefresh(),
   } as unknown as Parameters<typeof useContractSettings>[1]

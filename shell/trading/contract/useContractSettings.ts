@@ -19,7 +19,7 @@ const defaultLeverage = 10
 /** Leverage and margin mode of the selected contract. */
 export function useContractSettings(
   terms: Readonly<Ref<ContractStart | undefined>>,
-  { settings, figures, positionModel, refresh }: ReturnType<typeof useContractAccount>,
+  { settings, balances, positionModel, refresh }: ReturnType<typeof useContractAccount>,
 ) {
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
@@ -104,7 +104,7 @@ export function useContractSettings(
         async (contract) => {
           const selected = await openPopup(tradingPopups.leverage, {
             symbolInfo: contract,
-            assetsInfo: figures.value,
+            assetsInfo: balances.value,
             symbolPrice: price,
             level: leverage.value.value,
             levelList: `1,${contract.maxLeverage}`,

@@ -140,7 +140,7 @@ export function useSubmitOrder({
     const remaining = response.code === exceedsLeverageCode && Number(response.data?.remainVolume)
     if (remaining) return offerRemaining(order, remaining, clear)
 
-    if (succeeded(response) && !order.entry.isClosing) account.hasOrdered()
+    if (succeeded(response) && !order.entry.isClosing) account.markOrdered()
     if (order.positionModel === 2) void (succeeded(response) ? trial.useNext() : trial.load())
     const { contract: terms, unit, values } = order
     const closedText =

@@ -21,10 +21,10 @@ test('replaces a used coupon with the next one and frees it when its order is ca
   const account = {
     couponNo: shallowRef(''),
     positionModel: shallowRef(2),
-    holdsTrial: shallowRef(false),
+    hasTrial: shallowRef(false),
     orders: shallowRef([{ id: 7 }]),
     positions: shallowRef([]),
-    trade() {},
+    selectModel() {},
   }
   let trial: ReturnType<typeof useTrial> | undefined
   const screen = showPageWith(() => {

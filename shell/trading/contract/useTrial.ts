@@ -17,7 +17,7 @@ export function useTrial(
   /** Called when another screen has selected a coupon. */
   onCouponSelected: () => void,
 ) {
-  const { couponNo, positionModel, holdsTrial, orders, positions, trade } = account
+  const { couponNo, positionModel, hasTrial, orders, positions, selectModel } = account
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
   /** Includes coupons in use. */
@@ -44,16 +44,14 @@ export function useTrial(
     deviceStorage.contractCoupon.remove()
     if (!selectedCoupon || !member()) return
     couponNo.value = selectedCoupon
-    trade(2)
+    selectModel(2)
     onCouponSelected()
   })
 
   const isTrial = computed(() => positionModel.value === 2)
   /** Changes when an order or position ends, which may free its coupon. */
   const inUse = computed(() =>
-    isTrial.value
-      ? [...orders.value, ...positions.value].map(({ id }) => id).join()
-      : String(holdsTrial.value),
+    isTrial.value ? [...orders.value, ...positions.value].map(({ id }) => id).join() : String(hasTrial.value),
   )
   watch(inUse, () => void load())
 
@@ -67,7 +65,7 @@ export function useTrial(
   return {
     isTrial,
     isAvailable: computed(
-      () => isTrial.value || holdsTrial.value || Boolean(couponNo.value) || usable.value.length > 0,
+      () => isTrial.value || hasTrial.value || Boolean(couponNo.value) || usable.value.length > 0,
     ),
     hasCoupons: computed(() => usable.value.length > 0),
     /** In USDT. */
@@ -80,7 +78,7 @@ export function useTrial(
       await load()
       couponNo.value = ''
     },
-    toggle: () => trade(isTrial.value ? 1 : 2),
+    toggle: () => selectModel(isTrial.value ? 1 : 2),
     async selectCoupon(): Promise<void> {
       const chosen = await openPopup(popups.coupon, {
         couponList: usable.value,
