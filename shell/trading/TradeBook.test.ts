@@ -7,7 +7,7 @@ import TradeBook from './TradeBook.vue'
 
 vi.mock('./useFittingRows', () => ({ useFittingRows: () => shallowRef(4) }))
 
-test('an empty book fills on both sides', async () => {
+test('shows prices on both sides once the book has loaded', async () => {
   testShell()
   await useI18nStore().setLangCode('en_US')
   const view = mount(TradeBook, {
@@ -15,5 +15,5 @@ test('an empty book fills on both sides', async () => {
   })
   await view.setProps({ unitName: 'Cont' })
   await view.setProps({ book: { asks: [{ price: 101, amount: 1 }], bids: [{ price: 100, amount: 2 }] } })
-  expect(view.findAll('li').map((line) => line.text())).toEqual(['----', '1011', '1002', '----'])
+  expect(view.findAll('li').map((row) => row.text())).toEqual(['----', '1011', '1002', '----'])
 })

@@ -1,5 +1,10 @@
 import type { Decimal } from '@common/numbers/decimal'
 
+/** The values of `OrderKind`. */
+export const marketOrder = 0 as const
+export const limitOrder = 1 as const
+export const triggerOrder = 2 as const
+
 /** The values of an order that both markets share. */
 export interface OrderValues {
   /** The entered price, or else the latest one. */

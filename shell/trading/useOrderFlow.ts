@@ -46,7 +46,7 @@ export function useOrderFlow<Field extends string>({
     },
 
     /** Lets the user confirm the order and select a coupon. Resolves with `undefined` if they cancel. */
-    async confirmOrder<Order extends ConfirmedOrder>(
+    async confirmWithUser<Order extends ConfirmedOrder>(
       order: Order,
       /** The confirmation's data; `false` for orders without one. */
       info: OrderInfo | false,

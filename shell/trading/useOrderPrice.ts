@@ -38,7 +38,6 @@ export function useOrderPrice<Entry extends { price: string }>(
         entry.price = price
       },
     }),
-    /** Of the price field. */
     priceListeners: { focus: () => void (isFocused = true), blur: () => void (isFocused = false) },
     /** Uses a price from the order book. */
     pick(price: string): void {
@@ -46,8 +45,8 @@ export function useOrderPrice<Entry extends { price: string }>(
       entry.price = toNumberString(price, priceScale.value)
     },
     suggest,
-    /** The entered values without a suggested price, which changes after a reconnection. */
-    getEntered: (): Entry => ({ ...entry, price: isEntered.value ? entry.price : '' }),
+    /** Without a suggested price, which changes after a reconnection. */
+    getUserInput: (): Entry => ({ ...entry, price: isEntered.value ? entry.price : '' }),
     /** Called for another pair or another kind of order. */
     reset(): void {
       isEntered.value = false

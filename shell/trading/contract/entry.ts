@@ -1,4 +1,5 @@
 import type { OrderKind } from '@common/backend/contracts'
+import { limitOrder, triggerOrder } from '../order'
 
 /** The contents of the order form. Prices and amounts are the texts of their fields. */
 export interface Entry {
@@ -17,13 +18,9 @@ export interface Entry {
   stopLoss: string
 }
 
-export const market = 0
-const limit = 1
-export const trigger = 2
-
 export const emptyEntry: Entry = {
   isClosing: false,
-  kind: limit,
+  kind: limitOrder,
   price: '',
   triggerPrice: '',
   hasBestPrice: false,
@@ -35,4 +32,4 @@ export const emptyEntry: Entry = {
 }
 
 /** Whether the order can include TP/SL. Positions opened by a trigger get them later. */
-export const canHaveTpSl = ({ isClosing, kind }: Entry): boolean => !isClosing && kind !== trigger
+export const canHaveTpSl = ({ isClosing, kind }: Entry): boolean => !isClosing && kind !== triggerOrder

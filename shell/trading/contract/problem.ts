@@ -1,8 +1,9 @@
 import { requiredMultiple } from '@common/orders/units'
 import type { Side } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
-import type { OrderProblem } from '../order'
-import { type Entry, market, canHaveTpSl, trigger } from './entry'
+import type { TpSlKind } from '../../positions/tpsl/tpsl'
+import { marketOrder, triggerOrder, type OrderProblem } from '../order'
+import { type Entry, canHaveTpSl } from './entry'
 import type { OrderContext, Summary } from './summary'
 
 export type Field = 'price' | 'triggerPrice' | 'amount'
@@ -16,9 +17,7 @@ export type Problem =
   /** The amount isn't a multiple of one contract. */
   | { is: 'uneven'; step: string; unit: AmountUnit; field: 'amount' }
   /** The TP or SL would close the position at once. */
-  | { is: 'misplaced'; target: Target; belongs: 'above' | 'below' }
-
-type Target = 'takeProfit' | 'stopLoss'
+  | { is: 'misplaced'; target: TpSlKind; belongs: 'above' | 'below' }
 
 export function findProblem(
   side: Side,
@@ -27,11 +26,12 @@ export function findProblem(
   { isTrial, funds, bestPrice, unit, contract }: OrderContext,
 ): Problem | undefined {
   const { price, maxAmount, minAmount, amount, contracts } = summary[side]
-  const isMissing = (price: string) => !(Number(price) > 0)
+  const isMissing = (text: string) => !(Number(text) > 0)
 
   if (isTrial && !(Number(funds) > 0)) return { is: 'unpaid' }
-  if (entry.kind === trigger && isMissing(entry.triggerPrice)) return { is: 'missing', field: 'triggerPrice' }
-  if (entry.kind !== market && (entry.hasBestPrice ? !bestPrice[side] : isMissing(entry.price)))
+  if (entry.kind === triggerOrder && isMissing(entry.triggerPrice))
+    return { is: 'missing', field: 'triggerPrice' }
+  if (entry.kind !== marketOrder && (entry.hasBestPrice ? !bestPrice[side] : isMissing(entry.price)))
     return { is: 'missing', field: 'price' }
   if (!amount) return { is: 'missing', field: 'amount' }
 
@@ -45,8 +45,8 @@ export function findProblem(
 }
 
 function misplacedTarget(side: Side, entry: Entry, price: number): Problem | undefined {
-  const belongs = (target: Target) => ((target === 'takeProfit') === (side === 'BUY') ? 'above' : 'below')
-  const isMisplaced = (target: Target) => {
+  const belongs = (target: TpSlKind) => ((target === 'takeProfit') === (side === 'BUY') ? 'above' : 'below')
+  const isMisplaced = (target: TpSlKind) => {
     const targetPrice = Number(entry[target])
     return targetPrice > 0 && (belongs(target) === 'above' ? targetPrice <= price : targetPrice >= price)
   }

@@ -3,8 +3,8 @@ import { Decimal } from '@common/numbers/decimal'
 import { restoreRoundedDigits } from '@common/orders/units'
 import type { ContractSymbol, Side } from '@common/records/markets'
 import type { AmountUnit, PositionModel } from '@common/records/orders'
-import { type Entry, market, canHaveTpSl, trigger } from './entry'
-import type { ConfirmedOrder } from '../order'
+import { marketOrder, triggerOrder, type ConfirmedOrder } from '../order'
+import { type Entry, canHaveTpSl } from './entry'
 import type { SideSummary } from './summary'
 
 /**
@@ -16,8 +16,8 @@ export const slippagePercent = 2
 export interface Order extends ConfirmedOrder {
   side: Side
   entry: Entry
-  /** The part of `entry` that the user has entered. Identifies a repeated order. */
-  entered: Entry
+  /** `entry` without suggested values. Identifies a repeated order. */
+  userInput: Entry
   values: SideSummary
   contract: Pick<ContractSymbol, 'id' | 'symbol' | 'coinSymbol' | 'baseSymbol' | 'shareNumber' | 'priceScale'>
   unit: AmountUnit
@@ -30,8 +30,15 @@ export interface Order extends ConfirmedOrder {
 }
 
 /** A changed market price doesn't make it another order. */
-export const orderFingerprint = ({ side, entered, values, contract, unit, positionModel, isExact }: Order) =>
-  [side, entered, contract.id, unit, positionModel, isExact && values.contracts] as const
+export const orderFingerprint = ({
+  side,
+  userInput,
+  values,
+  contract,
+  unit,
+  positionModel,
+  isExact,
+}: Order) => [side, userInput, contract.id, unit, positionModel, isExact && values.contracts] as const
 
 const amountNames = { 1: 'volume', 2: 'amount', 3: 'turnover' } as const
 
@@ -78,6 +85,6 @@ const worstPrice = (side: Side, price: Decimal, { priceScale }: Order['contract'
 
 const priceFields = ({ kind, triggerPrice }: Entry, { price }: Pick<SideSummary, 'price'>) => ({
   type: kind,
-  entrustPrice: kind === market ? 0 : price.toString(),
-  triggerPrice: kind === market ? 0 : kind === trigger ? triggerPrice : undefined,
+  entrustPrice: kind === marketOrder ? 0 : price.toString(),
+  triggerPrice: kind === marketOrder ? 0 : kind === triggerOrder ? triggerPrice : undefined,
 })

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
-import { emptyEntry, market, trigger, type Entry } from './entry'
+import { marketOrder, triggerOrder } from '../order'
+import { emptyEntry, type Entry } from './entry'
 import { findProblem } from './problem'
 import { createClosingOrder, createOpeningOrder } from './request'
 import { createSummary, type OrderContext } from './summary'
@@ -22,8 +23,8 @@ describe('the maximum', () => {
   test.each<[string, Partial<Entry>, Partial<OrderContext>, buy: string, sell: string]>([
     ['in contracts', { price: '500' }, {}, '199', '199'],
     ['in the coin', { price: '500' }, { unit: 2 }, '0.199', '0.199'],
-    ['in USDT, cut once', { price: '500' }, { unit: 3 }, '99.5', '99.5'],
-    ['at the market, whatever stands in the price field', { kind: market, price: '250' }, {}, '199', '199'],
+    ['in USDT, rounded once', { price: '500' }, { unit: 3 }, '99.5', '99.5'],
+    ['at the market, ignoring the price field', { kind: marketOrder, price: '250' }, {}, '199', '199'],
     ['below the latest price, where a sale needs more', { price: '250' }, {}, '398', '199'],
     ['at the best price of the other side', { hasBestPrice: true }, {}, '198', '199'],
     ['without money', { price: '500' }, { funds: 0 }, '0', '0'],
@@ -73,7 +74,7 @@ describe('the first problem', () => {
   const valid = { price: '500', amount: '10' }
   test.each<[Partial<Entry>, Partial<OrderContext>, problem: unknown]>([
     [valid, {}, undefined],
-    [{ ...valid, kind: trigger }, {}, { is: 'missing', field: 'triggerPrice' }],
+    [{ ...valid, kind: triggerOrder }, {}, { is: 'missing', field: 'triggerPrice' }],
     [{ ...valid, price: '' }, {}, { is: 'missing', field: 'price' }],
     [{ ...valid, price: '', hasBestPrice: true }, {}, undefined],
     [
@@ -81,7 +82,7 @@ describe('the first problem', () => {
       { bestPrice: { BUY: undefined, SELL: 499 } },
       { is: 'missing', field: 'price' },
     ],
-    [{ ...valid, price: '', kind: market }, {}, undefined],
+    [{ ...valid, price: '', kind: marketOrder }, {}, undefined],
     [{ price: '500' }, {}, { is: 'missing', field: 'amount' }],
     [{ ...valid, amount: '200' }, {}, { is: 'unaffordable' }],
     [{ price: '500', percent: 100 }, {}, undefined],
@@ -133,7 +134,7 @@ test('sends the values that were entered', () => {
     side,
     unit,
     entry: entry(fields),
-    entered: emptyEntry,
+    userInput: emptyEntry,
     values: createSummary(entry(fields), { ...context, unit })[side],
     contract: {
       id: 7,
@@ -160,7 +161,7 @@ test('sends the values that were entered', () => {
   })
   expect(
     createOpeningOrder(
-      orderOf({ kind: trigger, price: '510', triggerPrice: '505', amount: '2', ...targets }, 'SELL'),
+      orderOf({ kind: triggerOrder, price: '510', triggerPrice: '505', amount: '2', ...targets }, 'SELL'),
     ),
   ).toMatchObject({
     type: 2,
@@ -170,7 +171,9 @@ test('sends the values that were entered', () => {
     direction: 1,
     takeProfitPrice: undefined,
   })
-  expect(createClosingOrder(orderOf({ isClosing: true, kind: market, percent: 100 }, 'SELL', 2))).toEqual({
+  expect(
+    createClosingOrder(orderOf({ isClosing: true, kind: marketOrder, percent: 100 }, 'SELL', 2)),
+  ).toEqual({
     type: 0,
     contractCoinId: 7,
     entrustPrice: 0,
@@ -185,7 +188,13 @@ test('sends the values that were entered', () => {
     sizes.map((size) => createOpeningOrder(orderOf({ price: '500.123', ...size }, 'BUY', 3)).turnover),
   ).toEqual(['0.500123', '0.51', '99.024354'])
   // Stop orders accept a price beyond their trigger.
-  const stop = { isClosing: true, kind: trigger, triggerPrice: '480.1', price: '480.1', amount: '2' } as const
+  const stop = {
+    isClosing: true,
+    kind: triggerOrder,
+    triggerPrice: '480.1',
+    price: '480.1',
+    amount: '2',
+  } as const
   expect(
     (['BUY', 'SELL'] as const).map(
       (side) => createClosingOrder({ ...orderOf(stop, side), hasSlippage: true }).entrustPrice,

@@ -9,9 +9,9 @@ import {
 } from '@common/orders/units'
 import type { ContractSymbol, Side } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
-import { type Entry, market } from './entry'
 import { closingOf } from '../../positions/close/closing'
-import type { OrderValues } from '../order'
+import { marketOrder, type OrderValues } from '../order'
+import type { Entry } from './entry'
 
 /** The market and account data that an order depends on. */
 export interface OrderContext {
@@ -66,22 +66,22 @@ function orderPrice(
   { kind, price, hasBestPrice }: Entry,
   { lastPrice, bestPrice }: OrderContext,
 ): Decimal {
-  const entered = kind === market ? undefined : hasBestPrice ? bestPrice[side] : price
+  const entered = kind === marketOrder ? undefined : hasBestPrice ? bestPrice[side] : price
   return createDecimal(Number(entered) ? (entered ?? lastPrice) : lastPrice)
 }
 
 function summarizeOpening(side: Side, entry: Entry, context: OrderContext, price: Decimal) {
   const { contract, lastPrice, leverage, unit, funds, isTrial } = context
   // A sell order below the latest price is filled at that price, which needs more margin.
-  const marginPrice = side === 'SELL' && entry.kind !== market ? Decimal.max(price, lastPrice) : price
+  const marginPrice = side === 'SELL' && entry.kind !== marketOrder ? Decimal.max(price, lastPrice) : price
   const cost = contractCost(contract, marginPrice, leverage)
-  const share = { shareNumber: contract.shareNumber, price }
-  const maxAmount = contractsToUnit(maxContracts(funds, cost), unit, share)
-  const amount = isTrial ? maxAmount : orderAmount(entry, maxAmount, unit, share)
-  const contracts = amount ? unitToContracts(amount, unit, share) : zero
+  const size = { shareNumber: contract.shareNumber, price }
+  const maxAmount = contractsToUnit(maxContracts(funds, cost), unit, size)
+  const amount = isTrial ? maxAmount : orderAmount(entry, maxAmount, unit, size)
+  const contracts = amount ? unitToContracts(amount, unit, size) : zero
   return {
     maxAmount,
-    minAmount: isTrial ? cost.toDecimalPlaces(2, Decimal.ROUND_UP) : minAmountIn(unit, share),
+    minAmount: isTrial ? cost.toDecimalPlaces(2, Decimal.ROUND_UP) : minAmountIn(unit, size),
     amount,
     contracts,
     margin: amount && contracts.times(contract.shareNumber).times(price).div(leverage),
@@ -107,13 +107,10 @@ function orderAmount(
   entry: Entry,
   maxAmount: Decimal,
   unit: AmountUnit,
-  share: ContractSize,
+  size: ContractSize,
 ): Decimal | undefined {
   if (!entry.percent) return parseTypedAmount(entry.amount)
-  const partOfMax = maxAmount
-    .times(entry.percent)
-    .div(100)
-    .toDecimalPlaces(unitScale(unit, share.shareNumber))
+  const partOfMax = maxAmount.times(entry.percent).div(100).toDecimalPlaces(unitScale(unit, size.shareNumber))
   // One contract may be many coins. USDT amounts stay exact, as prices move before the order arrives.
-  return unit === 2 ? contractsToUnit(unitToContracts(partOfMax, unit, share), unit, share) : partOfMax
+  return unit === 2 ? contractsToUnit(unitToContracts(partOfMax, unit, size), unit, size) : partOfMax
 }

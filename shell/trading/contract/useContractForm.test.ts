@@ -2,7 +2,7 @@ import { effectScope, nextTick } from 'vue'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
-import { market, trigger } from './entry'
+import { marketOrder, triggerOrder } from '../order'
 import { createTestForm } from './testing'
 
 let scope = effectScope()
@@ -46,7 +46,7 @@ test('suggests no other price while the price field is focused', async () => {
 
 test('updates a percentage with the market price, but keeps an entered amount', () => {
   const { form, prices } = setup
-  form.selectKind(market)
+  form.selectKind(marketOrder)
   form.percent.value = 100
   expect(form.amount.value).toBe('199')
   prices.value = { last: 1000, mark: 1000 }
@@ -82,9 +82,9 @@ test('opens nothing before the balance is known, but can close positions', () =>
 
 test('a selected price goes to the trigger field unless the price field is focused', () => {
   const { form } = setup
-  form.selectKind(trigger)
+  form.selectKind(triggerOrder)
   form.pickPrice('510')
-  form.touch('price')
+  form.handleFocus('price')
   form.pickPrice('505')
   expect(form.entry).toMatchObject({ triggerPrice: '510', price: '505' })
 })
@@ -92,7 +92,7 @@ test('a selected price goes to the trigger field unless the price field is focus
 test('suggests the trigger price as the price of a stop order', () => {
   const { form, prices } = setup
   const shownPrice = () => form.price.value
-  form.selectKind(trigger)
+  form.selectKind(triggerOrder)
   expect([shownPrice(), form.canUseBestPrice.value]).toEqual(['', false])
   form.entry.triggerPrice = '490'
   prices.value = { last: 510, mark: 510 }
@@ -108,7 +108,7 @@ test('suggests the trigger price as the price of a stop order', () => {
 test('does not use the price of an earlier visit', async () => {
   const { form, contract, prices } = setup
   contract.isCurrent.value = false
-  form.selectKind(market)
+  form.selectKind(marketOrder)
   form.selectKind(1)
   expect([form.price.value, form.summary.value]).toEqual(['', undefined])
   prices.value = { last: 510, mark: 510 }

@@ -7,7 +7,8 @@ import type { AmountUnit } from '@common/records/orders'
 import { computed, reactive, type Ref, watch } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { useUserStore } from '../../session/user'
-import { emptyEntry, type Entry, market, trigger } from './entry'
+import { marketOrder, triggerOrder } from '../order'
+import { emptyEntry, type Entry } from './entry'
 import { type OrderContext, createSummary } from './summary'
 import { useEdits } from '../useEdits'
 import { useOrderPrice } from '../useOrderPrice'
@@ -35,11 +36,11 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     pick,
     reset: resetPrice,
     suggest,
-    getEntered,
+    getUserInput,
   } = useOrderPrice(contract, entry, (latest) => {
-    if (entry.kind === market || entry.hasBestPrice) return undefined
+    if (entry.kind === marketOrder || entry.hasBestPrice) return undefined
     // A stop order at the latest price would stay open once its trigger is reached.
-    return entry.kind === trigger ? entry.triggerPrice : latest
+    return entry.kind === triggerOrder ? entry.triggerPrice : latest
   })
   watch(() => entry.triggerPrice, suggest, { flush: 'sync' })
   const trackEdits = useEdits(() => [
@@ -51,8 +52,8 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     entry.takeProfit,
     entry.stopLoss,
   ])
-  /** The focused field receives prices selected in the order book. */
-  let focusedField: 'price' | undefined
+  /** Receives prices selected in the order book. */
+  let lastFocusedField: 'price' | undefined
 
   function update(changes: Partial<Entry>): void {
     Object.assign(entry, { amount: '', percent: 0 }, changes)
@@ -111,7 +112,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
 
   return {
     entry,
-    getEntered,
+    getUserInput,
     context,
     summary,
     /** The minimum amount, if there is one. */
@@ -138,7 +139,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     price,
     priceListeners,
     /** Whether to close near the trigger price, because the user has entered no exact price. */
-    hasSlippage: computed(() => entry.isClosing && entry.kind === trigger && !isEntered.value),
+    hasSlippage: computed(() => entry.isClosing && entry.kind === triggerOrder && !isEntered.value),
 
     selectMode: (isClosing: boolean) => update({ isClosing }),
     selectKind(kind: OrderKind): void {
@@ -147,7 +148,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
       resetPrice()
     },
     /** The best price at the time of the trigger is unknown. */
-    canUseBestPrice: computed(() => entry.kind !== trigger),
+    canUseBestPrice: computed(() => entry.kind !== triggerOrder),
     toggleBestPrice(): void {
       entry.hasBestPrice = !entry.hasBestPrice
       resetPrice()
@@ -156,15 +157,15 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
       Object.assign(entry, { hasTpSl: !entry.hasTpSl, takeProfit: '', stopLoss: '' })
     },
     /** Focusing the price field turns off the best price. */
-    touch(field?: 'price'): void {
-      focusedField = field
+    handleFocus(field?: 'price'): void {
+      lastFocusedField = field
       if (field) entry.hasBestPrice = false
     },
     /** Uses a price selected in the order book. */
     pickPrice(picked: string): void {
-      if (entry.kind === trigger && focusedField !== 'price')
+      if (entry.kind === triggerOrder && lastFocusedField !== 'price')
         entry.triggerPrice = toNumberString(picked, priceScale.value)
-      else if (entry.kind !== market) {
+      else if (entry.kind !== marketOrder) {
         entry.hasBestPrice = false
         pick(picked)
       }

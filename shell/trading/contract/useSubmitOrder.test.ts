@@ -8,7 +8,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { countRepeatQuestions, logInAs, testShell } from '../../testing'
-import { market } from './entry'
+import { marketOrder } from '../order'
 import { createTestForm } from './testing'
 import { useSubmitOrder } from './useSubmitOrder'
 
@@ -122,7 +122,7 @@ test('keeps an unanswered order in the form and asks before repeating it', async
   useRootStore().setConfirmOrder(0)
   const countQuestions = countRepeatQuestions()
   answers = [undefined, undefined, undefined]
-  setup.form.selectKind(market)
+  setup.form.selectKind(marketOrder)
   for (const [amount, questionCount] of [
     ['5', 0],
     ['5', 1],

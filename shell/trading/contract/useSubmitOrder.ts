@@ -55,7 +55,7 @@ export function useSubmitOrder({
 }: Dependencies) {
   const t = useTexts()
   const user = useUserStore()
-  const { showProblem, confirmOrder, finish } = useOrderFlow({
+  const { showProblem, confirmWithUser, finish } = useOrderFlow({
     market: 'contract',
     pair: () => contract.terms.value?.symbol,
     focusField,
@@ -72,14 +72,14 @@ export function useSubmitOrder({
     const action = currentAction()
     return busy[action].run(async () => {
       pendingSides[action] = side
-      await prepare(side).finally(() => (pendingSides[action] = undefined))
+      await placeOrder(side).finally(() => (pendingSides[action] = undefined))
     })
   }
 
-  async function prepare(side: Side): Promise<void> {
+  async function placeOrder(side: Side): Promise<void> {
     // A copy, since the user may edit the form while the order is prepared.
     const entry = { ...form.entry }
-    const entered = form.getEntered()
+    const userInput = form.getUserInput()
     const hasSlippage = form.hasSlippage.value
     const clear = form.prepareClear()
     const unit = amountUnit.unit.value
@@ -104,7 +104,7 @@ export function useSubmitOrder({
     const draft: Order = {
       side,
       entry,
-      entered,
+      userInput,
       values: summary[side],
       contract: terms,
       unit,
@@ -113,7 +113,7 @@ export function useSubmitOrder({
       hasSlippage,
       couponNo: isTrial ? account.couponNo.value : undefined,
     }
-    const order = await confirmOrder(draft, !entry.isClosing && createOrderInfo(draft), !isTrial)
+    const order = await confirmWithUser(draft, !entry.isClosing && createOrderInfo(draft), !isTrial)
     if (order) await send(order, clear)
   }
 
@@ -133,10 +133,10 @@ export function useSubmitOrder({
     /** Whether the order's contract is still selected. */
     const isStillSelected = () => order.contract.id === contract.terms.value?.id
     const currentOrder = isStillSelected() ? withBestPrice(order) : order
-    const getEntered = orderFingerprint(order)
+    const fingerprint = orderFingerprint(order)
     const response = await (order.entry.isClosing
-      ? call({ ...contracts.close, fingerprint: getEntered }, createClosingOrder(currentOrder))
-      : call({ ...contracts.open, fingerprint: getEntered }, createOpeningOrder(currentOrder)))
+      ? call({ ...contracts.close, fingerprint }, createClosingOrder(currentOrder))
+      : call({ ...contracts.open, fingerprint }, createOpeningOrder(currentOrder)))
     const remaining = response.code === exceedsLeverageCode && Number(response.data?.remainVolume)
     if (remaining) return offerRemaining(order, remaining, clear)
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { createMarks, mostContracts } from './leverage'
+import { createMarks, maxPosition } from './leverage'
 
 test.each([
   [125, [1, 25, 50, 75, 100, 125]],
@@ -18,5 +18,5 @@ test.each([
   [undefined, 10, 0],
   [100, '', 0],
 ])('a balance of %s with %sx leverage opens %i contracts', (balance, leverage, count) => {
-  expect(mostContracts(balance, { price: 50_000, shareNumber: 0.001, openFee: 0.0005, leverage })).toBe(count)
+  expect(maxPosition(balance, { price: 50_000, shareNumber: 0.001, openFee: 0.0005, leverage })).toBe(count)
 })

@@ -1,6 +1,6 @@
 import { createDecimal } from '@common/numbers/decimal'
 import type { DecimalValue } from '@common/records/wallets'
-import { contractCost, maxContracts as mostFor } from '../contract/summary'
+import { contractCost, maxContracts } from '../contract/summary'
 
 type Terms = Parameters<typeof contractCost>[0]
 
@@ -18,7 +18,7 @@ export function createMarks(maxLeverage: number): number[] {
 }
 
 /** The number of contracts that a balance can open; 0 without a valid leverage. */
-export function mostContracts(
+export function maxPosition(
   balance: DecimalValue | undefined,
   {
     price,
@@ -29,5 +29,5 @@ export function mostContracts(
 ): number {
   if (!Number(leverage)) return 0
   const cost = contractCost({ shareNumber, openFee }, createDecimal(price || 0), leverage || 0)
-  return mostFor(balance || 0, cost).toNumber()
+  return maxContracts(balance || 0, cost).toNumber()
 }

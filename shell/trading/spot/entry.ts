@@ -1,11 +1,10 @@
 import type { OrderKind } from '@common/backend/contracts'
 import type { Side } from '@common/records/markets'
+import { limitOrder } from '../order'
 
 /** An amount is a value in the quote coin (1) or a quantity of the base coin (2). */
 export type SpotUnit = 1 | 2
 
-export const market = 0
-export const limit = 1
 export const byValue = 1
 export const byQuantity = 2
 
@@ -23,7 +22,7 @@ export interface Entry {
 
 export const emptyEntry: Entry = {
   side: 'BUY',
-  kind: limit,
+  kind: limitOrder,
   price: '',
   amount: '',
   unit: byQuantity,

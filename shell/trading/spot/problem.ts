@@ -1,6 +1,6 @@
 import type { SpotSymbol } from '@common/records/markets'
-import type { OrderProblem } from '../order'
-import { byQuantity, byValue, type Entry, limit, market, type SpotUnit } from './entry'
+import { limitOrder, marketOrder, type OrderProblem } from '../order'
+import { byQuantity, byValue, type Entry, type SpotUnit } from './entry'
 import type { OrderContext, Summary } from './summary'
 
 export type Field = 'price' | 'amount'
@@ -14,12 +14,12 @@ export function findProblem(
   { minTurnover, maxVolume }: Pick<SpotSymbol, 'minTurnover' | 'maxVolume'>,
 ): Problem | undefined {
   const { side, kind, unit } = entry
-  const isByValue = kind === market && unit === byValue
+  const isByValue = kind === marketOrder && unit === byValue
   const amount = isByValue ? value : quantity
   const requiredAmount = isByValue ? Math.max(0, minTurnover) : minAmount
 
   if (entry.percent && maxAmount?.isZero()) return { is: 'unaffordable' }
-  const showsMinimum = kind === market && side === 'BUY' && Number(requiredAmount) > 0
+  const showsMinimum = kind === marketOrder && side === 'BUY' && Number(requiredAmount) > 0
   if (amount.isZero() && !showsMinimum) return { is: 'missing', field: 'amount' }
   if (amount.lessThan(requiredAmount))
     return {
@@ -28,7 +28,7 @@ export function findProblem(
       unit: isByValue ? byValue : byQuantity,
       field: 'amount',
     }
-  if (kind !== limit) return undefined
+  if (kind !== limitOrder) return undefined
   if (maxVolume > 0 && quantity.greaterThan(maxVolume))
     return { is: 'large', limit: String(maxVolume), unit: byQuantity, field: 'amount' }
   return Number(entry.price) > 0 ? undefined : { is: 'missing', field: 'price' }

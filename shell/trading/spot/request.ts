@@ -1,8 +1,8 @@
 import type { NewSpotOrder } from '@common/backend/orders'
 import type { Decimal } from '@common/numbers/decimal'
 import type { Pair, SpotSymbol } from '@common/records/markets'
-import type { ConfirmedOrder } from '../order'
-import { byQuantity, byValue, type Entry, limit, type SpotUnit } from './entry'
+import { limitOrder, type ConfirmedOrder } from '../order'
+import { byQuantity, byValue, type Entry, type SpotUnit } from './entry'
 import { roundValue, type Summary } from './summary'
 
 export interface Order extends ConfirmedOrder {
@@ -13,7 +13,7 @@ export interface Order extends ConfirmedOrder {
 
 /** The order's total in the quote coin. For limit orders, the rounded quantity times the price. */
 export const orderTotal = ({ entry, values }: Pick<Order, 'entry' | 'values'>): Decimal =>
-  entry.kind === limit ? values.quantity.times(values.price) : values.value
+  entry.kind === limitOrder ? values.quantity.times(values.price) : values.value
 
 /** The total if it differs from the entered value: quantities are rounded to whole steps. */
 export function differingTotal(order: Pick<Order, 'entry' | 'values'>): Decimal | undefined {
@@ -23,7 +23,7 @@ export function differingTotal(order: Pick<Order, 'entry' | 'values'>): Decimal 
 
 /** Market buys are sent as a value, all other orders as a quantity. */
 export const sentUnit = ({ kind, side }: Pick<Entry, 'kind' | 'side'>): SpotUnit =>
-  kind !== limit && side === 'BUY' ? byValue : byQuantity
+  kind !== limitOrder && side === 'BUY' ? byValue : byQuantity
 
 /** The estimated quantity or value that a market order brings; `undefined` without a price. */
 export function estimateGain(
@@ -43,15 +43,15 @@ export function estimateFee(
   { coinScale, fee }: Pick<SpotSymbol, 'coinScale' | 'fee'>,
 ): Decimal | undefined {
   const limitGain = order.entry.side === 'BUY' ? order.values.quantity : orderTotal(order)
-  const gain = order.entry.kind === limit ? limitGain : estimateGain(order, coinScale)
+  const gain = order.entry.kind === limitOrder ? limitGain : estimateGain(order, coinScale)
   return fee === undefined ? undefined : gain?.times(fee).toDecimalPlaces(8)
 }
 
 export const createOrder = ({ symbol, entry, values, couponNo }: Order): NewSpotOrder => ({
   symbol,
-  price: entry.kind === limit ? values.price.toString() : 0,
+  price: entry.kind === limitOrder ? values.price.toString() : 0,
   amount: (sentUnit(entry) === byValue ? values.value : values.quantity).toString(),
-  type: entry.kind === limit ? 'LIMIT_PRICE' : 'MARKET_PRICE',
+  type: entry.kind === limitOrder ? 'LIMIT_PRICE' : 'MARKET_PRICE',
   direction: entry.side,
   couponNo,
 })

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
-import { emptyEntry, type Entry, market } from './entry'
+import { marketOrder } from '../order'
+import { emptyEntry, type Entry } from './entry'
 import { isCovered, findProblem } from './problem'
 import { estimateGain, createOrder, differingTotal, orderTotal } from './request'
 import { createSummary, type OrderContext } from './summary'
@@ -8,7 +9,7 @@ const terms = { coinScale: 4, baseCoinScale: 4, minTurnover: 10, maxVolume: 0 }
 const context: OrderContext = { terms, lastPrice: 100, balance: { quote: 250, coin: 2.34567 } }
 const entry = (fields: Partial<Entry>): Entry => ({ ...emptyEntry, ...fields })
 const sells = { side: 'SELL' } as const
-const atMarket = { kind: market } as const
+const atMarket = { kind: marketOrder } as const
 
 test.each<[string, Partial<Entry>, Partial<OrderContext>, maxAmount: string | undefined, minAmount: string]>([
   ['for the whole balance', { price: '100' }, {}, '2.5', '0.1'],
@@ -67,7 +68,7 @@ describe('the first problem', () => {
     [{ ...valid, amount: '0.0999' }, {}, { is: 'small', limit: '0.1', unit: 2, field: 'amount' }],
     [{ ...valid, amount: '10', unit: 1 }, {}, undefined],
     [valid, { maxVolume: 0.5 }, { is: 'large', limit: '0.5', unit: 2, field: 'amount' }],
-    [{ ...valid, kind: market }, { maxVolume: 0.5 }, undefined],
+    [{ ...valid, kind: marketOrder }, { maxVolume: 0.5 }, undefined],
     [{ ...valid, price: '' }, {}, { is: 'missing', field: 'price' }],
     [{ ...valid, price: '0.' }, {}, { is: 'missing', field: 'price' }],
   ])('with %o and %o: %o', (fields, changes, problem) => {
@@ -98,8 +99,8 @@ test.each<[Partial<Entry>, boolean]>([
 
 test.each<Partial<Entry>>([
   { amount: '0.3333', price: '749.98' },
-  { amount: '0.3333', kind: market },
-  { percent: 100, kind: market },
+  { amount: '0.3333', kind: marketOrder },
+  { percent: 100, kind: marketOrder },
 ])('%o, which needs the whole balance, is not refused because of rounding', (fields) => {
   const given = {
     terms: { ...terms, baseCoinScale: 2 },
@@ -150,7 +151,7 @@ test.each<[Partial<Entry>, lastPrice: number, price: string | number, amount: st
   const summary = createSummary(order, { ...context, lastPrice })
   expect(createOrder({ symbol: 'ETH/USDT', entry: order, values: summary })).toEqual({
     symbol: 'ETH/USDT',
-    type: order.kind === market ? 'MARKET_PRICE' : 'LIMIT_PRICE',
+    type: order.kind === marketOrder ? 'MARKET_PRICE' : 'LIMIT_PRICE',
     direction: order.side,
     price,
     amount,

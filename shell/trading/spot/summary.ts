@@ -1,8 +1,8 @@
 import type { Numeric } from '@common/numbers'
 import { createDecimal, Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import type { SpotSymbol } from '@common/records/markets'
-import type { OrderValues } from '../order'
-import { byValue, type Entry, limit, market } from './entry'
+import { limitOrder, marketOrder, type OrderValues } from '../order'
+import { byValue, type Entry } from './entry'
 
 /** The market and account data that an order depends on. */
 export interface OrderContext {
@@ -28,7 +28,7 @@ export const roundValue = (value: Decimal) => value.toDecimalPlaces(valueScale)
 export function createSummary(entry: Entry, context: OrderContext): Summary {
   const { terms, lastPrice } = context
   const { coinScale, minTurnover } = terms
-  const entered = entry.kind === limit ? parseTypedAmount(entry.price) : undefined
+  const entered = entry.kind === limitOrder ? parseTypedAmount(entry.price) : undefined
   const price = entered?.isPositive() && !entered.isZero() ? entered : createDecimal(lastPrice)
   const isPriced = !price.isZero()
   const maxAmount = maxQuantity(entry, context, price)
@@ -65,7 +65,7 @@ function amountsOfShare(entry: Entry, context: OrderContext, price: Decimal): Am
   const spentValue = shareOfBalance(balance?.quote)
   const quantity = price.isZero() ? zero : spentValue.div(price).toDecimalPlaces(terms.coinScale)
   // A quantity bought at the market costs its value, not the whole share of the balance.
-  const isBought = entry.kind === market && entry.unit !== byValue
+  const isBought = entry.kind === marketOrder && entry.unit !== byValue
   return { quantity, value: isBought ? valueOf(quantity, price, context) : roundValue(spentValue) }
 }
 
@@ -76,7 +76,7 @@ function amountsOfEntry(entry: Entry, context: OrderContext, price: Decimal, max
   if (entry.unit !== byValue) return { quantity: amount, value: valueOf(amount, price, context) }
   if (price.isZero()) return { quantity: zero, value: amount }
   // Rounded up at a limit, so that the minimum value stays valid after rounding.
-  const rounding = entry.kind === limit ? Decimal.ROUND_UP : Decimal.ROUND_DOWN
+  const rounding = entry.kind === limitOrder ? Decimal.ROUND_UP : Decimal.ROUND_DOWN
   const quantity = roundHalfUp(amount.div(price), 10).toDecimalPlaces(terms.coinScale, rounding)
   // But never to more than the balance can pay.
   const isPayable = entry.side === 'BUY' && balance && amount.lessThanOrEqualTo(balance.quote)

@@ -7,7 +7,8 @@ import { openPopup } from '../../views/openPopup'
 import { tradingPopups } from '../popups'
 import { useEdits } from '../useEdits'
 import { useOrderPrice } from '../useOrderPrice'
-import { byQuantity, byValue, emptyEntry, type Entry, limit, market, type SpotUnit } from './entry'
+import { limitOrder, marketOrder } from '../order'
+import { byQuantity, byValue, emptyEntry, type Entry, type SpotUnit } from './entry'
 import { type OrderContext, createSummary } from './summary'
 import type { SpotAccount } from './useSpotAccount'
 import type { useSpotMarket } from './useSpotMarket'
@@ -30,13 +31,13 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     priceListeners,
     pick,
     reset: resetPrice,
-    getEntered,
-  } = useOrderPrice(spot, entry, (latest) => (entry.kind === limit ? latest : undefined))
+    getUserInput,
+  } = useOrderPrice(spot, entry, (latest) => (entry.kind === limitOrder ? latest : undefined))
   const trackEdits = useEdits(() => [entry.side, entry.kind, entry.amount, entry.percent])
 
   function update(changes: Partial<Entry> = {}): void {
     Object.assign(entry, { amount: '', percent: 0 }, changes)
-    if (entry.kind === market) entry.unit = units[entry.side]
+    if (entry.kind === marketOrder) entry.unit = units[entry.side]
   }
   function resetForm(): void {
     update()
@@ -75,11 +76,11 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     })
   const value = field(byValue)
   const quantity = field(byQuantity)
-  const amountUnit = computed(() => (entry.kind === limit ? byQuantity : entry.unit))
+  const amountUnit = computed(() => (entry.kind === limitOrder ? byQuantity : entry.unit))
 
   return {
     entry,
-    getEntered,
+    getUserInput,
     context,
     summary,
     price,
@@ -117,7 +118,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
       units[side] = selected
       update()
     },
-    pickPrice: (picked: string) => entry.kind === limit && pick(picked),
+    pickPrice: (picked: string) => entry.kind === limitOrder && pick(picked),
     /** Called when the order is submitted. The returned function clears the form, unless it was edited in the meantime. */
     prepareClear() {
       const isUntouched = trackEdits()

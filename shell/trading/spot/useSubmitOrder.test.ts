@@ -9,7 +9,7 @@ import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
 import { countRepeatQuestions, logInAs, testShell } from '../../testing'
-import { market } from './entry'
+import { marketOrder } from '../order'
 import { useSubmitOrder } from './useSubmitOrder'
 import { type SpotForm, useSpotForm } from './useSpotForm'
 
@@ -86,7 +86,7 @@ async function answerPopup(eventName: string, value: unknown) {
 }
 
 test('sends the confirmed values although prices have moved', async () => {
-  form.selectKind(market)
+  form.selectKind(marketOrder)
   form.amount.value = '0.5'
   const placed = submit()
   await expect.poll(() => popupExtras()?.eventName).toBe('spot_order_confirm')
@@ -104,7 +104,7 @@ test('keeps input made during a confirmation for the next order', async () => {
   const placed = submit()
   await expect.poll(() => popupExtras()?.eventName).toBe('spot_order_confirm')
   pair.value = 'ETH/USDT'
-  Object.assign(form.entry, { side: 'SELL', kind: market })
+  Object.assign(form.entry, { side: 'SELL', kind: marketOrder })
   form.amount.value = '0.7'
   await answerPopup('spot_order_confirm', false)
   await placed

@@ -11,7 +11,8 @@ import { useUserStore } from '../../session/user'
 import { explain } from '../../views/dialog/confirm'
 import type { OrderInfo } from '../orderRows'
 import { useOrderFlow } from '../useOrderFlow'
-import { byValue, type Entry, market } from './entry'
+import { marketOrder } from '../order'
+import { byValue, type Entry } from './entry'
 import { type Field, isCovered, type Problem, findProblem } from './problem'
 import { estimateFee, estimateGain, createOrder, sentUnit, orderTotal } from './request'
 import type { Summary } from './summary'
@@ -32,14 +33,14 @@ export function useSubmitOrder({ form, spot, account, focusField }: Dependencies
   const root = useRootStore()
   const user = useUserStore()
   const { busy, run } = useBusy()
-  const { showProblem, offerFunds, confirmOrder, finish } = useOrderFlow({
+  const { showProblem, offerFunds, confirmWithUser, finish } = useOrderFlow({
     market: 'spot',
     pair: () => spot.pair.value,
     focusField,
     refresh: account.refresh,
   })
 
-  async function prepare(): Promise<void> {
+  async function placeOrder(): Promise<void> {
     const symbol = spot.pair.value
     if (!user.isLoggedIn) {
       report()
@@ -52,14 +53,15 @@ export function useSubmitOrder({ form, spot, account, focusField }: Dependencies
     if (!spot.isOpen.value) return void explain({ text: t.value.openTradeTime })
 
     const entry = { ...form.entry }
-    const fingerprint = [symbol, form.getEntered()]
+    const fingerprint = [symbol, form.getUserInput()]
     const problem = findProblem(entry, summary, terms)
     if (problem) return showProblem(problem, problemText(problem))
+    // With confirmations off, the order goes out at once, and the exchange checks the balance.
     if (root.confirmOrder && !isCovered(entry, summary, context)) return offerFunds()
 
     const clear = form.prepareClear()
     report()
-    const order = await confirmOrder(
+    const order = await confirmWithUser(
       { symbol, entry, values: summary },
       createOrderInfo(entry, summary, terms),
     )
@@ -83,7 +85,7 @@ export function useSubmitOrder({ form, spot, account, focusField }: Dependencies
   /** The order's data for its confirmation, with the amount that is actually sent. */
   function createOrderInfo(entry: Entry, values: Summary, terms: SpotSymbol): OrderInfo {
     const { baseSymbol, coinSymbol, coinScale } = terms
-    const isAtMarket = entry.kind === market
+    const isAtMarket = entry.kind === marketOrder
     const unit = isAtMarket ? sentUnit(entry) : entry.unit
     const value = orderTotal({ entry, values }).toString()
     return {
@@ -107,5 +109,5 @@ export function useSubmitOrder({ form, spot, account, focusField }: Dependencies
       params: { coin: spot.pair.value, limitAmount: form.summary.value?.quantity.toString() ?? '' },
     })
 
-  return { submit: () => run(prepare), isPlacing: busy }
+  return { submit: () => run(placeOrder), isPlacing: busy }
 }

@@ -4,7 +4,7 @@ import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
 import { testShell } from '../../testing'
-import FundingLine from './FundingLine.vue'
+import FundingRate from './FundingRate.vue'
 
 beforeEach(async () => {
   vi.useFakeTimers({ now: new Date(2027, 0, 1, 8) })
@@ -15,22 +15,22 @@ beforeEach(async () => {
 afterEach(() => void vi.useRealTimers())
 
 test('starts the countdown again after each payment', async () => {
-  const line = mount(FundingLine, {
+  const view = mount(FundingRate, {
     props: { rate: 0.0001, intervalHour: 1 },
   })
   const hourMs = 3_600_000
   for (const elapsedMs of [0, hourMs, hourMs]) {
     await vi.advanceTimersByTimeAsync(elapsedMs)
-    expect(line.text()).toContain('01:00:00')
+    expect(view.text()).toContain('01:00:00')
   }
-  line.unmount()
+  view.unmount()
 })
 
 test("keeps the countdown when the rate arrives late or the phone's clock is wrong", async () => {
   storeClockOffsetIn({ get: () => String(-20 * 60_000), set() {} })
-  const line = mount(FundingLine, { props: { intervalHour: 1 } })
+  const view = mount(FundingRate, { props: { intervalHour: 1 } })
   await vi.advanceTimersByTimeAsync(60_000)
-  await line.setProps({ rate: 0.0001 })
-  expect(line.text()).toContain('00:19:00')
-  line.unmount()
+  await view.setProps({ rate: 0.0001 })
+  expect(view.text()).toContain('00:19:00')
+  view.unmount()
 })

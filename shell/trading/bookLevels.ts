@@ -4,7 +4,7 @@ import type { BookRow } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import { type Book, type Group, remakeList } from '../pair/orderBook'
 
-/** A line of the order book next to a form. */
+/** A row of the order book next to a form. */
 export interface PriceLevel {
   price: string
   amount: string
@@ -15,7 +15,7 @@ export interface PriceLevel {
 export interface BookOptions {
   /** The price step for grouping orders. */
   priceStep: string
-  /** Lines per side. Missing ones are `undefined`. */
+  /** Rows per side. Missing ones are `undefined`. */
   length: number
   unit: AmountUnit
   /** Coins per contract. */
@@ -24,21 +24,21 @@ export interface BookOptions {
   coinScale?: number
 }
 
-type Lines = (PriceLevel | undefined)[]
+type Levels = (PriceLevel | undefined)[]
 
 /** Returns both sides from top to bottom, with the best prices in the middle. */
-export function createBookLines({ asks, bids }: Book, options: BookOptions): { asks: Lines; bids: Lines } {
+export function createBookLevels({ asks, bids }: Book, options: BookOptions): { asks: Levels; bids: Levels } {
   const sides = { asks: bestGroups(asks, 1, options), bids: bestGroups(bids, -1, options) }
   const maxTotal = Math.max(total(sides.asks), total(sides.bids)) || 1
-  const createLines = (groups: Group[]): Lines => {
+  const toLevels = (groups: Group[]): Levels => {
     let sum = 0
-    const lines = groups.map(({ price, amount }) => {
+    const levels = groups.map(({ price, amount }) => {
       sum += amount
       return { price, amount: amountText(price, amount, options), depth: sum / maxTotal }
     })
-    return Array.from({ length: options.length }, (_, index) => lines[index])
+    return Array.from({ length: options.length }, (_, index) => levels[index])
   }
-  return { asks: createLines(sides.asks).toReversed(), bids: createLines(sides.bids) }
+  return { asks: toLevels(sides.asks).toReversed(), bids: toLevels(sides.bids) }
 }
 
 const bestGroups = (side: readonly BookRow[], direction: 1 | -1, { priceStep, length }: BookOptions) =>
