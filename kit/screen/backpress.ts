@@ -26,8 +26,14 @@ let currentStep = 0
 const stepOf = (state: unknown) =>
   typeof state === 'object' && state && 'step' in state && typeof state.step === 'number' ? state.step : 0
 
+/** An entry to add once the browser is at the last one again. */
+let isEntryDue = false
+
 /** Adds an entry to the browser's history, so that back stays in the app. */
 export function addHistoryEntry(): void {
+  // Firefox would report the step forward as another back press.
+  isEntryDue = currentStep < lastStep
+  if (isEntryDue) return
   currentStep = ++lastStep
   history.pushState({ ...history.state, step: lastStep }, '')
 }
@@ -58,6 +64,7 @@ export function watchBackPresses(signal: AbortSignal): void {
     const isBack = stepOf(state) < currentStep
     currentStep = stepOf(state)
     if (currentStep < lastStep) history.forward()
+    else if (isEntryDue) addHistoryEntry()
     if (isBack) pressEscape()
   }
   addEventListener('popstate', onPopState, { signal })
