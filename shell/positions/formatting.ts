@@ -13,7 +13,7 @@ export const toneOf = (value: DecimalValue | undefined): 'gain' | 'loss' =>
   Number(value) > 0 ? 'gain' : 'loss'
 
 /** Formats a fraction in percent with fixed decimals, so that it keeps its width while it changes. */
-export function percent(fraction: DecimalValue | undefined): string {
+export function formatRatio(fraction: DecimalValue | undefined): string {
   const share = toDecimal(fraction)
   return share ? `${formatDecimal(share.times(100), 2, { isPadded: true })}%` : '--'
 }
@@ -22,22 +22,15 @@ export function percent(fraction: DecimalValue | undefined): string {
 export const formatOptionalPrice = (value: DecimalValue | undefined, decimals: number): string =>
   Number(value) > 0 ? formatDecimal(value, decimals) : '--'
 
-interface Sized {
+interface PositionSize {
   unitType: AmountUnit
-  coinSymbol: string
   shareNumber: DecimalValue
   position: DecimalValue
   amount: DecimalValue
   amountPrice: DecimalValue
 }
 
-export function sizeOf({
-  unitType,
-  position,
-  amount,
-  amountPrice,
-  shareNumber,
-}: Omit<Sized, 'coinSymbol'>): string {
+export function formatSize({ unitType, position, amount, amountPrice, shareNumber }: PositionSize): string {
   const size = { 1: position, 2: amount, 3: amountPrice }[unitType] ?? position
   return formatDecimal(size, unitScale(unitType, shareNumber))
 }
@@ -46,8 +39,8 @@ export function sizeOf({
 export const unitName = (unit: AmountUnit, coinSymbol: string, contracts: string): string =>
   ({ 1: contracts, 2: coinSymbol, 3: 'USDT' })[unit] ?? contracts
 
-/** Formats whole contracts in the member's unit. USDT are shown as contracts, because the value would only be approximate. */
-export const contractsText = (
+/** Formats whole contracts in the member's unit, or as contracts if it is USDT: their value would be approximate. */
+export const formatContracts = (
   contracts: Decimal,
   { unit, coinSymbol, shareNumber }: { unit: AmountUnit; coinSymbol: string; shareNumber: DecimalValue },
   name: string,
@@ -56,8 +49,8 @@ export const contractsText = (
     ? `${formatDecimal(contracts.times(shareNumber), 20)} ${coinSymbol}`
     : `${formatDecimal(contracts, 0)} ${name}`
 
-/** Shows how many whole contracts an amount in USDT stands for. Undefined for other units. */
-export function aboutContracts(
+/** Formats the whole contracts in an amount of USDT: "≈ 3 Cont". Undefined for other units. */
+export function formatApproxContracts(
   unit: AmountUnit,
   contracts: readonly (Decimal | undefined)[],
   name: string,
@@ -68,7 +61,7 @@ export function aboutContracts(
   return counts.length ? `≈ ${[...new Set(counts)].join(' / ')} ${name}` : undefined
 }
 
-type Held = Pick<
+type ClosedPosition = Pick<
   PositionHistory,
   | 'trialFeeFlag'
   | 'unitType'
@@ -80,12 +73,13 @@ type Held = Pick<
 >
 
 /** Size of a closed position, and how much of it was closed. USDT are converted at the open price. */
-export const heldSizeOf = (record: Held): string => sizeInUnit(record, record.holdPosition, record.holdAmount)
-export const closedSizeOf = (record: Held): string =>
-  sizeInUnit(record, record.closePosition, record.closeAmount)
+export const formatHeldSize = (record: ClosedPosition): string =>
+  formatInUnit(record, record.holdPosition, record.holdAmount)
+export const formatClosedSize = (record: ClosedPosition): string =>
+  formatInUnit(record, record.closePosition, record.closeAmount)
 
-function sizeInUnit(
-  { trialFeeFlag, unitType, openAveragePrice }: Held,
+function formatInUnit(
+  { trialFeeFlag, unitType, openAveragePrice }: ClosedPosition,
   position: DecimalValue,
   amount: DecimalValue,
 ): string {

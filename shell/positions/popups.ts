@@ -4,7 +4,7 @@ import type { PositionEntry } from './position'
 
 export const positionPopups = {
   close: popup<{ closeItem: PositionEntry }>('/pages/exchange/components/trade/ping'),
-  protect: popup<{ position: PositionEntry }>('/pages/exchange/components/trade/pl'),
+  tpSl: popup<{ position: PositionEntry }>('/pages/exchange/components/trade/pl'),
   margin: popup<{ position: PositionEntry }>('/pages/exchange/components/trade/margin'),
   reverse: popup<{ position: PositionEntry; preview: ReversalPreview }>(
     '/pages/exchange/components/trade/backhand',

@@ -78,10 +78,10 @@ test('includes added margin in the ratio if it is based on the current margin', 
 })
 
 test('recalculates the PnL of longs and shorts at a new mark price', () => {
-  const [long, held] = entriesOf(short)
-  if (!long || !held) throw new Error('two positions expected')
+  const [long, shortEntry] = entriesOf(short)
+  if (!long || !shortEntry) throw new Error('two positions expected')
   expect(atMarkPrice(long, 500)).toMatchObject({ price: 500, pl: '15', plRatio: '0.3', mRatio: '1.15' })
-  expect(atMarkPrice(held, 500)).toMatchObject({ price: 500, pl: '-10', plRatio: '-0.5' })
+  expect(atMarkPrice(shortEntry, 500)).toMatchObject({ price: 500, pl: '-10', plRatio: '-0.5' })
   expect(atMarkPrice(long, 0)).toBe(long)
 })
 

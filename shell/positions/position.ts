@@ -58,7 +58,7 @@ export type MarginBase = 'opening' | 'current'
 
 type Account = Pick<SwapWallet, 'crossPrincipalBalance' | 'realBalance' | 'crossProfitAndLoss'>
 
-const long = (wallet: PositionWallet) => ({
+const readLong = (wallet: PositionWallet) => ({
   direction: 'BUY' as const,
   openPrice: wallet.usdtBuyPrice,
   pl: wallet.usdtBuyProfitAndLoss,
@@ -76,7 +76,9 @@ const long = (wallet: PositionWallet) => ({
   indicatorLight: wallet.buyIndicatorLight,
 })
 
-const short = (wallet: PositionWallet): Omit<ReturnType<typeof long>, 'direction'> & { direction: Side } => ({
+const readShort = (
+  wallet: PositionWallet,
+): Omit<ReturnType<typeof readLong>, 'direction'> & { direction: Side } => ({
   direction: 'SELL',
   openPrice: wallet.usdtSellPrice,
   pl: wallet.usdtSellProfitAndLoss,
@@ -109,7 +111,7 @@ export function formatPosition(
   if (!contractCoin || !contractId || (isCrossed && !account)) return []
   try {
     const accountRatio = isCrossed && account ? marginRatioOf(account) : undefined
-    return [long(wallet), short(wallet)]
+    return [readLong(wallet), readShort(wallet)]
       .filter(({ avaPosition, frozenPosition }) => Number(avaPosition) > 0 || Number(frozenPosition) > 0)
       .map((side) => {
         const { openingMargin, freeAmount, frozenAmount, trialPosition, maintenanceMarginRate, ...rest } =
@@ -161,6 +163,9 @@ export function atMarkPrice(entry: PositionEntry, price: DecimalValue | undefine
   const pl = entry.direction === 'BUY' ? rise.plus(entry.pl) : createDecimal(entry.pl).minus(rise)
   return withPnl({ ...entry, price }, pl)
 }
+
+/** The exchange's code of a position's side. */
+export const sideCode = ({ direction }: Pick<PositionEntry, 'direction'>) => (direction === 'BUY' ? 0 : 1)
 
 export const newestFirst = (entries: readonly PositionEntry[]): PositionEntry[] =>
   entries.toSorted((one, other) => other.openTime - one.openTime)

@@ -39,7 +39,7 @@ const onlyShort = { ...short, usdtBuyPosition: 0, usdtFrozenBuyPosition: 0 }
 const reverse: Sheet = (opened) =>
   useReversePosition(opened, { price: 400, amount: 0.05, volume: 5 } as unknown as ReversalPreview)
 const changeMargin =
-  (mode: 'add' | 'take', amount: string): Sheet =>
+  (mode: 'add' | 'remove', amount: string): Sheet =>
   (opened) => {
     const margin = useMarginChange(opened)
     margin.mode.value = mode
@@ -56,13 +56,13 @@ const close =
     else closing.amountText.value = entry.amountText ?? ''
     return closing
   }
-const protect =
+const setTpSl =
   (takeProfit: string, stopLoss: string): Sheet =>
   (opened) => {
-    const targets = useTpSl(opened)
-    if (takeProfit) Object.assign(targets.entries.takeProfit, { price: takeProfit, volume: '0.01' })
-    Object.assign(targets.entries.stopLoss, { price: stopLoss, volume: '0.02' })
-    return targets
+    const tpSl = useTpSl(opened)
+    if (takeProfit) Object.assign(tpSl.entries.takeProfit, { price: takeProfit, volume: '0.01' })
+    Object.assign(tpSl.entries.stopLoss, { price: stopLoss, volume: '0.02' })
+    return tpSl
   }
 
 async function send(open: Awaited<ReturnType<typeof createSheetOpener>>, held: Partial<PositionWallet>) {
@@ -76,7 +76,7 @@ async function send(open: Awaited<ReturnType<typeof createSheetOpener>>, held: P
 
 const position = { contractCoinId: 7, positionModel: 1 }
 const closeRequest = { ...position, orderSource: 'APP', triggerPrice: 0 }
-const targets = { orderSource: 'APP', positionModel: 1, symbol: 'BTC/USDT' }
+const tpSlFields = { orderSource: 'APP', positionModel: 1, symbol: 'BTC/USDT' }
 test.each<[string, Sheet, Partial<PositionWallet>, string, object]>([
   ['reversing a long', reverse, {}, 'backhand', { ...position, direction: 0 }],
   ['reversing a short', reverse, onlyShort, 'backhand', { ...position, direction: 1 }],
@@ -88,8 +88,8 @@ test.each<[string, Sheet, Partial<PositionWallet>, string, object]>([
     { ...position, direction: 'SELL', type: 0, principal: '80' },
   ],
   [
-    'taking margin from a long',
-    changeMargin('take', '5'),
+    'removing margin from a long',
+    changeMargin('remove', '5'),
     {},
     'ajust-principal',
     { ...position, direction: 'BUY', type: 1, principal: '5' },
@@ -110,11 +110,11 @@ test.each<[string, Sheet, Partial<PositionWallet>, string, object]>([
   ],
   [
     'setting TP/SL of a long',
-    protect('500', '150'),
+    setTpSl('500', '150'),
     {},
     'position-take-profit-stop-loss',
     {
-      ...targets,
+      ...tpSlFields,
       positionDirection: 0,
       takeProfitPrice: '500',
       takeProfitAmount: '0.01',
@@ -124,11 +124,11 @@ test.each<[string, Sheet, Partial<PositionWallet>, string, object]>([
   ],
   [
     'setting TP/SL of a short',
-    protect('150', '500'),
+    setTpSl('150', '500'),
     onlyShort,
     'position-take-profit-stop-loss',
     {
-      ...targets,
+      ...tpSlFields,
       positionDirection: 1,
       takeProfitPrice: '150',
       takeProfitAmount: '0.01',
@@ -146,7 +146,7 @@ test.each<[string, Sheet, Partial<PositionWallet>, string, object]>([
 const newerPosition = { lastOpenBuyTime: 60_000 }
 test.each<[string, Sheet, Partial<PositionWallet>]>([
   ['closing part of a position', close({ percent: 60 }), onlyShort],
-  ['a stop loss', protect('', '150'), newerPosition],
+  ['a stop loss', setTpSl('', '150'), newerPosition],
   ['a reversal', reverse, onlyShort],
 ])('asks before repeating %s that got no response, but not for another position', async (_, use, other) => {
   const countQuestions = countRepeatQuestions()

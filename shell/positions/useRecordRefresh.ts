@@ -18,13 +18,13 @@ export function useRecordRefresh<Row>(
 ): void {
   const { isShown } = usePage()
   const isInView = useInView()
-  const isSeen = computed(() => isShown() && isInView.value)
+  const isVisible = computed(() => isShown() && isInView.value)
 
   resetOnMemberChange({ refresh })
   const refreshQuietly = () => void refresh({ quiet: true })
-  const refreshFirstPage = () => isSeen.value && rows.value.length <= firstPage && refreshQuietly()
+  const refreshFirstPage = () => isVisible.value && rows.value.length <= firstPage && refreshQuietly()
 
-  watch(isSeen, (isNowSeen) => isNowSeen && catchUp())
+  watch(isVisible, (isNowSeen) => isNowSeen && catchUp())
   useOrderUpdates(market, refreshFirstPage)
   onScopeDispose(onConnectionLoss(refreshFirstPage))
 }

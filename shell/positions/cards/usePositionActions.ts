@@ -19,22 +19,20 @@ import { popups } from '../../views/popups'
 import { useAmountUnitStore } from '../amountUnit'
 import { usePositionStore } from '../positionStore'
 import { positionPopups } from '../popups'
-import type { PositionEntry } from '../position'
+import { sideCode, type PositionEntry } from '../position'
 import { sharePosition } from '../share/sharePosition'
 
 /** Only positions with isolated margin can be adjusted. */
-export const canAdjust = ({ usdtPattern, positionModel }: PositionEntry): boolean =>
+export const canAdjustMargin = ({ usdtPattern, positionModel }: PositionEntry): boolean =>
   usdtPattern === 'FIXED' && positionModel !== 2
 
-export const heldSide = ({ direction }: Pick<PositionEntry, 'direction'>) => (direction === 'BUY' ? 0 : 1)
-
-export const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntry): string =>
+export const positionKey = ({ contractCoinId, direction, positionModel }: PositionEntry): string =>
   `${contractCoinId} ${direction} ${positionModel}`
 
 /** Closes a whole position at the market price. The coupon isn't part of the fingerprint, the opening time is. */
 export function closeAtMarket(entry: PositionEntry, couponNo = '') {
   const { contractCoinId, positionModel, openTime } = entry
-  const position = { type: heldSide(entry), contractCoinId, positionModel } as const
+  const position = { type: sideCode(entry), contractCoinId, positionModel } as const
   return call({ ...contracts.closeAll, fingerprint: [position, openTime] }, { ...position, couponNo })
 }
 
@@ -45,7 +43,7 @@ export function usePositionActions() {
   const amountUnit = useAmountUnitStore()
   /** A position stays busy until the result of its action is shown. */
   const { isBusy, run } = useBusyEach()
-  const runFor = (entry: PositionEntry, action: () => Promise<void>) => run(keyOf(entry), action)
+  const runFor = (entry: PositionEntry, action: () => Promise<void>) => run(positionKey(entry), action)
 
   async function closeAll(entry: PositionEntry): Promise<void> {
     const dontAskAgain = await confirmClosing(entry)
@@ -80,7 +78,7 @@ export function usePositionActions() {
     const response = await call(contracts.previewReversal, {
       contractCoinId,
       positionModel,
-      direction: heldSide(entry),
+      direction: sideCode(entry),
     })
     if (!canPrompt()) return
     if (succeeded(response) && response.data)
@@ -89,7 +87,7 @@ export function usePositionActions() {
   }
 
   const actions = {
-    protect: (position: PositionEntry) => openPopup(positionPopups.protect, { position }),
+    setTpSl: (position: PositionEntry) => openPopup(positionPopups.tpSl, { position }),
     close(position: PositionEntry) {
       useAnalysisStore().sendEvent({ eventName: 'swap_close', params: { coin: position.symbol } })
       return openPopup(positionPopups.close, { closeItem: position })
@@ -128,12 +126,12 @@ export function usePositionActions() {
           symbol,
         }),
       }),
-    explainLights: () => explain({ title: t.value.adl, text: t.value.adlTip }),
+    explainAdl: () => explain({ title: t.value.adl, text: t.value.adlTip }),
   }
 
   return {
     actions,
-    isBusy: (entry: PositionEntry) => isBusy(keyOf(entry)),
+    isBusy: (entry: PositionEntry) => isBusy(positionKey(entry)),
   }
 }
 

@@ -45,9 +45,9 @@ beforeEach(async () => {
 afterEach(() => screen.unmount())
 
 test.each<[string, () => unknown, string[]]>([
-  ['leaves the sheet', () => sheet.close(), []],
-  ['goes on typing', () => screen.findAll('input').at(-1)?.setValue('4'), ['3']],
-])('a user who %s while coupons load closes what they confirmed, or nothing', async (_, act, volumes) => {
+  ['close the sheet', () => sheet.close(), []],
+  ['continue typing', () => screen.findAll('input').at(-1)?.setValue('4'), ['3']],
+])('closes only what the user confirmed if they %s while coupons load', async (_, act, volumes) => {
   const requested = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
   await screen.get('.price button').trigger('click')
   await screen.findAll('input').at(-1)?.setValue('3')
@@ -74,7 +74,7 @@ test('sends the chosen coupon', async () => {
 test('shows how many contracts an amount in USDT closes', async () => {
   sheet.close()
   createPopup('/counted').show()
-  await vi.waitFor(() => expect(screen.get('.facts').text()).toContain('530 USDT'))
+  await vi.waitFor(() => expect(screen.get('.details').text()).toContain('530 USDT'))
   phone.http.onRequest = (request) => request.answer({ code: 0, data: { records: [] } })
   await screen.get('.price button').trigger('click')
   await screen.findAll('input').at(-1)?.setValue('200')
@@ -86,7 +86,7 @@ test('shows how many contracts an amount in USDT closes', async () => {
 test('explains that open orders hold the position', async () => {
   sheet.close()
   createPopup('/held').show()
-  await vi.waitFor(() => expect(screen.get('.facts').text()).toContain('0 Cont'))
+  await vi.waitFor(() => expect(screen.get('.details').text()).toContain('0 Cont'))
   await screen.get('form').trigger('submit')
   expect(screen.text()).toContain('Open orders may be holding some of it')
 })

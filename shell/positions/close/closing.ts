@@ -1,13 +1,19 @@
 import type { Numeric } from '@common/numbers'
 import { createDecimal, type Decimal, parseTypedAmount } from '@common/numbers/decimal'
-import { unitToContracts, contractsToUnit, minAmountIn, requiredMultiple } from '@common/orders/units'
+import {
+  type ContractSize,
+  unitToContracts,
+  contractsToUnit,
+  minAmountIn,
+  requiredMultiple,
+} from '@common/orders/units'
 import type { AmountUnit } from '@common/records/orders'
 import { interpolate, type ShellTexts } from '@common/texts'
 import type { PositionEntry } from '../position'
 
 export interface ClosingEntry {
   amount: string
-  /** A share of the position; 0 if the amount applies. */
+  /** Of the position; 0 if the amount applies. */
   percent: number
 }
 
@@ -28,41 +34,49 @@ export interface Closing {
   contracts: Decimal
 }
 
+export const contractSizeOf = ({
+  shareNumber,
+  openPrice,
+}: Pick<Closable, 'shareNumber' | 'openPrice'>): ContractSize => ({
+  shareNumber,
+  price: createDecimal(openPrice),
+})
+
 /** Calculates what is closed. USDT are converted at the open price, so that 100% is always the whole position. */
-export function closingOf(entry: ClosingEntry, held: Closable, unit: AmountUnit): Closing {
-  const share = { shareNumber: held.shareNumber, price: createDecimal(held.openPrice) }
-  const closable = createDecimal(held.contracts)
+export function closingOf(entry: ClosingEntry, position: Closable, unit: AmountUnit): Closing {
+  const contractSize = contractSizeOf(position)
+  const closable = createDecimal(position.contracts)
   const amount = parseTypedAmount(entry.amount)
   const contracts = entry.percent
     ? closable.times(entry.percent).div(100).floor()
-    : unitToContracts(amount ?? createDecimal(0), unit, share)
+    : unitToContracts(amount ?? createDecimal(0), unit, contractSize)
   return {
-    maxAmount: contractsToUnit(closable, unit, share),
-    minAmount: minAmountIn(unit, share),
-    amount: entry.percent ? contractsToUnit(contracts, unit, share) : amount,
+    maxAmount: contractsToUnit(closable, unit, contractSize),
+    minAmount: minAmountIn(unit, contractSize),
+    amount: entry.percent ? contractsToUnit(contracts, unit, contractSize) : amount,
     contracts,
   }
 }
 
 export type SizeProblem =
-  { is: 'missing' } | { is: 'large' } | { is: 'small'; least: string } | { is: 'uneven'; step: string }
+  { is: 'missing' } | { is: 'large' } | { is: 'small'; minAmount: string } | { is: 'uneven'; step: string }
 
-export function sizeProblem(
+export function findSizeProblem(
   { amount, contracts, maxAmount, minAmount }: Closing,
   unit: AmountUnit,
   { shareNumber }: Pick<Closable, 'shareNumber'>,
 ): SizeProblem | undefined {
   if (!amount) return { is: 'missing' }
   if (amount.greaterThan(maxAmount)) return { is: 'large' }
-  if (contracts.lessThan(1)) return { is: 'small', least: minAmount.toFixed() }
+  if (contracts.lessThan(1)) return { is: 'small', minAmount: minAmount.toFixed() }
   const step = requiredMultiple(amount, unit, shareNumber)
   return step === undefined ? undefined : { is: 'uneven', step }
 }
 
-export function sizeProblemText(problem: SizeProblem, t: ShellTexts, unit: string): string {
+export function formatSizeProblem(problem: SizeProblem, t: ShellTexts, unit: string): string {
   if (problem.is === 'missing') return t.qingshurupingcangshuliang
   if (problem.is === 'large') return t.bunengdayukepingcansl
-  if (problem.is === 'small') return `${t.minOrderNumberTip}${problem.least} ${unit}`
+  if (problem.is === 'small') return `${t.minOrderNumberTip}${problem.minAmount} ${unit}`
   return interpolate(t.amountStep, { step: `${problem.step} ${unit}` })
 }
 

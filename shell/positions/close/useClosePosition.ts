@@ -4,10 +4,10 @@ import { computed, reactive, shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { chooseCoupon } from '../../views/chooseCoupon'
-import { contractsText, unitName } from '../formatting'
+import { formatContracts, unitName } from '../formatting'
 import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
-import { closingOf, pnlAt, sizeProblem, sizeProblemText } from './closing'
+import { closingOf, pnlAt, findSizeProblem, formatSizeProblem } from './closing'
 
 export function useClosePosition(opened: PositionEntry) {
   const t = useTexts()
@@ -23,7 +23,7 @@ export function useClosePosition(opened: PositionEntry) {
     return closingOf(entry, { contracts: avaPosition, openPrice, shareNumber }, unitType)
   })
   const price = computed(() => (isAtMarket.value ? sheet.markPrice : limitPrice.value))
-  const amountProblem = computed(() => sizeProblem(closing.value, unitType, opened))
+  const amountProblem = computed(() => findSizeProblem(closing.value, unitType, opened))
   /** Undefined without a price, or if the amount is too large. */
   const pnl = computed(() => {
     if (price.value === undefined || amountProblem.value?.is === 'large') return undefined
@@ -34,7 +34,7 @@ export function useClosePosition(opened: PositionEntry) {
   const problem = computed(() => {
     if (closing.value.maxAmount.isZero()) return t.value.bunengdayukepingcansl
     if (!isAtMarket.value && !Number(limitPrice.value)) return t.value.shrmairjiage
-    return amountProblem.value && sizeProblemText(amountProblem.value, t.value, unit.value)
+    return amountProblem.value && formatSizeProblem(amountProblem.value, t.value, unit.value)
   })
 
   const amountText = computed({
@@ -73,7 +73,7 @@ export function useClosePosition(opened: PositionEntry) {
         unitType,
         { ...entry },
       ]
-      const closedText = contractsText(closing.value.contracts, { unit: unitType, ...opened }, t.value.cont)
+      const closedText = formatContracts(closing.value.contracts, { unit: unitType, ...opened }, t.value.cont)
       const coupon = isTrail ? {} : await chooseCoupon('contract', 'selectSwapPingCoupon')
       // Closing the sheet cancels the order.
       if (!coupon || !sheet.isOpen) return

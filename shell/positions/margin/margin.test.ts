@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { createDecimal } from '@common/numbers/decimal'
-import { marginChange, partOf, shareOf } from './margin'
+import { marginChange, amountAt, percentOf } from './margin'
 
 const position = {
   position: '10',
@@ -16,14 +16,14 @@ const position = {
 const account = { balance: 12.345678, closeFee: 0.0006 }
 
 test.each([
-  ['added to a long', 'BUY', { adds: true, amount: '0.5' }, ['12.3456', '3.5', '266.4923']],
-  ['removed from a long', 'BUY', { adds: false, amount: '0.5' }, ['1.5', '2.5', '276.5486']],
-  ['added to a short', 'SELL', { adds: true, amount: '0.5' }, ['12.3456', '3.5', '333.1344']],
-  ['nothing entered', 'BUY', { adds: true, amount: '.' }, ['12.3456', '3', '271.5205']],
+  ['added to a long', 'BUY', { isAdding: true, amount: '0.5' }, ['12.3456', '3.5', '266.4923']],
+  ['removed from a long', 'BUY', { isAdding: false, amount: '0.5' }, ['1.5', '2.5', '276.5486']],
+  ['added to a short', 'SELL', { isAdding: true, amount: '0.5' }, ['12.3456', '3.5', '333.1344']],
+  ['nothing entered', 'BUY', { isAdding: true, amount: '.' }, ['12.3456', '3', '271.5205']],
   [
     'so much that a long has no liquidation price',
     'BUY',
-    { adds: true, amount: '27' },
+    { isAdding: true, amount: '27' },
     ['12.3456', '30', undefined],
   ],
 ] as const)('margin: %s', (_, direction, entry, expected) => {
@@ -33,7 +33,7 @@ test.each([
 
 test('keeps the initial margin in the position', () => {
   const { max } = marginChange(
-    { adds: false, amount: '' },
+    { isAdding: false, amount: '' },
     { ...position, direction: 'BUY', leverage: 10 },
     account,
   )
@@ -42,7 +42,7 @@ test('keeps the initial margin in the position', () => {
 
 test('keeps the maintenance margin of a losing position', () => {
   const losing = { ...position, direction: 'BUY', price: 286, pl: '-1.4' } as const
-  const { max } = marginChange({ adds: false, amount: '' }, losing, account)
+  const { max } = marginChange({ isAdding: false, amount: '' }, losing, account)
   // 3 less 1.4, less 0.56 % of 28.6. Removing all of it would cause a liquidation.
   expect(max.toString()).toBe('1.4397')
 })
@@ -55,13 +55,15 @@ test('rounds the liquidation price of a cheap coin to the decimals of its price'
     shareNumber: 1e6,
     priceScale: 9,
   } as const
-  const { forcePrice } = marginChange({ adds: true, amount: '' }, { ...cheap, margin: 12 }, account)
+  const { forcePrice } = marginChange({ isAdding: true, amount: '' }, { ...cheap, margin: 12 }, account)
   expect(forcePrice?.toString()).toBe('0.000011202')
 })
 
 test('converts between the amount and the slider’s percentage', () => {
   const max = createDecimal('12.3456')
-  expect(['6.2', '12.3456', '99', '0.', ''].map((typed) => shareOf(typed, max))).toEqual([50, 100, 100, 0, 0])
-  expect(shareOf('5', createDecimal(0))).toBe(0)
-  expect([0, 33, 100].map((share) => partOf(max, share))).toEqual(['', '4.074', '12.3456'])
+  expect(['6.2', '12.3456', '99', '0.', ''].map((typed) => percentOf(typed, max))).toEqual([
+    50, 100, 100, 0, 0,
+  ])
+  expect(percentOf('5', createDecimal(0))).toBe(0)
+  expect([0, 33, 100].map((percent) => amountAt(max, percent))).toEqual(['', '4.074', '12.3456'])
 })

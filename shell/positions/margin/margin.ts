@@ -3,7 +3,7 @@ import { createDecimal, Decimal, parseTypedAmount } from '@common/numbers/decima
 import type { PositionEntry } from '../position'
 
 interface MarginEntry {
-  adds: boolean
+  isAdding: boolean
   amount: string
 }
 
@@ -30,10 +30,10 @@ type Position = Pick<
 >
 
 const decimals = 4
-const minRest = 0.0001
+const minRemaining = 0.0001
 
 export function marginChange(
-  { adds, amount: typedAmount }: MarginEntry,
+  { isAdding, amount: typedAmount }: MarginEntry,
   position: Position,
   { balance, closeFee }: { balance: Numeric; closeFee?: Numeric },
 ): MarginChange {
@@ -41,11 +41,11 @@ export function marginChange(
   const openValue = coins.times(position.openPrice)
   const amount = parseTypedAmount(typedAmount)
   const change = amount ?? new Decimal(0)
-  const margin = createDecimal(position.margin).plus(adds ? change : change.negated())
+  const margin = createDecimal(position.margin).plus(isAdding ? change : change.negated())
   return {
     max: Decimal.max(
       0,
-      adds ? balance : removableMargin(position, coins, openValue, closeFee),
+      isAdding ? balance : removableMargin(position, coins, openValue, closeFee),
     ).toDecimalPlaces(decimals),
     amount,
     margin,
@@ -63,18 +63,18 @@ function removableMargin(
 ): Decimal {
   const reserve = coins.times(price).times(createDecimal(maintenanceMarginRate).plus(closeFee))
   const excess = createDecimal(margin).plus(pl).minus(reserve)
-  return Decimal.min(createDecimal(margin).minus(openValue.div(leverage)), excess.minus(minRest))
+  return Decimal.min(createDecimal(margin).minus(openValue.div(leverage)), excess.minus(minRemaining))
 }
 
-/** Share of the maximum that an amount stands for, in whole percent. */
-export function shareOf(typedAmount: string, max: Decimal): number {
+/** Returns an amount in whole percent of the maximum. */
+export function percentOf(typedAmount: string, max: Decimal): number {
   const amount = parseTypedAmount(typedAmount)
   if (!amount || max.isZero()) return 0
   return Decimal.min(100, amount.times(100).div(max).floor()).toNumber()
 }
 
-/** The amount that a percentage stands for, as text for the field. */
-export const partOf = (max: Decimal, percent: number): string =>
+/** Returns a percentage of the maximum as text for the field. */
+export const amountAt = (max: Decimal, percent: number): string =>
   percent ? max.times(percent).div(100).toDecimalPlaces(decimals).toString() : ''
 
 /** The price at which the remaining margin only covers the closing fee and the maintenance margin. */

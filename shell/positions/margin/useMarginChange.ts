@@ -10,32 +10,32 @@ import { useTexts } from '../../session/i18n'
 import { usePositionStore } from '../positionStore'
 import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
-import { marginChange, partOf, shareOf } from './margin'
+import { marginChange, amountAt, percentOf } from './margin'
 
 export function useMarginChange(opened: PositionEntry) {
   const t = useTexts()
   const positionStore = usePositionStore()
   const sheet = usePositionSheet(opened)
 
-  const mode = shallowRef<'add' | 'take'>('add')
+  const mode = shallowRef<'add' | 'remove'>('add')
   const amount = shallowRef('')
   watch(mode, () => (amount.value = ''))
 
   /** The liquidation price can't be estimated before it is loaded. */
   const closeFee = shallowRef<DecimalValue>()
-  void call(markets.contractSymbolInfo, { symbol: opened.symbol }).then((terms) => {
-    if (isBareRecord(terms)) closeFee.value = terms.closeFee
+  void call(markets.contractSymbolInfo, { symbol: opened.symbol }).then((contract) => {
+    if (isBareRecord(contract)) closeFee.value = contract.closeFee
   })
 
   const change = computed(() =>
-    marginChange({ adds: mode.value === 'add', amount: amount.value }, sheet.position, {
+    marginChange({ isAdding: mode.value === 'add', amount: amount.value }, sheet.position, {
       balance: positionStore.account()?.balance ?? 0,
       closeFee: closeFee.value,
     }),
   )
   const percent = computed({
-    get: () => shareOf(amount.value, change.value.max),
-    set: (share) => (amount.value = partOf(change.value.max, share)),
+    get: () => percentOf(amount.value, change.value.max),
+    set: (value) => (amount.value = amountAt(change.value.max, value)),
   })
 
   const maxRow = computed(() => ({

@@ -16,7 +16,7 @@ export const isTpSlOrder = (order: Order): order is ContractOrder =>
 export function tagsOf(order: Order, t: ShellTexts): Tag[] {
   const { direction } = order
   if (!isContract(order))
-    return [{ text: direction === 'BUY' ? t.buy : t.sell, side: direction }, ...kindOf(order, t)]
+    return [{ text: direction === 'BUY' ? t.buy : t.sell, side: direction }, ...typeTags(order, t)]
   const opens = order.entrustType === 'OPEN'
   const action = {
     BUY: opens ? t.mairukaiduo : t.closeShort,
@@ -24,14 +24,14 @@ export function tagsOf(order: Order, t: ShellTexts): Tag[] {
   }[direction]
   return [
     { text: action, side: direction },
-    ...kindOf(order, t),
+    ...typeTags(order, t),
     ...(order.adlType ? [{ text: 'ADL' }] : []),
     ...(order.trialFeeFlag ? [{ text: t.couponSwapTrial }] : []),
   ]
 }
 
 /** Empty for kinds that a newer exchange has added. */
-function kindOf(order: Order, t: ShellTexts): Tag[] {
+function typeTags(order: Order, t: ShellTexts): Tag[] {
   const { type, direction } = order
   if (isTpSlOrder(order) && order.profitLossDirection !== 3) {
     const isProfit = order.profitLossDirection === 1

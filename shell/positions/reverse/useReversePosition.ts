@@ -6,9 +6,8 @@ import type { ReversalPreview } from '@common/records/orders'
 import { computed, shallowRef, watch } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
-import { heldSide } from '../cards/usePositionActions'
-import { sizeOf, unitName } from '../formatting'
-import type { PositionEntry } from '../position'
+import { formatSize, unitName } from '../formatting'
+import { sideCode, type PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 
 const pollIntervalMs = 3000
@@ -17,7 +16,7 @@ export function useReversePosition(opened: PositionEntry, preview: ReversalPrevi
   const t = useTexts()
   const sheet = usePositionSheet(opened)
   const { contractCoinId, positionModel } = opened
-  const request = { contractCoinId, positionModel, direction: heldSide(opened) } as const
+  const request = { contractCoinId, positionModel, direction: sideCode(opened) } as const
 
   const order = shallowRef(preview)
   const { restartPolling } = usePolling(
@@ -34,7 +33,7 @@ export function useReversePosition(opened: PositionEntry, preview: ReversalPrevi
     const { price, amount, volume } = order.value
     const amountPrice = createDecimal(amount).times(price).toString()
     const unit = unitName(opened.unitType, opened.coinSymbol, t.value.cont)
-    return `${sizeOf({ ...opened, position: volume, amount, amountPrice })} ${unit}`
+    return `${formatSize({ ...opened, position: volume, amount, amountPrice })} ${unit}`
   })
 
   const confirm = () =>

@@ -2,7 +2,7 @@ import type { PositionWallet } from '@common/records/orders'
 import { expect, test } from 'vitest'
 import { formatPosition, type PositionEntry } from '../position'
 import { positionRecord } from '../testing'
-import { outcomeOf, tpSlRequest, targetProblem } from './tpsl'
+import { outcomeOf, tpSlRequest, findTpSlProblem } from './tpsl'
 
 function positionOf(fields: Partial<PositionWallet>, change: Partial<PositionEntry> = {}): PositionEntry {
   const [entry] = formatPosition(
@@ -28,9 +28,9 @@ test.each([
   ['SELL', 105, 'stopLoss', '103', 'tooLow', 'markPrice'],
 ] as const)(
   'for a %s at 100 with the mark at %i, a %s of %s is %s',
-  (direction, currentPrice, target, price, is, than?) => {
+  (direction, currentPrice, kind, price, is, than?) => {
     const position = positionOf({ currentPrice }, { direction })
-    const problem = targetProblem(target, { price, volume: '0.05' }, position)
+    const problem = findTpSlProblem(kind, { price, volume: '0.05' }, position)
     expect(problem).toEqual(is && { field: 'price', is, than })
   },
 )
@@ -51,14 +51,14 @@ test.each([
   ],
   [
     { price: '500', volume: '0.009' },
-    { field: 'volume', is: 'small', least: '0.01' },
+    { field: 'volume', is: 'small', minAmount: '0.01' },
   ],
   [
     { price: '500', volume: '0.015' },
     { field: 'volume', is: 'uneven', step: '0.01' },
   ],
 ])('validates %o: %o', (entry, problem) => {
-  expect(targetProblem('takeProfit', entry, positionOf({}))).toEqual(problem)
+  expect(findTpSlProblem('takeProfit', entry, positionOf({}))).toEqual(problem)
 })
 
 test.each([

@@ -1,21 +1,21 @@
 import type { TpSlRequest } from '@common/backend/contracts'
 import type { Numeric } from '@common/numbers'
 import { createDecimal, type Decimal, parseTypedAmount } from '@common/numbers/decimal'
-import { unitToContracts, restoreRoundedDigits, type ContractSize } from '@common/orders/units'
+import { unitToContracts, restoreRoundedDigits } from '@common/orders/units'
 import type { AmountUnit } from '@common/records/orders'
-import { closingOf, pnlAt, sizeProblem, type SizeProblem } from '../close/closing'
-import type { PositionEntry } from '../position'
+import { closingOf, contractSizeOf, pnlAt, findSizeProblem, type SizeProblem } from '../close/closing'
+import { sideCode, type PositionEntry } from '../position'
 
 export type TpSlKind = 'takeProfit' | 'stopLoss'
 export const tpSlKinds: readonly TpSlKind[] = ['takeProfit', 'stopLoss']
 
-export interface TargetEntry {
+export interface TpSlEntry {
   price: string
   volume: string
 }
 
 /** A price is invalid if it lies on the wrong side of the open price or the mark price. */
-export type TargetProblem =
+export type TpSlProblem =
   | { field: 'price'; is: 'missing' }
   | { field: 'price'; is: 'tooLow' | 'tooHigh'; than: 'openPrice' | 'markPrice' }
   | ({ field: 'volume' } & SizeProblem)
@@ -25,19 +25,19 @@ type Position = Pick<
   'direction' | 'openPrice' | 'price' | 'shareNumber' | 'unitType' | 'margin' | 'position'
 >
 
-export const isEmpty = ({ price, volume }: TargetEntry): boolean => !price && !volume
+export const isEmpty = ({ price, volume }: TpSlEntry): boolean => !price && !volume
 
 /** A long gains above its open price, a short below. */
-const isAboveOpenPrice = (target: TpSlKind, { direction }: Pick<Position, 'direction'>) =>
-  (target === 'takeProfit') === (direction === 'BUY')
+const isAboveOpenPrice = (kind: TpSlKind, { direction }: Pick<Position, 'direction'>) =>
+  (kind === 'takeProfit') === (direction === 'BUY')
 
-function priceProblem(
-  target: TpSlKind,
+function findPriceProblem(
+  kind: TpSlKind,
   price: string,
   position: Position,
-): Extract<TargetProblem, { than: unknown }> | undefined {
+): Extract<TpSlProblem, { than: unknown }> | undefined {
   if (!price) return undefined
-  const isAbove = isAboveOpenPrice(target, position)
+  const isAbove = isAboveOpenPrice(kind, position)
   const isOnWrongSide = (other: Numeric) =>
     isAbove ? Number(price) <= Number(other) : Number(price) >= Number(other)
   const is = isAbove ? 'tooLow' : 'tooHigh'
@@ -45,35 +45,27 @@ function priceProblem(
   return isOnWrongSide(position.price) ? { field: 'price', is, than: 'markPrice' } : undefined
 }
 
-export function targetProblem(
-  target: TpSlKind,
-  entry: TargetEntry,
+export function findTpSlProblem(
+  kind: TpSlKind,
+  entry: TpSlEntry,
   position: Position,
-): TargetProblem | undefined {
+): TpSlProblem | undefined {
   if (isEmpty(entry)) return undefined
   if (!Number(entry.price)) return { field: 'price', is: 'missing' }
-  const problem = priceProblem(target, entry.price, position)
+  const problem = findPriceProblem(kind, entry.price, position)
   if (problem) return problem
   const size = closingOf(
     { amount: entry.volume, percent: 0 },
     { ...position, contracts: position.position },
     position.unitType,
   )
-  const volumeProblem = sizeProblem(size, position.unitType, position)
+  const volumeProblem = findSizeProblem(size, position.unitType, position)
   return volumeProblem && { field: 'volume', ...volumeProblem }
 }
 
-const contractSizeOf = ({
-  shareNumber,
-  openPrice,
-}: Pick<Position, 'shareNumber' | 'openPrice'>): ContractSize => ({
-  shareNumber,
-  price: createDecimal(openPrice),
-})
-
 /** Contracts closed at the trigger price, with their PnL in USDT and as a fraction of the margin. */
 export function outcomeOf(
-  { price, volume }: TargetEntry,
+  { price, volume }: TpSlEntry,
   position: Position,
 ): { contracts: Decimal; pnl: Decimal; rate?: Decimal } | undefined {
   const amount = parseTypedAmount(volume)
@@ -83,11 +75,11 @@ export function outcomeOf(
   return { contracts, pnl, rate: Number(position.margin) ? pnl.div(position.margin) : undefined }
 }
 
-const volumeNames: Record<TpSlKind, Record<AmountUnit, keyof TpSlRequest>> = {
+const volumeFields: Record<TpSlKind, Record<AmountUnit, keyof TpSlRequest>> = {
   takeProfit: { 1: 'takeProfitVolume', 2: 'takeProfitAmount', 3: 'takeProfitTurnover' },
   stopLoss: { 1: 'stopLossVolume', 2: 'stopLossAmount', 3: 'stopLossTurnover' },
 }
-const priceNames = { takeProfit: 'takeProfitPrice', stopLoss: 'stopLossPrice' } as const
+const priceFields = { takeProfit: 'takeProfitPrice', stopLoss: 'stopLossPrice' } as const
 
 function volumeToSend(volume: string, position: Position): string {
   const { unitType } = position
@@ -102,19 +94,16 @@ function volumeToSend(volume: string, position: Position): string {
 }
 
 /** Contains only entered fields. The exchange keeps existing TP/SL orders. */
-export const tpSlRequest = (
-  entries: Record<TpSlKind, TargetEntry>,
-  position: PositionEntry,
-): TpSlRequest => ({
-  positionDirection: position.direction === 'BUY' ? 0 : 1,
+export const tpSlRequest = (entries: Record<TpSlKind, TpSlEntry>, position: PositionEntry): TpSlRequest => ({
+  positionDirection: sideCode(position),
   symbol: position.symbol,
   positionModel: position.positionModel,
   ...Object.fromEntries(
     tpSlKinds
-      .filter((target) => !isEmpty(entries[target]))
-      .flatMap((target) => [
-        [priceNames[target], entries[target].price],
-        [volumeNames[target][position.unitType], volumeToSend(entries[target].volume, position)],
+      .filter((kind) => !isEmpty(entries[kind]))
+      .flatMap((kind) => [
+        [priceFields[kind], entries[kind].price],
+        [volumeFields[kind][position.unitType], volumeToSend(entries[kind].volume, position)],
       ]),
   ),
 })

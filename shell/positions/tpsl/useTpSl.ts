@@ -5,26 +5,26 @@ import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
-import { isEmpty, tpSlRequest, targetProblem, tpSlKinds, type TpSlKind, type TargetEntry } from './tpsl'
+import { isEmpty, tpSlRequest, findTpSlProblem, tpSlKinds, type TpSlKind, type TpSlEntry } from './tpsl'
 
 export function useTpSl(opened: PositionEntry) {
   const t = useTexts()
   const sheet = usePositionSheet(opened)
 
-  const entries = reactive<Record<TpSlKind, TargetEntry>>({
+  const entries = reactive<Record<TpSlKind, TpSlEntry>>({
     takeProfit: { price: '', volume: '' },
     stopLoss: { price: '', volume: '' },
   })
-  const problemOf = (target: TpSlKind) => targetProblem(target, entries[target], sheet.position)
+  const problemOf = (kind: TpSlKind) => findTpSlProblem(kind, entries[kind], sheet.position)
   const isReady = computed(
-    () => tpSlKinds.some((target) => !isEmpty(entries[target])) && !tpSlKinds.some(problemOf),
+    () => tpSlKinds.some((kind) => !isEmpty(entries[kind])) && !tpSlKinds.some(problemOf),
   )
   const hasTried = shallowRef(false)
 
   const confirm = () =>
     sheet.run(async () => {
       hasTried.value = true
-      if (tpSlKinds.every((target) => isEmpty(entries[target]))) return toast(t.value.limitAllError)
+      if (tpSlKinds.every((kind) => isEmpty(entries[kind]))) return toast(t.value.limitAllError)
       if (!isReady.value) return
       const order = tpSlRequest(entries, sheet.position)
       // The same TP/SL for a position opened later is another order.

@@ -10,7 +10,7 @@ import { interpolate } from '@common/texts'
 import { routes } from '@common/routes'
 import { pages, toast } from '@kit'
 import { reactive } from 'vue'
-import { contractsText, unitName } from '../../positions/formatting'
+import { formatContracts, unitName } from '../../positions/formatting'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useAnalysisStore } from '../../session/analysis'
@@ -144,7 +144,7 @@ export function useSubmitOrder({
     if (order.positionModel === 2) void (succeeded(response) ? trial.useNext() : trial.load())
     const { contract: terms, unit, values } = order
     const closedText =
-      order.entry.isClosing && contractsText(values.contracts, { unit, ...terms }, t.value.cont)
+      order.entry.isClosing && formatContracts(values.contracts, { unit, ...terms }, t.value.cont)
     await finish(response, [t.value.weituochenggong, closedText].filter(Boolean).join(' · '), clear)
   }
 
