@@ -26,9 +26,9 @@ test('works offline, and sends requests again when the network returns', async (
   await tab('Assets').tap()
   await expect.poll(() => tab('Assets').getAttribute('aria-current')).toBe('page')
 
-  const answer = page.waitForResponse('**/relay')
+  const response = page.waitForResponse('**/relay')
   await page.context().setOffline(false)
-  expect((await answer).status()).toBe(200)
+  expect((await response).status()).toBe(200)
 })
 
 test('starts when every file fails to load once', async () => {

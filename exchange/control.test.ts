@@ -14,7 +14,7 @@ afterAll(() => setup.exchange.stop())
 
 const send = (path: string, headers = {}, method = 'POST') =>
   new Promise<number | undefined>((resolve, reject) => {
-    request(control, { path, method, headers }, (answer) => resolve(answer.resume().statusCode))
+    request(control, { path, method, headers }, (response) => resolve(response.resume().statusCode))
       .on('error', reject)
       .end()
   })

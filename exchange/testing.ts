@@ -39,16 +39,19 @@ export function createClient(line: string, now: () => number) {
     const v = session ? signature(now(), String(session.id), session.key) : String(now())
     const { path, rest } = fillPath(endpoint, fields)
     const written = rest as Record<string, string>
-    const answer = await fetch(line + withQuery(path, endpoint.body === 'none' ? { ...written, v } : { v }), {
-      method: endpoint.verb,
-      headers: {
-        lang: 'en_US',
-        ...(session && { 'x-auth-token': session.token }),
-        ...(key && { 'idempotency-key': key }),
+    const response = await fetch(
+      line + withQuery(path, endpoint.body === 'none' ? { ...written, v } : { v }),
+      {
+        method: endpoint.verb,
+        headers: {
+          lang: 'en_US',
+          ...(session && { 'x-auth-token': session.token }),
+          ...(key && { 'idempotency-key': key }),
+        },
+        body: endpoint.body === 'none' ? undefined : new URLSearchParams(written),
       },
-      body: endpoint.body === 'none' ? undefined : new URLSearchParams(written),
-    })
-    return (await answer.json()) as TestResponse
+    )
+    return (await response.json()) as TestResponse
   }
 
   return {

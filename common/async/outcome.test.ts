@@ -16,7 +16,7 @@ beforeEach(() => {
 const lost: Envelope = { code: 500, msg: 'Connection failed', isLost: true }
 const unknown: Envelope = { ...lost, msg: texts.outcomeUnknown, isUnknown: true }
 
-test.each<[string, (answer: Envelope) => unknown, Envelope, string[]]>([
+test.each<[string, (response: Envelope) => unknown, Envelope, string[]]>([
   ['an outcome', showOutcome, { code: 1, msg: 'Closed' }, ['Closed']],
   ['an outcome that the user knows (none)', showOutcome, { code: 0, msg: 'Done', isSilent: true }, []],
   ['an error', showError, { code: 1, msg: 'Closed' }, ['Closed']],
@@ -32,7 +32,7 @@ test.each<[string, (answer: Envelope) => unknown, Envelope, string[]]>([
   ],
   ['a change that was never sent', outboxNotices.late, lost, [texts.neverArrived]],
   ['an outcome that remains unknown', outboxNotices.late, unknown, [texts.outcomeUnknown]],
-])('shows the right toast for %s', (_, show, answer, toasts) => {
-  show(answer)
+])('shows the right toast for %s', (_, show, response, toasts) => {
+  show(response)
   expect(toast.mock.calls.flat()).toEqual(toasts)
 })

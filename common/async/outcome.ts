@@ -7,30 +7,30 @@ import { formatTime } from '../time/dates'
 
 /** Resolves with the payload of a success, else with nothing. */
 export async function dataOf<Data>(request: Promise<Envelope<Data>>): Promise<Data | undefined> {
-  const answer = await request
-  return succeeded(answer) ? answer.data : undefined
+  const response = await request
+  return succeeded(response) ? response.data : undefined
 }
 
 /** For a read that everything else waits for. */
 export async function retryOnce<Data>(request: () => Promise<Envelope<Data>>): Promise<Envelope<Data>> {
-  const answer = await request()
-  return answer.isLost ? request() : answer
+  const response = await request()
+  return response.isLost ? request() : response
 }
 
 /** Shows a toast for the outcome of a change, and returns whether it has succeeded. */
-export function showOutcome(answer: Envelope, success = answer.msg): boolean {
-  if (!answer.isSilent) toast(succeeded(answer) ? success : answer.msg || translate('czsb'))
-  return succeeded(answer)
+export function showOutcome(response: Envelope, success = response.msg): boolean {
+  if (!response.isSilent) toast(succeeded(response) ? success : response.msg || translate('czsb'))
+  return succeeded(response)
 }
 
 /** Returns the message for a failure; `fallback` if the exchange gives no reason. */
-export function errorText(answer: Envelope, fallback: SharedKey = 'czsb'): string {
-  if (answer.isLost && !answer.isUnknown) return translate('networkError')
-  return (!succeeded(answer) && answer.msg) || translate(fallback)
+export function errorText(response: Envelope, fallback: SharedKey = 'czsb'): string {
+  if (response.isLost && !response.isUnknown) return translate('networkError')
+  return (!succeeded(response) && response.msg) || translate(fallback)
 }
 
-export const showError = (answer: Envelope, fallback?: SharedKey): void =>
-  answer.isSilent ? undefined : toast(errorText(answer, fallback))
+export const showError = (response: Envelope, fallback?: SharedKey): void =>
+  response.isSilent ? undefined : toast(errorText(response, fallback))
 
 /** For an action that needs what `useAsyncData` hasn't loaded yet. */
 export const showLoadError = ({ reason }: { reason: string }): void =>
@@ -42,11 +42,11 @@ const duplicateNoticeDelayMs = 2500
 export const outboxNotices: OutboxOptions['notify'] = {
   slow: () => toast(translate('stillLooking')),
   duplicate: () => void setTimeout(() => toast(translate('happenedOnce')), duplicateNoticeDelayMs),
-  late(answer, successText = translate('doneAfterAll')) {
-    if (succeeded(answer)) toast(successText)
-    else if (answer.isUnknown) toast(answer.msg)
-    else if (answer.isLost) toast(translate('neverArrived'))
-    else toast(interpolate(translate('refusedAfterAll'), { reason: answer.msg || translate('czsb') }))
+  late(response, successText = translate('doneAfterAll')) {
+    if (succeeded(response)) toast(successText)
+    else if (response.isUnknown) toast(response.msg)
+    else if (response.isLost) toast(translate('neverArrived'))
+    else toast(interpolate(translate('refusedAfterAll'), { reason: response.msg || translate('czsb') }))
   },
 }
 

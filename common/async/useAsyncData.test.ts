@@ -111,7 +111,7 @@ test('asks a guest to log in for a member’s own data', async () => {
 })
 
 test('what has come stays until there is something newer', async () => {
-  const answers: ((answer: Envelope<string>) => void)[] = []
+  const answers: ((response: Envelope<string>) => void)[] = []
   load.mockImplementation(() => new Promise((resolve) => void answers.push(resolve)))
   await open()
   answers[0]?.({ code: 0, data: 'first' })

@@ -61,16 +61,16 @@ export function useAsyncData<Data>(
     const isCurrent = startRequest()
     const outcome = await load()
     if (topicOfRequest !== topicCount || !isCurrent()) return
-    const answer = typeof outcome === 'boolean' ? undefined : outcome
-    if (answer ? succeeded(answer) && answer.data != null : outcome) {
+    const response = typeof outcome === 'boolean' ? undefined : outcome
+    if (response ? succeeded(response) && response.data != null : outcome) {
       isLoaded.value = true
-      data.value = answer?.data
+      data.value = response?.data
       failures.clear()
       refusals.value = reconnectAttempts.value = 0
     } else if (!isLoaded.value) failures.add(outcome)
-    else if (mayEnd && answer && !answer.isLost && !isLoginRequired(answer) && ++refusals.value > 1) {
+    else if (mayEnd && response && !response.isLost && !isLoginRequired(response) && ++refusals.value > 1) {
       reset()
-      failures.add(answer)
+      failures.add(response)
     }
     if (reconnectAttempts.value) reconnectAttempts.value++
   }

@@ -86,38 +86,38 @@ describe('a read', () => {
     ],
   ])('that %s is retried on the other line', async (_, happen) => {
     const { call, sent, settle } = testClient({ isOtherLineAlive: true })
-    const answer = call(prices)
+    const response = call(prices)
     sent.forEach(happen)
     await settle()
     expect(sent.map(({ url }) => new URL(url).host)).toEqual(['first.test', 'second.test'])
     sent[1]?.answer({ code: 0, data: [] })
-    expect(await answer).toEqual({ code: 0, data: [] })
+    expect(await response).toEqual({ code: 0, data: [] })
   })
 
   test('that is refused by HTTP status gets the reason, not a retry', async () => {
     const { call, sent, settle } = testClient({ isOtherLineAlive: true })
-    const answer = call(prices)
+    const response = call(prices)
     sent[0]?.answer({ code: 4000, msg: 'Not in your country' }, 403)
     await settle()
-    expect(await answer).toEqual({ code: 500, msg: 'Not in your country' })
+    expect(await response).toEqual({ code: 500, msg: 'Not in your country' })
     expect(sent).toHaveLength(1)
   })
 
   test('under way during a line change is retried on the new line', async () => {
     const { call, sent, changeLine, settle } = testClient()
-    const answer = call(prices)
+    const response = call(prices)
     changeLine()
     await settle()
     expect(sent.map(({ isAborted }) => isAborted)).toEqual([true, false])
     sent[1]?.answer({ code: 0 })
-    expect(await answer).toEqual({ code: 0 })
+    expect(await response).toEqual({ code: 0 })
   })
 
   test('fails when no line responds', async () => {
     const { call, sent } = testClient()
-    const answer = call(prices)
+    const response = call(prices)
     sent[0]?.fail()
-    expect(await answer).toEqual({ code: 500, msg: 'no answer', isLost: true })
+    expect(await response).toEqual({ code: 500, msg: 'no answer', isLost: true })
     expect(sent).toHaveLength(1)
   })
 })

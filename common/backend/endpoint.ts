@@ -111,35 +111,35 @@ export const hasCode = (reply: unknown): reply is { code: unknown } =>
   typeof reply === 'object' && reply !== null && 'code' in reply
 
 export const succeeded = <Reply, Code extends number = 0>(
-  answer: Reply,
+  response: Reply,
   successCode = 0 as Code,
-): answer is Reply & Envelope & { code: Code } => hasCode(answer) && answer.code === successCode
+): response is Reply & Envelope & { code: Code } => hasCode(response) && response.code === successCode
 
 /** Returns true when all have succeeded, else the first that hasn't. */
 export const allOf = (outcomes: readonly (boolean | Envelope)[]): boolean | Envelope =>
   outcomes.find((outcome) => outcome !== true && !succeeded(outcome)) ?? true
 
 /** Returns whether the exchange refuses a guest, or a member whose session has ended. */
-export const isLoginRequired = (answer: { code?: unknown } | undefined): boolean =>
-  [401, 4000].includes(Number(answer?.code))
+export const isLoginRequired = (response: { code?: unknown } | undefined): boolean =>
+  [401, 4000].includes(Number(response?.code))
 
 /** Tells a bare list from the envelope of a failure. */
-export const isList = (answer: unknown): answer is unknown[] => Array.isArray(answer)
+export const isList = (response: unknown): response is unknown[] => Array.isArray(response)
 
 /** Returns the rows of a bare list that have a text in the field `name`, or nothing after a failure. */
 export function rowsOf<Row extends object>(
-  answer: readonly Row[] | Envelope | null | undefined,
+  response: readonly Row[] | Envelope | null | undefined,
   name: keyof Row,
 ): Row[] | undefined {
-  if (!isList(answer)) return undefined
+  if (!isList(response)) return undefined
   const isRow = (row: unknown): row is Row =>
     typeof row === 'object' && row !== null && typeof (row as Row)[name] === 'string'
-  return answer.filter(isRow)
+  return response.filter(isRow)
 }
 
 /** Tells a bare record from the envelope of a failure. */
-export const isBareRecord = <Reply>(answer: Reply): answer is RecordOf<Reply> =>
-  typeof answer === 'object' && answer !== null && !Array.isArray(answer) && !hasCode(answer)
+export const isBareRecord = <Reply>(response: Reply): response is RecordOf<Reply> =>
+  typeof response === 'object' && response !== null && !Array.isArray(response) && !hasCode(response)
 
 type RecordOf<Reply> = Reply & (unknown extends Reply ? Record<string, unknown> : Exclude<Reply, Envelope>)
 

@@ -41,5 +41,5 @@ export const networkReport = (reporter: Reporter, { point, result, isSlow }: Fin
 })
 
 /** The check is sent as a guest, and a healthy exchange refuses that. So a refusal means "OK". */
-export const getCheckResult = (answer: unknown): 'OK' | 'ERROR' =>
-  typeof answer === 'object' && answer && 'code' in answer && answer.code ? 'OK' : 'ERROR'
+export const getCheckResult = (response: unknown): 'OK' | 'ERROR' =>
+  typeof response === 'object' && response && 'code' in response && response.code ? 'OK' : 'ERROR'

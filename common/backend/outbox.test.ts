@@ -8,7 +8,7 @@ afterEach(() => void vi.useRealTimers())
 const order = form('/order', { tracking: 'repeatable' })
 const done = { code: 0, data: { id: 1 } }
 const refused = { code: 500, msg: 'wrong code' }
-const response = (body: object | string, status = 200): RawResponse => ({
+const rawResponse = (body: object | string, status = 200): RawResponse => ({
   status,
   headers: {},
   text: typeof body === 'string' ? body : JSON.stringify(body),
@@ -68,8 +68,8 @@ function testOutbox() {
               key,
               fields,
               answer(body, status) {
-                server.set(key, response(body, status))
-                resolve(response(body, status))
+                server.set(key, rawResponse(body, status))
+                resolve(rawResponse(body, status))
               },
               disconnect: () => reject(new Error('connection lost')),
             })
@@ -84,11 +84,11 @@ function testOutbox() {
 test.each([0, 8000, 25_000])('sends the same order again after a success that took %i ms', async (ms) => {
   const { call, sent, pass, device } = testOutbox()
   for (const times of [1, 2, 3]) {
-    const answer = call({ amount: 5 })
+    const response = call({ amount: 5 })
     await pass(ms)
     sent[times - 1]?.answer(done)
     await pass(2000)
-    expect(await answer).toMatchObject(done)
+    expect(await response).toMatchObject(done)
   }
   expect(new Set(sent.map(({ key }) => key)).size).toBe(3)
   expect([device.confirmations, device.stored]).toEqual([0, []])
@@ -139,9 +139,9 @@ test.each([
   ['a failing exchange', 500, refused],
 ])('treats a response of %s as an unknown outcome', async (_, status, text) => {
   const { call, sent, pass, device } = testOutbox()
-  const answer = call({ amount: 5 })
+  const response = call({ amount: 5 })
   sent[0]?.answer(text, status)
-  expect(await answer).toMatchObject({ isUnknown: true })
+  expect(await response).toMatchObject({ isUnknown: true })
   void call({ amount: 5 })
   await pass(0)
   expect([device.confirmations, sent.length]).toEqual([1, 2])
@@ -152,9 +152,9 @@ test.each([
   ['without a reason', '<h1>Forbidden</h1>', ''],
 ])('shows a refusal by HTTP status %s, and sends the next attempt at once', async (_, body, msg) => {
   const { call, sent, pass, device } = testOutbox()
-  const answer = call({ amount: 5 })
+  const response = call({ amount: 5 })
   sent[0]?.answer(body, 409)
-  expect(await answer).toEqual({ code: 500, msg })
+  expect(await response).toEqual({ code: 500, msg })
   void call({ amount: 5 })
   await pass(0)
   expect([device.confirmations, sent.length]).toEqual([0, 2])
@@ -167,33 +167,33 @@ describe('a change whose connection breaks', () => {
   ])('%s', async (_, body, expected) => {
     const { call, sent, pass, device } = testOutbox()
     device.isOnline = false
-    const answer = call({ amount: 5 })
+    const response = call({ amount: 5 })
     sent[0]?.disconnect()
     await pass(3000)
     sent[0]?.answer(body)
     device.isOnline = true
     await pass(3000)
-    expect(await answer).toEqual(expected)
+    expect(await response).toEqual(expected)
     expect(sent).toHaveLength(1)
   })
 
   test('fails when it has never reached the server', async () => {
     const { call, sent, server, pass, device } = testOutbox()
-    const answer = call({ amount: 5 })
+    const response = call({ amount: 5 })
     server.clear()
     sent[0]?.disconnect()
     await pass(6000)
-    expect(await answer).toMatchObject({ code: 500 })
-    expect((await answer).isUnknown).toBeUndefined()
+    expect(await response).toMatchObject({ code: 500 })
+    expect((await response).isUnknown).toBeUndefined()
     expect(device.stored).toEqual([])
   })
 
   test('fails before the form gives up when the connection has only fallen silent', async () => {
     const { call, server, pass, device } = testOutbox()
-    const answer = call({ amount: 5 })
+    const response = call({ amount: 5 })
     server.clear()
     await pass(29_000)
-    expect((await answer).isUnknown).toBeUndefined()
+    expect((await response).isUnknown).toBeUndefined()
     await pass(30_000)
     expect(device.notices).toEqual(['slow'])
   })
@@ -209,32 +209,32 @@ describe('a change under way before a restart', () => {
 
   test('is not sent a second time', async () => {
     const { call, sent, server, pass, device } = await restart()
-    const answer = call({ amount: 5, emailCode: '2' })
-    server.set(sent[0]?.key ?? '', response(done))
+    const response = call({ amount: 5, emailCode: '2' })
+    server.set(sent[0]?.key ?? '', rawResponse(done))
     await pass(2000)
-    expect(await answer).toEqual({ ...done, isOld: true })
+    expect(await response).toEqual({ ...done, isOld: true })
     expect([sent.length, device.notices, device.stored]).toEqual([1, ['duplicate'], []])
   })
 
   test('is sent with the new code if it was refused', async () => {
     const { call, sent, server, pass } = await restart()
-    const answer = call({ amount: 5, emailCode: '2' })
-    server.set(sent[0]?.key ?? '', response(refused))
+    const response = call({ amount: 5, emailCode: '2' })
+    server.set(sent[0]?.key ?? '', rawResponse(refused))
     await pass(2000)
     expect(sent.map(({ fields }) => fields)).toEqual([
       { amount: 5, emailCode: '1' },
       { amount: 5, emailCode: '2' },
     ])
     sent[1]?.answer(done)
-    expect(await answer).toEqual(done)
+    expect(await response).toEqual(done)
   })
 
   test('needs a confirmation if its outcome is lost', async () => {
     const { call, sent, server, pass, device } = await restart()
     server.set(sent[0]?.key ?? '', 'unanswered')
-    const answer = call({ amount: 5 })
+    const response = call({ amount: 5 })
     await pass(2000)
-    expect(await answer).toMatchObject({ isUnknown: true })
+    expect(await response).toMatchObject({ isUnknown: true })
     void call({ amount: 5 })
     await pass(0)
     expect([device.confirmations, sent.length]).toEqual([1, 2])
@@ -244,9 +244,9 @@ describe('a change under way before a restart', () => {
 describe('an outcome that reaches no form', () => {
   async function receiveLate(endpoint = order, body: object | string = done, notice = 'late 0') {
     const setup = testOutbox()
-    const answer = setup.call({ amount: 5 }, endpoint)
+    const response = setup.call({ amount: 5 }, endpoint)
     await setup.pass(31_000)
-    expect(await answer).toMatchObject({ isUnknown: true })
+    expect(await response).toMatchObject({ isUnknown: true })
     setup.sent[0]?.answer(body)
     await setup.pass(2000)
     // An unknown outcome isn't shown again: the form has already shown it.
@@ -260,11 +260,11 @@ describe('an outcome that reaches no form', () => {
   ])('needs a confirmation for a minute: the user %s', async (_, wantsRepeat, times) => {
     const { call, sent, pass, device } = await receiveLate()
     device.wantsRepeat = wantsRepeat
-    const answer = call({ amount: 5 })
+    const response = call({ amount: 5 })
     await pass(0)
     expect([device.confirmations, sent.length]).toEqual([1, times])
     sent[1]?.answer(done)
-    expect(await answer).toMatchObject(done)
+    expect(await response).toMatchObject(done)
   })
 
   test('needs no confirmation after a minute', async () => {
@@ -287,10 +287,10 @@ describe('an outcome that reaches no form', () => {
 
   test('goes to the caller after the user has left the form, and then needs a confirmation', async () => {
     const { call, sent, pass, device } = testOutbox()
-    const answer = call({ amount: 5 })
+    const response = call({ amount: 5 })
     device.form = 'home'
     sent[0]?.answer(done)
-    expect(await answer).toEqual(done)
+    expect(await response).toEqual(done)
     expect(device.notices).toEqual([])
     void call({ amount: 5 })
     await pass(0)
@@ -316,13 +316,13 @@ test.each([
   ['after the form has timed out', 31_000],
 ])('shows an outcome %s only to its sender, at the next login', async (_, ms) => {
   const { call, sent, pass, device } = testOutbox()
-  const answer = call({ amount: 5 })
+  const response = call({ amount: 5 })
   await pass(ms)
   device.notices = []
   device.member = '8'
   sent[0]?.answer(done)
   await pass(0)
-  expect(await answer).toMatchObject(ms ? { isUnknown: true } : { code: 500, isSilent: true })
+  expect(await response).toMatchObject(ms ? { isUnknown: true } : { code: 500, isSilent: true })
   call.resume()
   await pass(5000)
   expect(device.notices).toEqual([])

@@ -63,7 +63,7 @@ export interface OutboxOptions {
     /** The same change was sent twice, and has happened once. */
     duplicate(): void
     /** An outcome that no form waits for. */
-    late(answer: Envelope, successText?: string): void
+    late(response: Envelope, successText?: string): void
   }
 }
 
@@ -160,10 +160,10 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     )
   }
 
-  function remember(entry: OutboxEntry, answer: Envelope, hasReachedForm: boolean): void {
-    const isDone = hasReachedForm || !succeeded(answer) || entry.isSingle
-    if (unstored.has(entry.key) || (isDone && !answer.isUnknown)) remove(entry.key)
-    else if (answer.isUnknown) update(entry.key, { isLost: true })
+  function remember(entry: OutboxEntry, response: Envelope, hasReachedForm: boolean): void {
+    const isDone = hasReachedForm || !succeeded(response) || entry.isSingle
+    if (unstored.has(entry.key) || (isDone && !response.isUnknown)) remove(entry.key)
+    else if (response.isUnknown) update(entry.key, { isLost: true })
     else update(entry.key, { toldAt: exchangeNow() })
   }
 
@@ -227,12 +227,12 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     // A tracked change is followed again at its sender's next login.
     if (!isSentByUser(entry) && !hasLoggedOut)
       return tracking ? void pendingChanges.delete(entry.key) : remove(entry.key)
-    const answer = readOutcome(outcome, ({ text }) => {
+    const response = readOutcome(outcome, ({ text }) => {
       const reply = parseResponse({ path: entry.path, bare: false }, parseJson(text)) as Envelope
       return { ...reply, msg: reply.msg || reply.message }
     })
-    remember(entry, answer, false)
-    if (tracking && !(answer.isUnknown && hasTimedOut)) notify.late(answer, successText)
+    remember(entry, response, false)
+    if (tracking && !(response.isUnknown && hasTimedOut)) notify.late(response, successText)
   }
 
   /** A guest may have become a member by this very change. */
@@ -264,9 +264,9 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
           if (isLast) showLateOutcome(pending, outcome, endpoint)
           return resolve({ code: 500, isSilent: true })
         }
-        const answer = readOutcome(outcome, (response) => read(response, isOwn))
-        if (isLast) remember(entry, answer, isFormShown())
-        resolve(isLast ? answer : { ...answer, isSilent: true })
+        const response = readOutcome(outcome, (raw) => read(raw, isOwn))
+        if (isLast) remember(entry, response, isFormShown())
+        resolve(isLast ? response : { ...response, isSilent: true })
       }
       forms.add(form)
     })
@@ -282,15 +282,15 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
       const outcome = entry.isLost
         ? undefined
         : (pendingChanges.get(entry.key)?.outcome ?? findOutcome(entry))
-      const answer = readOutcome(await outcome, (response) => change.read(response, false))
-      return { ...answer, isSilent: true }
+      const response = readOutcome(await outcome, (raw) => change.read(raw, false))
+      return { ...response, isSilent: true }
     }
     const pending = pendingChanges.get(entry.key) ?? follow(entry)
-    const answer = await waitForOutcome(pending, change, false, isFormShown)
+    const response = await waitForOutcome(pending, change, false, isFormShown)
     // After a refusal nothing has happened, and the verification code typed now may be right.
-    if (!succeeded(answer) && !answer.isUnknown && !answer.isSilent) return undefined
-    if (succeeded(answer) && change.endpoint.tracking === 'repeatable') notify.duplicate()
-    return answer
+    if (!succeeded(response) && !response.isUnknown && !response.isSilent) return undefined
+    if (succeeded(response) && change.endpoint.tracking === 'repeatable') notify.duplicate()
+    return response
   }
 
   const findOpenOutcomes = ({ path, sender }: Change): Promise<Outcome>[] =>
@@ -302,8 +302,8 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     async send(change: Change): Promise<Envelope> {
       const isFormShown = options.watchForm()
       for (let same = findSame(change); same; same = findSame(change)) {
-        const answer = await reuseOutcome(same, change, isFormShown)
-        if (answer) return answer
+        const response = await reuseOutcome(same, change, isFormShown)
+        if (response) return response
       }
       const earlierEdits = change.endpoint.tracking === 'lastWins' ? findOpenOutcomes(change) : []
       const entry = add(change)

@@ -75,8 +75,8 @@ test.each([
     { data: { currentShowBonus: 2 } },
   ],
 ])('parses %s', (_, endpoint, reply, expected) => {
-  const answer = parseResponse(endpoint, reply)
-  expect(answer).toMatchObject(expected)
+  const response = parseResponse(endpoint, reply)
+  expect(response).toMatchObject(expected)
 })
 
 test('converts numbers written as texts, but no amounts and ids', () => {

@@ -24,10 +24,10 @@ export function useBills(account?: AccountKind, kind?: number) {
     /** Called again when the picker opens, in case it has failed. */
     async load(): Promise<void> {
       if (types.kinds.length) return
-      const answer = await call(wallets.billTypes, { tradeType: account })
-      if (!succeeded(answer)) return
-      types.groups = answer.data?.firstLevelBillTypeList ?? []
-      types.kinds = answer.data?.secondLevelBillTypeList ?? []
+      const response = await call(wallets.billTypes, { tradeType: account })
+      if (!succeeded(response)) return
+      types.groups = response.data?.firstLevelBillTypeList ?? []
+      types.kinds = response.data?.secondLevelBillTypeList ?? []
       nameInitialKind()
     },
     choose(type: ChosenType): void {
@@ -45,7 +45,7 @@ export function useBills(account?: AccountKind, kind?: number) {
   }
 
   const pages = usePages<BillRecord>(async (pageNo, pageSize) => {
-    const answer = await call(wallets.billList, {
+    const response = await call(wallets.billList, {
       ...filterFields(filters),
       symbol: filters.coin,
       memberId: '',
@@ -55,7 +55,7 @@ export function useBills(account?: AccountKind, kind?: number) {
       pageNo,
       pageSize,
     })
-    return pageOf(answer)
+    return pageOf(response)
   })
   const reload = () => void pages.refresh({ clear: true })
   const filters = useFilters(reload, account === accounts.defi ? fetchChainCoins : undefined)

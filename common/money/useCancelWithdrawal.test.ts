@@ -16,9 +16,9 @@ test.each<[string, Envelope, string, string]>([
   ['has no known outcome', { code: 500, msg: 'Unknown', isUnknown: true }, 'done', 'Unknown'],
 ])(
   'sends one request when confirmed twice, for a cancellation that %s',
-  async (_, answer, callback, message) => {
+  async (_, response, callback, message) => {
     const toast = vi.fn()
-    const call = vi.fn(async () => answer)
+    const call = vi.fn(async () => response)
     testRuntime({ toast, call: call as unknown as AppRuntime['call'] })
     const callbacks: string[] = []
     const cancelling = useCancelWithdrawal(

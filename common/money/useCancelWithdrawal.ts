@@ -20,11 +20,11 @@ export function useCancelWithdrawal(onCancelled: () => void, onRefused = onCance
       const { id, busy } = cancelling
       if (id === undefined || busy) return
       cancelling.busy = true
-      const answer = await call(wallets.withdrawCancel, { id })
+      const response = await call(wallets.withdrawCancel, { id })
       cancelling.busy = false
-      const isDone = showOutcome(answer, translate('withdraw.cancelled'))
+      const isDone = showOutcome(response, translate('withdraw.cancelled'))
       cancelling.id = undefined
-      if (isDone || answer.isUnknown) onCancelled()
+      if (isDone || response.isUnknown) onCancelled()
       else onRefused()
     },
   })

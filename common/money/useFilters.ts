@@ -6,13 +6,13 @@ import { toExchangeTime } from '../time/dates'
 import type { ChosenRange } from '../views/dateRange'
 
 const fetchCoins = async (): Promise<readonly string[]> => {
-  const answer = await call(wallets.unitList)
-  return succeeded(answer) ? (answer.data ?? []) : []
+  const response = await call(wallets.unitList)
+  return succeeded(response) ? (response.data ?? []) : []
 }
 
 export const fetchChainCoins = async (): Promise<readonly string[]> => {
-  const answer = await call(wallets.onChains)
-  return succeeded(answer) ? (answer.data?.content ?? []).map(({ symbol }) => symbol) : []
+  const response = await call(wallets.onChains)
+  return succeeded(response) ? (response.data?.content ?? []).map(({ symbol }) => symbol) : []
 }
 
 /** Holds the filters of `FilteredRecords`. Empty ones stand for all coins or dates. */

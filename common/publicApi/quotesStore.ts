@@ -77,22 +77,22 @@ export const useQuotesStore = defineStore('quotes', {
     },
 
     async getCustomList({ customApi, typeofCustom, localCustomKey }: Favourites) {
-      const answer = await call(bareGet<AllRows, { symbol: Pair }[]>(customApi), allRows)
-      if (!isList(answer)) return
-      const symbols = (answer as { symbol: Pair }[]).map(({ symbol }) => symbol)
+      const response = await call(bareGet<AllRows, { symbol: Pair }[]>(customApi), allRows)
+      if (!isList(response)) return
+      const symbols = (response as { symbol: Pair }[]).map(({ symbol }) => symbol)
       this[typeofCustom ?? 'customSpotSymbolList'] = symbols
       storedList(localCustomKey ?? 'QUON_SYMBOL_SAVE_SPOT').set(symbols)
     },
 
     async getCurrentCurrency() {
-      const answer = await usdtRate(deviceStorage.currency.get() || undefined)
-      if (!answer.isLost) this.currentCurrencyRate = succeeded(answer) ? Number(answer.data) : 1
+      const response = await usdtRate(deviceStorage.currency.get() || undefined)
+      if (!response.isLost) this.currentCurrencyRate = succeeded(response) ? Number(response.data) : 1
     },
 
     /** Adds a favourite or removes it, depending on `api`. */
     async handleCustom({ coinCode, api, ...market }: Market & { coinCode: Pair; api: string }) {
-      const answer = await call(form<{ symbol: Pair }>(api), { symbol: coinCode })
-      if (!succeeded(answer)) return
+      const response = await call(form<{ symbol: Pair }>(api), { symbol: coinCode })
+      if (!succeeded(response)) return
       toast(translate('czgg'))
       await this.getFormatMarketList(market)
     },

@@ -126,7 +126,7 @@ export interface PageFunctions {
   appUploadFail: [reason: string, idx?: number]
   oversize: [idx?: number]
   acceptCode: [text: string]
-  moneySent: [answer?: Envelope, id?: string]
+  moneySent: [response?: Envelope, id?: string]
   ordersUnderway: [orders: readonly PendingRequest[]]
   startCamera: []
   selectSymbol: [symbol: { symbol: string; code: string }]

@@ -15,8 +15,8 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-async function requestCode(answer: Envelope | undefined) {
-  const send = vi.fn(async () => answer)
+async function requestCode(response: Envelope | undefined) {
+  const send = vi.fn(async () => response)
   const field = mount(CodeField, { props: { modelValue: '', label: 'Code', send, pause: 60 } })
   const button = field.get('.tool')
   await Promise.all([button.trigger('click'), button.trigger('click')])
@@ -48,8 +48,8 @@ test.each([
   ['the exchange refuses with a reason', { code: 1, msg: 'Wait 30 seconds' }, ['Wait 30 seconds']],
   ['the exchange refuses without a reason', { code: 1 }, ["Couldn't send the code. Please try again."]],
   ['the user cancels', undefined, []],
-])('allows another request at once when %s', async (_, answer, toasts) => {
-  const { button } = await requestCode(answer)
+])('allows another request at once when %s', async (_, response, toasts) => {
+  const { button } = await requestCode(response)
   expect(toast.mock.calls.flat()).toEqual(toasts)
   expect([button.text(), button.attributes('disabled')]).toEqual(['Get code', undefined])
 })

@@ -36,13 +36,13 @@ test.each([
 test.each<[string, Envelope, string]>([
   ['the exchange refuses', { code: 500, msg: 'Maintenance until noon' }, 'Maintenance until noon'],
   ['the connection fails', { code: 500, msg: 'Timeout', isLost: true }, webTexts('en').networkError],
-])('shows the reason when %s', async (_, answer, shown) => {
+])('shows the reason when %s', async (_, response, shown) => {
   const toast = vi.fn()
   testRuntime({ toast })
   setDictionary(() => webTexts('en'))
   const checkPermission = createPermissionCheck({
     security: () => ({}),
-    refresh: async () => answer,
+    refresh: async () => response,
     place: () => '/withdraw',
     confirm: async () => false,
     showNeeds: vi.fn(),

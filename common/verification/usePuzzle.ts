@@ -15,7 +15,7 @@ interface Slide {
 }
 
 /** Shows one puzzle after another until one is solved or the user gives up. `onRefused` is called when none can be loaded. */
-export function usePuzzle(slide: () => Slide | null | undefined, onRefused: (answer: Envelope) => void) {
+export function usePuzzle(slide: () => Slide | null | undefined, onRefused: (response: Envelope) => void) {
   const { busy: loading, run } = useBusy()
   const puzzle = shallowRef<AnswerOf<typeof account.puzzle>>()
   const isShown = shallowRef(false)

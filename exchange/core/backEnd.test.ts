@@ -34,13 +34,13 @@ const checkLogin = () => fetch(`${setup.line}/uc/check/login`)
 
 test('allows local pages to read responses from every line', async () => {
   for (const line of setup.settings.lines) {
-    const answer = await fetch(`${line}/uc/support/country`, {
+    const response = await fetch(`${line}/uc/support/country`, {
       method: 'OPTIONS',
       headers: { origin: 'null', 'access-control-request-headers': 'x-auth-token' },
     })
-    expect(answer.status).toBe(204)
-    expect(answer.headers.get('access-control-allow-origin')).toBe('null')
-    expect(answer.headers.get('access-control-allow-headers')).toContain('x-auth-token')
+    expect(response.status).toBe(204)
+    expect(response.headers.get('access-control-allow-origin')).toBe('null')
+    expect(response.headers.get('access-control-allow-headers')).toContain('x-auth-token')
   }
 })
 

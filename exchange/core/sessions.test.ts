@@ -12,11 +12,11 @@ test('accepts signatures only with the right key, id and time', async () => {
   const { token, id, key } = await setup.logIn()
   const now = setup.clock.now()
   const codeFor = async (v: string) => {
-    const answer = await fetch(`${setup.line}/uc/check/login?v=${encodeURIComponent(v)}`, {
+    const response = await fetch(`${setup.line}/uc/check/login?v=${encodeURIComponent(v)}`, {
       method: 'POST',
       headers: { 'x-auth-token': token },
     })
-    return ((await answer.json()) as { code: number }).code
+    return ((await response.json()) as { code: number }).code
   }
   expect(await codeFor(signature(now, String(id), key))).toBe(0)
   // Web pages only have the token and can't sign.

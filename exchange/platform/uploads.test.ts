@@ -61,7 +61,7 @@ test('accepts pictures through the exchange as well', async () => {
   const form = new FormData()
   form.append('file', picture())
   const headers = { 'x-auth-token': session.token }
-  const answer = await fetch(line + account.uploadImage.path, { method: 'POST', headers, body: form })
-  const { data } = (await answer.json()) as { data: string }
+  const response = await fetch(line + account.uploadImage.path, { method: 'POST', headers, body: form })
+  const { data } = (await response.json()) as { data: string }
   expect((await (await fetch(data)).text()).trim()).toBe('picture')
 })

@@ -11,10 +11,10 @@ export const useNetworks = defineStore('networks', () => {
   const networks = shallowRef<readonly CoinNetwork[]>()
 
   async function load(): Promise<boolean | Envelope> {
-    const answer = await call(wallets.withdrawCoinList)
-    if (!succeeded(answer)) return answer
-    coins.value = answer.data?.coinList ?? []
-    networks.value = answer.data?.coinextList ?? []
+    const response = await call(wallets.withdrawCoinList)
+    if (!succeeded(response)) return response
+    coins.value = response.data?.coinList ?? []
+    networks.value = response.data?.coinextList ?? []
     return true
   }
 

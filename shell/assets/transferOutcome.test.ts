@@ -27,9 +27,9 @@ test.each<[string, boolean, Envelope, string, number]>([
   ['closed', false, unknown, 'Unknown', 0],
 ])(
   'on a page that is %s (%s), %o shows "%s" and opens the records %i times',
-  async (_, isShown, answer, text, times) => {
+  async (_, isShown, response, text, times) => {
     const showBills = vi.fn()
-    const finished = showTransferOutcome(answer, {
+    const finished = showTransferOutcome(response, {
       page: { isShown: () => isShown },
       done: 'Sent',
       failed: 'Not sent',

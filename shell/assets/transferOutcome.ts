@@ -15,12 +15,12 @@ interface OutcomeOptions {
 
 /** Shows the outcome of a transfer. If it is unknown, opens the records, unless the user has left the page. */
 export async function showTransferOutcome(
-  answer: Envelope,
+  response: Envelope,
   { page, done, failed, showBills }: OutcomeOptions,
 ): Promise<void> {
-  if (!answer.isUnknown || !page.isShown())
-    return void showOutcome({ ...answer, msg: answer.msg || failed }, done)
+  if (!response.isUnknown || !page.isShown())
+    return void showOutcome({ ...response, msg: response.msg || failed }, done)
   const { outcomeUnknown, showBills: confirm } = useTexts().value
-  if (!answer.isSilent) await explain({ text: outcomeUnknown, confirm })
+  if (!response.isSilent) await explain({ text: outcomeUnknown, confirm })
   if (page.isShown()) showBills()
 }

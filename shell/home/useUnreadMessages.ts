@@ -16,8 +16,8 @@ export function useUnreadMessages() {
       loadWithRetry(() => import('../requests/exchange')),
       loadWithRetry(() => import('@common/backend/messages')),
     ])
-    const answer = await call(messages.unreadCount)
-    if (succeeded(answer)) unreadCount.value = Number(answer.data)
+    const response = await call(messages.unreadCount)
+    if (succeeded(response)) unreadCount.value = Number(response.data)
   }
   usePage().onShow(refresh)
 

@@ -96,9 +96,9 @@ describe('a response of the exchange', () => {
   test.each([401, 4000])('with code %i ends the session of its request', async (code) => {
     const { http, storage } = testShell({ stored })
     const expirations = countExpirations()
-    const answer = call(terms)
+    const response = call(terms)
     http.last().answer({ code, message: 'gone' })
-    expect(await answer).toMatchObject({ code, msg: 'gone' })
+    expect(await response).toMatchObject({ code, msg: 'gone' })
     expect(expirations()).toBe(1)
     expect([storage.get('quon_id'), storage.get('quon_key'), storage.get('quon_token')]).toEqual([
       '',
@@ -110,26 +110,26 @@ describe('a response of the exchange', () => {
   test('to an earlier session keeps the new one', async () => {
     const { http, storage } = testShell({ stored })
     const expirations = countExpirations()
-    const answer = call(terms)
+    const response = call(terms)
     storage.set('quon_token', 'token-2')
     http.last().answer({ code: 4000 })
-    await answer
+    await response
     expect(expirations()).toBe(0)
     expect(storage.get('quon_key')).toBe(stored.quon_key)
   })
 
   test('without valid JSON leaves the outcome open', async () => {
     const { http } = testShell({ stored })
-    const answer = call(terms)
+    const response = call(terms)
     http.last().answer('<h1>Hotel Wi-Fi</h1>')
-    expect(await answer).toMatchObject({ code: 500, isLost: true })
+    expect(await response).toMatchObject({ code: 500, isLost: true })
   })
 
   test('stores its first cookie, without attributes, for both back ends', async () => {
     const { http } = testShell({ stored })
-    const answer = call(terms)
+    const response = call(terms)
     http.last().answer({ code: 0 }, { headers: { 'set-cookie': 'route=9; Path=/; HttpOnly, other=1' } })
-    await answer
+    await response
     void callPlatform(terms)
     expect(http.last().headers.Cookie).toBe('route=9')
   })
@@ -151,22 +151,22 @@ describe('a read without a response resolves with code 500 and the reason', () =
   ])('%s', async (_, fail, msg) => {
     const { http } = testShell({ stored })
     const expirations = countExpirations()
-    const answer = call(queryForm('/terms'))
+    const response = call(queryForm('/terms'))
     fail(http)
     await vi.runAllTimersAsync()
-    expect(await answer).toEqual({ code: 500, msg, isLost: true })
+    expect(await response).toEqual({ code: 500, msg, isLost: true })
     expect(expirations()).toBe(0)
   })
 
   test('and is aborted after the timeout', async () => {
     const { http } = testShell({ stored })
-    const answer = call(queryForm('/terms'))
+    const response = call(queryForm('/terms'))
     vi.advanceTimersByTime(29_999)
     expect(http.last().aborted).toBe(false)
     await vi.advanceTimersByTimeAsync(1)
     expect(http.last().aborted).toBe(true)
     await vi.runAllTimersAsync()
-    await answer
+    await response
   })
 })
 
@@ -204,9 +204,9 @@ describe('the platform', () => {
   ])('with code %i reports %i ended sessions and keeps the signing key', async (code, expected) => {
     const { http, storage } = testShell({ stored })
     const expirations = countExpirations()
-    const answer = callPlatform(terms)
+    const response = callPlatform(terms)
     http.last().answer({ code, message: 'no' })
-    expect(await answer).toEqual({ code, message: 'no' })
+    expect(await response).toEqual({ code, message: 'no' })
     expect(expirations()).toBe(expected)
     expect(storage.get('quon_key')).toBe(stored.quon_key)
   })

@@ -18,8 +18,8 @@ const createShellOutbox = () =>
     confirmRepeat: (entry) => confirm(repeatQuestion(entry)),
     notify: {
       ...outboxNotices,
-      late(answer, successText) {
-        outboxNotices.late(answer, successText)
+      late(response, successText) {
+        outboxNotices.late(response, successText)
         bus.emit('money_moved')
       },
     },

@@ -18,9 +18,9 @@ async function expireSession(stored: Record<string, string> = {}) {
   })
   useUserStore().setServiceList([{ code: 'kyc', needLogin: true }])
   createPopup(home).show()
-  const answer = call(account.userSetting)
+  const response = call(account.userSetting)
   phone.http.last('/security/setting').answer({ code: 4000 })
-  await answer
+  await response
   return phone
 }
 

@@ -29,8 +29,8 @@ export const useFiatStore = defineStore('fiat', () => {
   async function refresh(): Promise<void> {
     const currency = root.quonCurrency
     if (currency === 'usdt') return
-    const answer = await call(markets.usdtRate, { currency })
-    const value = succeeded(answer) ? Number(answer.data) : 0
+    const response = await call(markets.usdtRate, { currency })
+    const value = succeeded(response) ? Number(response.data) : 0
     if (value > 0) fetchedRates.set(currency, value)
   }
   watch(() => root.quonCurrency, refresh)

@@ -23,17 +23,17 @@ export async function refreshMember(): Promise<void> {
 
 export async function refreshRecord(): Promise<void> {
   const isCurrent = startRecordRequest()
-  const answer = await call(account.userInfo)
-  if (!isCurrent() || !succeeded(answer) || !answer.data) return
-  useUserStore().setQuonUserInfo(answer.data)
-  deviceStorage.member.set(answer.data)
+  const response = await call(account.userInfo)
+  if (!isCurrent() || !succeeded(response) || !response.data) return
+  useUserStore().setQuonUserInfo(response.data)
+  deviceStorage.member.set(response.data)
 }
 
 /** Refreshes how the account is secured and what it may do. */
 export async function refreshSecurity(): Promise<Envelope<SecurityRecord>> {
   const isCurrent = startSecurityRequest()
-  const answer = await call(account.userSetting)
+  const response = await call(account.userSetting)
   if (!isCurrent()) return { code: 500, isSilent: true }
-  if (succeeded(answer) && answer.data) useUserStore().setUserSetting(answer.data)
-  return answer
+  if (succeeded(response) && response.data) useUserStore().setUserSetting(response.data)
+  return response
 }

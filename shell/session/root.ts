@@ -93,8 +93,8 @@ export const useRootStore = defineStore('root', {
         loadWithRetry(() => import('../requests/exchange')),
         loadWithRetry(() => import('@common/backend/markets')),
       ])
-      const answer = await call(markets.allCurrencyRates)
-      if (succeeded(answer)) this.setCurrencyRateList(answer.data ?? [])
+      const response = await call(markets.allCurrencyRates)
+      if (succeeded(response)) this.setCurrencyRateList(response.data ?? [])
     },
 
     /** Returns the line that the user has fixed by hand, if the settings still name it. */

@@ -40,16 +40,16 @@ export async function startSession({ token, id = '', key = '' }: NewSession): Pr
   latestToken = token
   const loginPage = pages.current()
   const callWithSession = createSessionClient({ token, id, key })
-  const answer = await retryOnce(() => callWithSession(account.userInfo))
+  const response = await retryOnce(() => callWithSession(account.userInfo))
   if (latestToken !== token) return false // another login has started since
-  if (!succeeded(answer) || !answer.data) {
+  if (!succeeded(response) || !response.data) {
     if (!useUserStore().isLoggedIn) dropSession()
-    showError(answer)
+    showError(response)
     return false
   }
   const { pagesOwner } = useUserStore()
-  if (pagesOwner !== undefined && pagesOwner !== answer.data.id) clearPages(loginPage)
-  replaceMember(answer.data)
+  if (pagesOwner !== undefined && pagesOwner !== response.data.id) clearPages(loginPage)
+  replaceMember(response.data)
   deviceStorage.token.set(token)
   deviceStorage.platformToken.set(token)
   // A login without a key must not use the last member's.
@@ -58,7 +58,7 @@ export async function startSession({ token, id = '', key = '' }: NewSession): Pr
   // Web pages that start from now on have the session from the beginning.
   for (const { key, get } of sessionOfPages) webCookies.set(key, get(), 30)
   deviceStorage.openedPacketType.remove()
-  saveMember(answer.data)
+  saveMember(response.data)
   bus.emit('quon_login')
   return true
 }
@@ -88,8 +88,8 @@ function saveMember(member: ExchangeUser): void {
   store.restoreServices(id)
 
   void callPlatform(platform.addUser, { nickname: username, memberId: id, mail: username })
-  void callPlatform(platform.hasStrategies).then((answer) => {
-    if (succeeded(answer, 200)) memberStorage({ id }).hasStrategies.set(Boolean(answer.data))
+  void callPlatform(platform.hasStrategies).then((response) => {
+    if (succeeded(response, 200)) memberStorage({ id }).hasStrategies.set(Boolean(response.data))
   })
 }
 

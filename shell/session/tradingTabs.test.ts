@@ -9,9 +9,9 @@ const terms = { coinSymbol: 'ETH', baseSymbol: 'USDT', priceScale: 2, coinScale:
 test.each([
   ['a pair that the exchange knows', 'eth_usdt', terms, 'ETH/USDT'],
   ['no pair that the exchange doesn’t know', 'Call 6666', { code: 500, msg: 'no such pair' }, 'BTC/USDT'],
-])('the spot tab shows %s', async (_, coin, answer, pair) => {
+])('the spot tab shows %s', async (_, coin, response, pair) => {
   const phone = testShell({ stored: { spot_symbol: 'BTC/USDT' } })
-  phone.http.onRequest = (request) => request.answer(answer)
+  phone.http.onRequest = (request) => request.answer(response)
   const switchTab = vi.spyOn(pages, 'switchTab').mockReturnValue()
   showSpot(coin)
   await vi.waitFor(() => expect(switchTab).toHaveBeenCalledOnce())

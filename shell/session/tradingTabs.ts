@@ -35,10 +35,10 @@ async function show(market: Market, coin: string, couponNo = ''): Promise<void> 
   const openedFrom = pages.current()
   if (requested && !knownPairs[market].has(requested)) {
     waiting.show()
-    const answer = await fetchTerms(requested)
+    const response = await fetchTerms(requested)
     waiting.close()
-    if (isBareRecord(answer)) keepTraded(market, requested)
-    else if (answer?.isLost) return toast(translate('networkError'))
+    if (isBareRecord(response)) keepTraded(market, requested)
+    else if (response?.isLost) return toast(translate('networkError'))
     if (pages.current() !== openedFrom) return
   }
   if (knownPairs[market].has(requested)) pair.set(requested)

@@ -16,8 +16,8 @@ const couponTimeoutMs = 2000
 /** Returns the member's coupons. Called while an order is being confirmed, so that they are there afterwards. */
 export async function loadCoupons(): Promise<readonly Coupon[]> {
   const member = useUserStore().quonUserInfo.id
-  const loaded = call(activities.coupons).then((answer) => {
-    if (succeeded(answer)) cache = { member, coupons: answer.data?.records ?? [] }
+  const loaded = call(activities.coupons).then((response) => {
+    if (succeeded(response)) cache = { member, coupons: response.data?.records ?? [] }
   })
   await withTimeout(couponTimeoutMs, loaded)
   return cache.member === member ? cache.coupons : []

@@ -24,9 +24,9 @@ export const delegatedCallHandlers = (
   async sendMoney({ id, endpoint, fields }) {
     // A page from before the last update may send another format. It then sends the request itself.
     if (!isEndpoint(endpoint) || !isRecord(fields)) return callPage('moneySent', undefined, id)
-    const answer = (await call(endpoint, fields)) as Envelope
-    if (!page.isShown()) showOutcome(answer, endpoint.successText || translate('doneAfterAll'))
-    callPage('moneySent', answer, id)
+    const response = (await call(endpoint, fields)) as Envelope
+    if (!page.isShown()) showOutcome(response, endpoint.successText || translate('doneAfterAll'))
+    callPage('moneySent', response, id)
   },
   underway: () =>
     callPage(

@@ -16,8 +16,8 @@ type Uploaded = { address: string } | { reason: string }
 export async function upload(file: File, folder: Folder, signal: AbortSignal): Promise<Uploaded> {
   waiting.show()
   try {
-    const { data, ...answer } = await call(account.uploadSignature, { dir: folder })
-    if (!succeeded(answer) || !data) return { reason: errorText(answer) }
+    const { data, ...response } = await call(account.uploadSignature, { dir: folder })
+    if (!succeeded(response) || !data) return { reason: errorText(response) }
     if (signal.aborted) return { reason: '' }
 
     const { address, ...upload } = signedUpload(data, file.name)

@@ -9,8 +9,8 @@ import { useTexts } from '../session/i18n'
 /** Returns the latest package of the app, if the platform has one. */
 export const fetchLatestPackage = async () => packageFrom(await callPlatform(platform.checkDodu))
 
-const packageFrom = (answer: ReplyOf<typeof platform.checkDodu>) =>
-  succeeded(answer, 200) ? answer.data : undefined
+const packageFrom = (response: ReplyOf<typeof platform.checkDodu>) =>
+  succeeded(response, 200) ? response.data : undefined
 
 export function useUpdate() {
   const t = useTexts()
@@ -19,11 +19,11 @@ export function useUpdate() {
   const progress = shallowRef<number>()
 
   async function check(): Promise<void> {
-    const answer = await callPlatform(platform.checkDodu)
-    const found = packageFrom(answer)
+    const response = await callPlatform(platform.checkDodu)
+    const found = packageFrom(response)
     if (found?.dodu) releaseNotes.value = found.text ?? []
     else if (found) toast(t.value.already_new)
-    else showError(answer)
+    else showError(response)
   }
 
   async function install(): Promise<void> {

@@ -14,10 +14,10 @@ export function useLogOut(onLoggedOut: () => void) {
 
   const logOut = () =>
     run(async () => {
-      const answer = await call(account.logout)
+      const response = await call(account.logout)
       // The response itself ends a session that had expired.
       if (!user.isLoggedIn) return
-      if (!succeeded(answer)) return void showOutcome(answer)
+      if (!succeeded(response)) return void showOutcome(response)
       endSession()
       clearPages(page.path)
       onLoggedOut()

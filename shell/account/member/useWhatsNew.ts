@@ -7,8 +7,8 @@ export function useWhatsNew() {
   const hasUpdate = shallowRef(false)
   const hasOffers = shallowRef(false)
   void fetchLatestPackage().then((latest) => (hasUpdate.value = Boolean(latest?.dodu)))
-  void call(activities.advertisements, { pageSize: 5 }).then((answer) => {
-    hasOffers.value = Boolean(answer.data?.content?.length)
+  void call(activities.advertisements, { pageSize: 5 }).then((response) => {
+    hasOffers.value = Boolean(response.data?.content?.length)
   })
   return { hasUpdate, hasOffers }
 }

@@ -7,10 +7,10 @@ import { resetOnMemberChange } from '../../session/resetOnMemberChange'
 /** The member's messages. Loading them marks all as read. */
 export function useMessages() {
   const list = usePages(async (pageNo, pageSize) => {
-    const answer = await call(messages.list, { pageNo, pageSize })
-    if (!succeeded(answer)) return answer
+    const response = await call(messages.list, { pageNo, pageSize })
+    if (!succeeded(response)) return response
     void call(messages.markAllRead)
-    return { rows: answer.data?.content ?? [] }
+    return { rows: response.data?.content ?? [] }
   })
   resetOnMemberChange(list)
   return list

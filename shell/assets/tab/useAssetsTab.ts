@@ -46,10 +46,10 @@ export function useAssetsTab() {
   const deposit = shallowRef<DepositRecord>()
 
   async function loadDeposit(): Promise<void> {
-    const answer = await call(wallets.rechargeRecord)
-    if (!succeeded(answer)) return
-    const hasArrived = deposit.value?.status === 0 && answer.data?.status === 1
-    deposit.value = answer.data?.id ? answer.data : undefined
+    const response = await call(wallets.rechargeRecord)
+    if (!succeeded(response)) return
+    const hasArrived = deposit.value?.status === 0 && response.data?.status === 1
+    deposit.value = response.data?.id ? response.data : undefined
     if (hasArrived) await accounts.refresh()
   }
   const isInProgress = () =>

@@ -104,12 +104,12 @@ export function useTransfer(type?: string) {
 
   async function send(transfer: WalletTransfer): Promise<void> {
     const text = typedAmount.value
-    const answer = await call(wallets.walletTrans, transfer)
-    const mayBeDone = succeeded(answer) || answer.isUnknown
+    const response = await call(wallets.walletTrans, transfer)
+    const mayBeDone = succeeded(response) || response.isUnknown
     // The user may have typed another amount meanwhile.
     if (mayBeDone && typedAmount.value === text) amount.value = ''
     const refreshed = balances.again()
-    await showTransferOutcome(answer, {
+    await showTransferOutcome(response, {
       page,
       done: t.value.huazhuanchenggong,
       failed: t.value.transferFail,

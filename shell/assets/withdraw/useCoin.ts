@@ -27,18 +27,18 @@ export function useCoin(unit: string) {
   const startRequest = staleGuard(member)
   async function loadCoin(): Promise<boolean | Envelope> {
     const isCurrent = startRequest()
-    void call(markets.coinInfo, { unit }).then((answer) => {
-      if (isBareRecord(answer)) information.value = answer
+    void call(markets.coinInfo, { unit }).then((response) => {
+      if (isBareRecord(response)) information.value = response
     })
-    void call(markets.coinRate, { coin: unit }).then((answer) => {
-      if (succeeded(answer)) rate.value = answer.data
+    void call(markets.coinRate, { coin: unit }).then((response) => {
+      if (succeeded(response)) rate.value = response.data
     })
     const [outcome] = await Promise.all([networkStore.load(), refreshSecurity()])
     if (outcome !== true || !coin.value) return outcome
-    const answer = await call(wallets.coinBalance, { coinName: coin.value.name })
+    const response = await call(wallets.coinBalance, { coinName: coin.value.name })
     if (!isCurrent()) return false
-    if (!succeeded(answer)) return answer
-    balance.value = answer.data
+    if (!succeeded(response)) return response
+    balance.value = response.data
     return true
   }
   const load = useAsyncData(loadCoin, member)

@@ -117,10 +117,10 @@ export function useWithdrawal(unit: string) {
         mobileCode: mobile,
         googleCode: google,
       }
-      const answer = await call(wallets.withdrawCreate, request)
-      const isRefused = !succeeded(answer) && !answer.isUnknown
-      if (succeeded(answer) && page.isShown()) {
-        pages.replace(routes.money.withdrawn({ id: answer.data?.id }))
+      const response = await call(wallets.withdrawCreate, request)
+      const isRefused = !succeeded(response) && !response.isUnknown
+      if (succeeded(response) && page.isShown()) {
+        pages.replace(routes.money.withdrawn({ id: response.data?.id }))
         return untilPageCloses
       }
       // Clears the form, because the withdrawal may have been executed. After a refusal the user can correct the codes.
@@ -128,7 +128,7 @@ export function useWithdrawal(unit: string) {
         isWaiting.value = false
         amount.value = ''
       }
-      await showTransferOutcome(answer, {
+      await showTransferOutcome(response, {
         page,
         done: t.value.requestSubmitted,
         failed: t.value.fail,

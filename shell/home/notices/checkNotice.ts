@@ -23,12 +23,12 @@ export async function checkNotice({
   buyFlag,
 }: Notice): Promise<OrderFacts & { isValid: boolean }> {
   const { trade } = tradeSteps[buyFlag ? 'buyer' : 'seller']
-  const [answer, security] = await Promise.all([
+  const [response, security] = await Promise.all([
     withTimeout(timeoutMs, call(trade, { orderNo: String(otcOrderNo) })),
     kind === 'release' ? withTimeout(timeoutMs, call(account.userSetting)) : undefined,
   ])
   const requirement = security?.data && missingRequirement('release', security.data)
-  const order = answer && succeeded(answer) ? answer.data : undefined
+  const order = response && succeeded(response) ? response.data : undefined
   return {
     isValid: !order || kind === 'chat' || order.orderStatus === expectedStatus[kind],
     sum: order ? formatFiatAmount(order.convertAmount, order.frenchCurrency, '') : '',

@@ -46,9 +46,9 @@ export function usePayment(order: PaymentOrder & { balance: DecimalValue }) {
   }
 
   async function sendCode(): Promise<Envelope | undefined> {
-    const answer = await call(payments.sendCode, { orderNo: order.orderNo })
-    if (succeeded(answer) || answer.data) confirmedTerms.set(order.orderNo, answer.data ?? {})
-    if (findProblem() !== t.value.payMismatch) return answer
+    const response = await call(payments.sendCode, { orderNo: order.orderNo })
+    if (succeeded(response) || response.data) confirmedTerms.set(order.orderNo, response.data ?? {})
+    if (findProblem() !== t.value.payMismatch) return response
     toast(t.value.payMismatch)
     return undefined
   }
@@ -58,8 +58,8 @@ export function usePayment(order: PaymentOrder & { balance: DecimalValue }) {
       const reason = findProblem() ?? (code.value ? undefined : t.value.plsInputCode)
       if (reason) return toast(reason)
       phone.keyboard.hide()
-      const answer = await call(payments.confirm, { orderNo: order.orderNo, code: code.value })
-      if (!succeeded(answer)) return showOutcome(answer)
+      const response = await call(payments.confirm, { orderNo: order.orderNo, code: code.value })
+      if (!succeeded(response)) return showOutcome(response)
       const hasAmount = isNumeric(confirmedTerms.get(order.orderNo)?.amount)
       paid.value = (hasAmount ? undefined : await findNewPayment()) ?? order
       phone.media.play('/static/public/pay.mp3')

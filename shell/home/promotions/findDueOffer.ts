@@ -22,11 +22,11 @@ export async function findDueOffer(): Promise<Offer | undefined> {
   const lastShown = (each: keyof typeof lastShownOn) => lastShownOn[each].get()
   if (!isPastDay(Math.max(lastShown('invite'), lastShown('register')))) return undefined
 
-  const answer = await call(invitations.campaigns)
-  if (!succeeded(answer) || !answer.data) return undefined
-  if (offer === 'register') return rewardsNewcomers(answer.data) ? offer : undefined
+  const response = await call(invitations.campaigns)
+  if (!succeeded(response) || !response.data) return undefined
+  if (offer === 'register') return rewardsNewcomers(response.data) ? offer : undefined
   const isInvitationDue =
-    answer.data.activityInviteEnable && (lastShown('invite') > 0 || (await isRegisteredBeforeToday()))
+    response.data.activityInviteEnable && (lastShown('invite') > 0 || (await isRegisteredBeforeToday()))
   return isInvitationDue && !(await isExempt()) ? offer : undefined
 }
 
@@ -38,8 +38,8 @@ async function isRegisteredBeforeToday(): Promise<boolean> {
 
 /** The exchange exempts some members from invitations. */
 async function isExempt(): Promise<boolean> {
-  const answer = await call(invitations.advert)
-  return succeeded(answer) && Boolean(answer.data) && !answer.data?.isAdv
+  const response = await call(invitations.advert)
+  return succeeded(response) && Boolean(response.data) && !response.data?.isAdv
 }
 
 export function markOfferShown(offer: Offer): void {

@@ -9,7 +9,8 @@ import { removeClaim, rejectClaim, claimsOf } from '../../session/redPacketClaim
 import { useUserStore } from '../../session/user'
 
 /** Whether the exchange would give the same response again. */
-const isFinal = (answer: Envelope) => !answer.isLost && answer.code !== 500 && !isLoginRequired(answer)
+const isFinal = (response: Envelope) =>
+  !response.isLost && response.code !== 500 && !isLoginRequired(response)
 
 /**
  * Pays out red packets that were opened on this phone, once their finder has logged in. Failed requests are repeated at
@@ -25,17 +26,17 @@ export function payOutClaims(): void {
     if (!id) return
     for (const claim of claimsOf(id)) {
       const { key, phone } = claim
-      const answer = await call(redPackets.settle, { luckyMoneyKey: key, secret: phone })
+      const response = await call(redPackets.settle, { luckyMoneyKey: key, secret: phone })
       if (thisRound !== round || user.quonUserInfo.id !== id) return
-      if (!isFinal(answer)) continue
-      if (!succeeded(answer)) {
+      if (!isFinal(response)) continue
+      if (!succeeded(response)) {
         rejectClaim(claim, id)
         // The user has seen the content of the packet, so they get the reason.
-        showError(answer)
+        showError(response)
         continue
       }
       removeClaim(key)
-      if (answer.data && isPaidTo(answer.data, id)) bus.emit('show_activity_gift', answer.data)
+      if (response.data && isPaidTo(response.data, id)) bus.emit('show_activity_gift', response.data)
     }
   }
 

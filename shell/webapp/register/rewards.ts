@@ -21,8 +21,10 @@ export function rewardsNewcomers({ activityRegisterEnable, activityStartTime }: 
 
 /** Whether members who register now get rewards. */
 export async function hasNewcomerRewards(): Promise<boolean> {
-  const answer = await withTimeout(campaignTimeoutMs, call(invitations.campaigns))
-  return answer !== undefined && succeeded(answer) && answer.data != null && rewardsNewcomers(answer.data)
+  const response = await withTimeout(campaignTimeoutMs, call(invitations.campaigns))
+  return (
+    response !== undefined && succeeded(response) && response.data != null && rewardsNewcomers(response.data)
+  )
 }
 
 export interface Rewards {
@@ -33,8 +35,8 @@ export interface Rewards {
 }
 
 export async function loadRewards(): Promise<Rewards | undefined> {
-  const answer = await call(tasks.newcomerBenefits)
-  return succeeded(answer) && answer.data?.maxTotalBonus ? parseRewards(answer.data) : undefined
+  const response = await call(tasks.newcomerBenefits)
+  return succeeded(response) && response.data?.maxTotalBonus ? parseRewards(response.data) : undefined
 }
 
 /** Splits the rewards into steps that add up to the total. The first trades on both markets count as one step. */
