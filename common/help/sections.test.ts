@@ -2,10 +2,10 @@ import { expect, test } from 'vitest'
 import { filterSections, helpSections, type HelpSection } from './sections'
 
 const article = (title: string, sort = 0) => ({ id: title, title, sort })
-const titles = (shelves: readonly HelpSection[]) =>
-  shelves.map(({ title, articles }) => [title, ...articles.map((article) => article.title)].join(' '))
+const titles = (sections: readonly HelpSection[]) =>
+  sections.map(({ title, articles }) => [title, ...articles.map((article) => article.title)].join(' '))
 
-const shelves = helpSections([
+const sections = helpSections([
   undefined,
   [article('Buy', 3), article('Codes', 1), article('Sell', 2)],
   [],
@@ -13,7 +13,7 @@ const shelves = helpSections([
 ])
 
 test('sorts the articles, and leaves out sections that are empty or failed to load', () => {
-  expect(titles(shelves)).toEqual(['xinshouzhinan Codes Sell Buy', 'jiaoyizhinan CODES again Fees'])
+  expect(titles(sections)).toEqual(['xinshouzhinan Codes Sell Buy', 'jiaoyizhinan CODES again Fees'])
 })
 
 test.each([
@@ -21,5 +21,5 @@ test.each([
   ['FEE', ['jiaoyizhinan Fees']],
   ['nothing of it', []],
 ])('finds %2$j for "%1$s"', (text, found) => {
-  expect(titles(filterSections(shelves, text))).toEqual(found)
+  expect(titles(filterSections(sections, text))).toEqual(found)
 })

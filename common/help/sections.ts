@@ -15,23 +15,23 @@ export interface HelpSection {
   articles: readonly ArticleSummary[]
 }
 
-/** Returns the sections that have articles. `answers` are in the order of `helpCategories`; failed ones are undefined. */
-export const helpSections = (answers: readonly (readonly ArticleSummary[] | undefined)[]): HelpSection[] =>
+/** Returns the sections that have articles. `lists` are in the order of `helpCategories`; failed ones are undefined. */
+export const helpSections = (lists: readonly (readonly ArticleSummary[] | undefined)[]): HelpSection[] =>
   helpCategories
     .map(({ title }, index) => ({
       title,
-      articles: (answers[index] ?? []).toSorted((a, b) => a.sort - b.sort),
+      articles: (lists[index] ?? []).toSorted((a, b) => a.sort - b.sort),
     }))
     .filter(({ articles }) => articles.length)
 
 /** Returns the articles whose title contains the text. */
-export function filterSections(shelves: readonly HelpSection[], text: string): readonly HelpSection[] {
-  if (!text) return shelves
+export function filterSections(sections: readonly HelpSection[], text: string): readonly HelpSection[] {
+  if (!text) return sections
   const query = text.toLocaleLowerCase()
-  return shelves
-    .map((shelf) => ({
-      ...shelf,
-      articles: shelf.articles.filter(({ title }) => title.toLocaleLowerCase().includes(query)),
+  return sections
+    .map((section) => ({
+      ...section,
+      articles: section.articles.filter(({ title }) => title.toLocaleLowerCase().includes(query)),
     }))
     .filter(({ articles }) => articles.length)
 }

@@ -7,15 +7,15 @@ import { helpCategories, helpSections, type HelpSection } from './sections'
 
 /** Loads all sections of the help centre, and leaves out those that fail. */
 export function useHelpSections(language: string) {
-  const shelves = shallowRef<readonly HelpSection[]>([])
+  const sections = shallowRef<readonly HelpSection[]>([])
   const load = useAsyncData(async () => {
     const responses = await Promise.all(
       helpCategories.map(({ id }) => call(messages.articles, { cate: id, lang: language, pageSize: 50 })),
     )
-    shelves.value = helpSections(responses.map((response) => response.data?.content))
+    sections.value = helpSections(responses.map((response) => response.data?.content))
     return responses.some((response) => succeeded(response)) || (responses[0] ?? false)
   })
-  return { shelves, load }
+  return { sections, load }
 }
 
 export const useHelpArticle = (id?: string) =>
