@@ -1,4 +1,4 @@
-import { native, oneOf, optional, web } from './way'
+import { native, oneOf, optional, web } from './route'
 
 /** The member's pages and settings. */
 export const account = {

@@ -1,4 +1,4 @@
-import { oneOf, optional, text, web } from './way'
+import { oneOf, optional, text, web } from './route'
 
 /** Rewards, red packets and invitations. */
 export const activities = {

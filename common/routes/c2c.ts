@@ -1,4 +1,4 @@
-import { oneOf, optional, text, web } from './way'
+import { oneOf, optional, text, web } from './route'
 
 /** 0: the taker of the ad buys, 1: sells. */
 const direction = oneOf(0, 1)

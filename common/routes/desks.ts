@@ -1,4 +1,4 @@
-import { code, type Field, native, oneOf, optional, text, web } from './way'
+import { code, type Field, native, oneOf, optional, text, web } from './route'
 
 const side = oneOf('buy', 'sell')
 

@@ -1,4 +1,4 @@
-import { text, web } from './way'
+import { text, web } from './route'
 
 export const earn = {
   products: web('/financial/index'),

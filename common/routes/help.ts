@@ -1,4 +1,4 @@
-import { native, oneOf, optional, text, web } from './way'
+import { native, oneOf, optional, text, web } from './route'
 
 export const help = {
   tickets: web('/ticket/index'),

@@ -11,7 +11,7 @@ import { money } from './money'
 import { records } from './records'
 import { security } from './security'
 import { trading } from './trading'
-import { webHost } from './way'
+import { webHost } from './route'
 
 /** Converts the route of a web page, which comes from a banner or a message, to its address: "/c2c?tab=order". */
 export function addressOf(route: string): string {

@@ -1,4 +1,4 @@
-import { code, native, number, oneOf, optional, web } from './way'
+import { code, native, number, oneOf, optional, web } from './route'
 
 const pair = {
   symbol: code,

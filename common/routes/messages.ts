@@ -1,4 +1,4 @@
-import { native, text, web } from './way'
+import { native, text, web } from './route'
 
 export const messages = {
   centre: web('/message'),

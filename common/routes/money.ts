@@ -1,4 +1,4 @@
-import { code, native, oneOf, optional, text, web } from './way'
+import { code, native, oneOf, optional, text, web } from './route'
 
 export const money = {
   assets: native('/pages/exchange/property', { tab: optional(text) }),

@@ -1,4 +1,4 @@
-import { native, oneOf, optional, web } from './way'
+import { native, oneOf, optional, web } from './route'
 
 /** 2: long and short positions of one pair at the same time. */
 const positionModel = optional(oneOf(1, 2))

@@ -1,5 +1,5 @@
 import { decodeText } from '@common/texts/addresses'
-import type { Route } from '@common/routes/way'
+import type { Route } from '@common/routes/route'
 import { usePage } from '@kit'
 
 /** Returns the query of the current page: `const { articleId } = useQuery(routes.help.article)`. */

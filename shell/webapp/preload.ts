@@ -1,6 +1,6 @@
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { routes } from '@common/routes'
-import { webHost } from '@common/routes/way'
+import { webHost } from '@common/routes/route'
 import { bus, layAhead, nextRender, pages, preload, runWhenIdle, type PageContext } from '@kit'
 import { watch } from 'vue'
 import { entryPage, screenName, type Destination } from './entryPage'

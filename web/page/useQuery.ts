@@ -1,4 +1,4 @@
-import type { Route } from '@common/routes/way'
+import type { Route } from '@common/routes/route'
 import { useRoute } from 'vue-router'
 
 /** Reads the route's parameters: `const { orderNo } = useQuery(routes.c2c.chat)`. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { addressOf, routes } from '.'
-import { code, oneOf, number, optional, text, web } from './way'
+import { code, oneOf, number, optional, text, web } from './route'
 
 test.each([
   [routes.money.assets(), '/pages/exchange/property'],
