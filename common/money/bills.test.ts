@@ -17,9 +17,9 @@ const bill = (fields: Partial<BillRecord>): BillRecord => ({
   ...fields,
 })
 
-/** "+" stands for a signed figure, "*" for a coloured one. */
-const showFigures = (fields: Partial<BillRecord>) =>
-  textOf(bill(fields)).figures.map(({ label, value, unit, isSigned, isColoured }) =>
+/** "+" stands for a signed amount, "*" for a coloured one. */
+const showAmounts = (fields: Partial<BillRecord>) =>
+  textOf(bill(fields)).amounts.map(({ label, value, unit, isSigned, isColoured }) =>
     [label, `${isSigned ? '+' : ''}${isColoured ? '*' : ''}${value}`, unit].filter(Boolean).join(' '),
   )
 
@@ -53,7 +53,7 @@ test.each<[string, Partial<BillRecord>, string[]]>([
   ['a withdrawal from a chain', { tradeType: 3, firstLevelBillType: 3 }, ['+*5']],
   ['money sent to a member', { secondLevelBillType: 55, fee: 0 }, ['+*5', 'Fee +*0']],
   ['earnings', { tradeType: 4, ...trade }, ['+*5']],
-])('shows the figures of %s', (_, fields, figures) => expect(showFigures(fields)).toEqual(figures))
+])('shows the amounts of %s', (_, fields, amounts) => expect(showAmounts(fields)).toEqual(amounts))
 
 test.each<[Partial<BillRecord>, string]>([
   [{ exchangeName: 'BTC/USDT' }, 'BTC/USDT Kind'],
@@ -61,9 +61,9 @@ test.each<[Partial<BillRecord>, string]>([
   [{ exchangeName: 'Corner Café', secondLevelBillType: 10 }, 'Kind - Corner Café'],
   [{ transferAccount: 'a***@b.c', secondLevelBillType: 13 }, 'Kind - a***@b.c'],
   [{ blindBoxTypeName: 'Gold', secondLevelBillType: 49 }, 'Gold'],
-])('describes %o as "%s"', (fields, about) => {
-  const { about: lines, who } = textOf(bill(fields))
-  expect([lines.slice(1).join(' '), who].filter(Boolean).join(' - ')).toBe(about)
+])('describes %o as "%s"', (fields, description) => {
+  const { details, counterparty } = textOf(bill(fields))
+  expect([details.slice(1).join(' '), counterparty].filter(Boolean).join(' - ')).toBe(description)
 })
 
 test('shows that a trial position costs nothing', () => {

@@ -4,7 +4,7 @@ import { contractName } from '../records/pairs'
 import { accounts, type BillRecord, type DecimalValue } from '../records/wallets'
 import { translate } from '../texts/translate'
 
-interface BillFigure {
+interface BillAmount {
   label?: string
   value: DecimalValue | undefined
   unit?: string
@@ -19,22 +19,22 @@ interface BillText {
   title: string
   /** Shown beside the title, with less emphasis. */
   marks: string[]
-  about: string[]
+  details: string[]
   /** The other side of a payment. */
-  who?: string
-  figures: BillFigure[]
+  counterparty?: string
+  amounts: BillAmount[]
   /** The amount paid by a coupon. */
   coupon?: string
 }
 
-const createChange = (value?: DecimalValue, label?: string, unit?: string): BillFigure => ({
+const createChange = (value?: DecimalValue, label?: string, unit?: string): BillAmount => ({
   label,
   value,
   unit,
   isSigned: true,
   isColoured: true,
 })
-const createPlain = (value?: DecimalValue, label?: string, unit?: string): BillFigure => ({
+const createPlain = (value?: DecimalValue, label?: string, unit?: string): BillAmount => ({
   label,
   value,
   unit,
@@ -56,7 +56,7 @@ const betweenMembers = [55, 56]
 const withdrawals = [8, 9]
 const trialCoupon = 3
 
-/** Returns the texts and figures of a bill for `BillRow`. */
+/** Returns the texts and amounts of a bill for `BillRow`. */
 export function textOf(bill: BillRecord): BillText {
   const { firstLevelBillType: group, secondLevelBillType: kind, tradeType, profitLoss, deductionFee } = bill
   const isTrial = bill.couponType === trialCoupon
@@ -73,17 +73,19 @@ export function textOf(bill: BillRecord): BillText {
 
   const marks = []
   if (isClosing && isTrial && Number(profitLoss) < 0) marks.push(`(${translate('trailNo')})`)
-  const figures = [getAmount(bill), ...getFee(bill)]
-  if (isClosing) figures.unshift(createChange(profitLoss, translate('yingkui')))
+  const amounts = [getAmount(bill), ...getFee(bill)]
+  if (isClosing) amounts.unshift(createChange(profitLoss, translate('yingkui')))
   if (bonus && [...openings, ...closings].includes(kind))
-    figures.unshift(createPlain(bonus, translate('futuesBonusDeduction')))
+    amounts.unshift(createPlain(bonus, translate('futuesBonusDeduction')))
 
   return {
     title: title.join(' '),
     marks,
-    about: [formatTime(bill.createTime, 'yyyy/MM/dd hh:mm:ss'), getPair(bill), getName(bill)].filter(Boolean),
-    who: bill.transferAccount || (isPair(bill) ? undefined : bill.exchangeName),
-    figures,
+    details: [formatTime(bill.createTime, 'yyyy/MM/dd hh:mm:ss'), getPair(bill), getName(bill)].filter(
+      Boolean,
+    ),
+    counterparty: bill.transferAccount || (isPair(bill) ? undefined : bill.exchangeName),
+    amounts,
     coupon:
       Number(deductionFee) && parseDecimal(bill.deductionFeeStr)
         ? `(${translate('couponFee')} ${formatDecimal(bill.deductionFeeStr)})`
@@ -106,7 +108,7 @@ function getPair(bill: BillRecord): string {
   return tradeType === accounts.contract ? contractName(exchangeName) : exchangeName
 }
 
-function getAmount(bill: BillRecord): BillFigure {
+function getAmount(bill: BillRecord): BillAmount {
   const { firstLevelBillType: group, secondLevelBillType: kind, amount } = bill
   if (kind === gas) return { ...createChange(amount, translate('gasFee'), '$'), isColoured: false }
   const isInContracts = group === liquidations || (group === trades && bill.tradeType === accounts.contract)
@@ -117,7 +119,7 @@ function getAmount(bill: BillRecord): BillFigure {
     : { ...createPlain(amount, undefined, translate('cont')), isCount: true }
 }
 
-function getFee(bill: BillRecord): BillFigure[] {
+function getFee(bill: BillRecord): BillAmount[] {
   const { firstLevelBillType: group, secondLevelBillType: kind, tradeType } = bill
   if (kind === gas || tradeType === accounts.earn) return []
   if (tradeType === accounts.defi && group !== onChain)
