@@ -21,16 +21,16 @@ test.each([
   ['what is missing', '/withdraw', 1],
 ])('shows %s', async (_, next, times) => {
   let page = '/withdraw'
-  const showNeeds = vi.fn()
+  const showRequirements = vi.fn()
   const checkPermission = createPermissionCheck({
     security: () => ({ id: 7, allowWithdrawal: true }),
     refresh: async () => ((page = next), { code: 0 }),
     place: () => page,
     confirm: async () => false,
-    showNeeds,
+    showRequirements,
   })
   expect(await checkPermission('payment')).toBe(false)
-  expect(showNeeds).toHaveBeenCalledTimes(times)
+  expect(showRequirements).toHaveBeenCalledTimes(times)
 })
 
 test.each<[string, Envelope, string]>([
@@ -45,7 +45,7 @@ test.each<[string, Envelope, string]>([
     refresh: async () => response,
     place: () => '/withdraw',
     confirm: async () => false,
-    showNeeds: vi.fn(),
+    showRequirements: vi.fn(),
   })
   expect(await checkPermission('withdrawal')).toBe(false)
   expect(toast.mock.calls).toEqual([[shown]])

@@ -14,30 +14,33 @@ interface Dependencies {
   place(): unknown
   confirm(question: { text: string; confirm: string }): Promise<boolean>
   /** Shows `MissingRequirements`. */
-  showNeeds(needs: readonly Requirement[], title?: string): void
+  showRequirements(requirements: readonly Requirement[], title?: string): void
 }
 
 /**
- * Returns whether the member may do something with their money. If not, it shows why and what to do about it. `needs` replace
- * the usual requirements.
+ * Returns whether the member may do something with their money. If not, it shows why and what to do about it.
+ * `requirements` replace the usual ones.
  *
  *     if (!(await checkPermission('transfer'))) return
  */
-export type CheckPermission = (action: ProtectedAction, needs?: readonly Requirement[]) => Promise<boolean>
+export type CheckPermission = (
+  action: ProtectedAction,
+  requirements?: readonly Requirement[],
+) => Promise<boolean>
 
 export const createPermissionCheck =
-  ({ security, refresh, place, confirm, showNeeds }: Dependencies): CheckPermission =>
-  async (action, needs) => {
+  ({ security, refresh, place, confirm, showRequirements }: Dependencies): CheckPermission =>
+  async (action, requirements) => {
     const page = place()
     // The member may have met the requirement in the meantime.
-    const refreshed = missingRequirement(action, security(), needs) && (await refresh())
+    const refreshed = missingRequirement(action, security(), requirements) && (await refresh())
     if (place() !== page) return false
-    const missing = missingRequirement(action, security(), needs)
+    const missing = missingRequirement(action, security(), requirements)
     if (missing?.is === 'unknown' && refreshed) showError(refreshed)
     if (missing?.is === 'locked') toast(formatLockNotice(missing.seconds))
-    if (missing?.is === 'unproven') {
+    if (missing?.is === 'unverified') {
       const rule = protectedActions[action]
-      showNeeds(needs ?? rule.needs, 'title' in rule ? translate(rule.title) : undefined)
+      showRequirements(requirements ?? rule.requirements, 'title' in rule ? translate(rule.title) : undefined)
     }
     if (missing?.is === 'passwordless') void offerSetPassword()
     return !missing

@@ -17,14 +17,14 @@ test.each<[ProtectedAction, Partial<SecurityRecord>, string | undefined]>([
   ['withdrawal', {}, undefined],
   ['withdrawal', { id: undefined }, 'unknown'],
   ['withdrawal', { loginPwdFlag: false }, 'passwordless'],
-  ['withdrawal', { emailVerified: 0 }, 'unproven'],
+  ['withdrawal', { emailVerified: 0 }, 'unverified'],
   ['withdrawal', { emailVerified: 0, googleStatus: 1 }, undefined],
   ['withdrawal', { allowWithdrawal: false }, 'locked'],
   ['transfer', { allowWithdrawalCountdown: 60 }, 'locked'],
   ['payment', { loginPwdFlag: false, emailVerified: 0 }, undefined],
-  ['payment', { phoneVerified: 0 }, 'unproven'],
+  ['payment', { phoneVerified: 0 }, 'unverified'],
   ['payment', { allowWithdrawal: false }, 'locked'],
-  ['sale', { realVerified: 0 }, 'unproven'],
+  ['sale', { realVerified: 0 }, 'unverified'],
   ['sale', { allowWithdrawal: false }, 'locked'],
   ['release', { allowWithdrawal: false }, 'locked'],
   ['purchase', { allowWithdrawal: false }, undefined],
@@ -35,5 +35,5 @@ test.each<[ProtectedAction, Partial<SecurityRecord>, string | undefined]>([
 test('checks other requirements if they are given', () => {
   const security = { ...member, realVerified: 0 } as const
   expect(missingRequirement('purchase', security, ['phone'])).toBeUndefined()
-  expect(missingRequirement('purchase', security, ['phone', 'google'])?.is).toBe('unproven')
+  expect(missingRequirement('purchase', security, ['phone', 'google'])?.is).toBe('unverified')
 })

@@ -11,36 +11,36 @@ const flags = {
   identity: 'realVerified',
 } as const satisfies Record<Requirement, keyof SecurityRecord>
 
-export const isMet = (need: Requirement, security: Partial<SecurityRecord>): boolean =>
-  Number(security[flags[need]]) === 1
+export const isMet = (requirement: Requirement, security: Partial<SecurityRecord>): boolean =>
+  Number(security[flags[requirement]]) === 1
 
 export const forWithdrawals: readonly Requirement[] = ['phone', 'email', 'google']
 const forC2cTrades: readonly Requirement[] = ['phone', 'identity']
 
 interface Rule {
-  needs: readonly Requirement[]
-  /** How many of `needs` have to be met. By default all. */
+  requirements: readonly Requirement[]
+  /** How many of `requirements` have to be met. By default all. */
   minMet?: number
-  needsPassword?: true
+  requiresPassword?: true
   /** Also allowed while withdrawals are locked. */
   ignoresLock?: true
   /** The title of the list of requirements. */
   title?: SharedKey
 }
 
-const anyTwo = { needs: forWithdrawals, minMet: 2 }
+const anyTwo = { requirements: forWithdrawals, minMet: 2 }
 const c2cTrade = {
-  needs: forC2cTrades,
+  requirements: forC2cTrades,
   title: 'allVerificationRequirementsCanFaCoinTrade',
 } as const
 
 /** The requirements of each action. */
 export const protectedActions = {
-  withdrawal: { ...anyTwo, needsPassword: true },
+  withdrawal: { ...anyTwo, requiresPassword: true },
   /** To another member. */
-  transfer: { ...anyTwo, needsPassword: true },
+  transfer: { ...anyTwo, requiresPassword: true },
   /** To a merchant whose payment code was scanned. */
-  payment: { needs: ['phone'] },
+  payment: { requirements: ['phone'] },
   /** To a phone number. */
   remittance: anyTwo,
   redPacket: { ...anyTwo, title: 'firstValidate' },
@@ -48,9 +48,9 @@ export const protectedActions = {
   sale: c2cTrade,
   purchase: { ...c2cTrade, ignoresLock: true },
   /** Opening the C2C market on the side that sells. */
-  market: { needs: [], needsPassword: true, ignoresLock: true },
+  market: { requirements: [], requiresPassword: true, ignoresLock: true },
   /** Releasing the coins of a C2C order. */
-  release: { needs: [] },
+  release: { requirements: [] },
 } as const satisfies Record<string, Rule>
 
 export type ProtectedAction = keyof typeof protectedActions
@@ -61,23 +61,23 @@ export type MissingRequirement =
   /** The account has no login password. */
   | { is: 'passwordless' }
   /** Too few requirements are met. */
-  | { is: 'unproven' }
+  | { is: 'unverified' }
   /** Withdrawals are locked for this time after a change of the security settings. */
   | { is: 'locked'; seconds: number }
 
-/** Returns why a member can't do something. `needs` replace the requirements of the action; all have to be met. */
+/** Returns why a member can't do something. `requirements` replace those of the action, and all have to be met. */
 export function missingRequirement(
   action: ProtectedAction,
   security: Partial<SecurityRecord>,
-  needs?: readonly Requirement[],
+  requirements?: readonly Requirement[],
 ): MissingRequirement | undefined {
-  const rule: Rule = needs
-    ? { ...protectedActions[action], needs, minMet: undefined }
+  const rule: Rule = requirements
+    ? { ...protectedActions[action], requirements, minMet: undefined }
     : protectedActions[action]
   if (security.id === undefined) return { is: 'unknown' }
-  if (rule.needsPassword && security.loginPwdFlag === false) return { is: 'passwordless' }
-  const metCount = rule.needs.filter((need) => isMet(need, security)).length
-  if (metCount < (rule.minMet ?? rule.needs.length)) return { is: 'unproven' }
+  if (rule.requiresPassword && security.loginPwdFlag === false) return { is: 'passwordless' }
+  const metCount = rule.requirements.filter((requirement) => isMet(requirement, security)).length
+  if (metCount < (rule.minMet ?? rule.requirements.length)) return { is: 'unverified' }
   const { allowWithdrawal, allowWithdrawalCountdown: seconds = 0 } = security
   return rule.ignoresLock || (allowWithdrawal && seconds <= 0) ? undefined : { is: 'locked', seconds }
 }

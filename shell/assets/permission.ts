@@ -12,8 +12,8 @@ export const checkPermission = createPermissionCheck({
   refresh: refreshSecurity,
   place: pages.current,
   confirm,
-  showNeeds(needs, title) {
+  showRequirements(requirements, title) {
     closePopups()
-    void openPopup(assetPopups.requirements, { needs, title })
+    void openPopup(assetPopups.requirements, { requirements, title })
   },
 })

@@ -7,7 +7,7 @@ export const assetPopups = {
   coin: popup<{ coin: string }>('/pages/exchange/components/assets/currencyListDetail', {
     entrance: 'slide-in-bottom',
   }),
-  requirements: popup<{ needs: readonly Requirement[]; title?: string }>(
+  requirements: popup<{ requirements: readonly Requirement[]; title?: string }>(
     '/pages/exchange/components/assets/popupCondition',
   ),
   withdrawalType: popup<{ coinId: string }, WithdrawalType>('/pages/exchange/components/assets/popupType'),

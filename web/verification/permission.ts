@@ -7,7 +7,7 @@ import { useUserStore } from '../session/userStore'
 import { confirm } from '../views/dialog/ask'
 import RequirementsPopup from './RequirementsPopup.vue'
 
-const missing = shallowRef<{ needs: readonly Requirement[]; title?: string; from?: string }>()
+const missing = shallowRef<{ requirements: readonly Requirement[]; title?: string; from?: string }>()
 const isShown = shallowRef(false)
 const close = () => void (isShown.value = false)
 const mountPopup = createOverlay(
@@ -15,8 +15,8 @@ const mountPopup = createOverlay(
   close,
 )
 
-function showRequirements(needs: readonly Requirement[], title?: string): void {
-  missing.value = { needs, title, from: /^#([^?]*)/.exec(location.hash)?.[1] }
+function showRequirements(requirements: readonly Requirement[], title?: string): void {
+  missing.value = { requirements, title, from: /^#([^?]*)/.exec(location.hash)?.[1] }
   isShown.value = true
   mountPopup()
 }
@@ -27,5 +27,5 @@ export const checkPermission = createPermissionCheck({
   refresh: () => useUserStore().getSetting(),
   place: () => usePageVisibility().isShown(),
   confirm,
-  showNeeds: showRequirements,
+  showRequirements,
 })
