@@ -4,12 +4,12 @@ import { testRuntime } from '../runtime/testing'
 import type { Channel } from './channels'
 import VerificationSheet from './VerificationSheet.vue'
 
-function openSheet(wanted: Channel[][]) {
+function openSheet(requiredCodes: Channel[][]) {
   testRuntime({ pasteText: async () => '444 444' })
   return mount(VerificationSheet, {
     props: {
       show: true,
-      wanted,
+      requiredCodes,
       names: { mail: 'a***@example.com' },
       sendCode: async () => ({ code: 0 }),
     },

@@ -1,4 +1,5 @@
 import { findDigits } from '../numbers/inputRules'
+import type { SecurityRecord } from '../records/member'
 
 /** Codes are sent to the phone number or the mail address of the account. */
 export type SentChannel = 'phone' | 'mail'
@@ -23,4 +24,40 @@ export const findCode = (text: string): string | undefined => findDigits(text, c
 export function otherChannel(channels: readonly Channel[], current: Channel): Channel | undefined {
   const next = channels[(channels.indexOf(current) + 1) % channels.length]
   return next === current ? undefined : next
+}
+
+type Security = Partial<SecurityRecord>
+
+/** Returns the channels that are bound to the account. */
+export const boundChannels = ({ phoneVerified, emailVerified, googleStatus }: Security): Channel[] =>
+  [
+    { channel: 'phone' as const, flag: phoneVerified },
+    { channel: 'mail' as const, flag: emailVerified },
+    { channel: 'google' as const, flag: googleStatus },
+  ]
+    .filter(({ flag }) => flag === 1)
+    .map(({ channel }) => channel)
+
+/** Returns the masked phone number and mail address. */
+export const channelNames = (security: Security): Partial<Record<SentChannel, string>> => ({
+  phone: security.mobilePhone,
+  mail: security.email,
+})
+
+/** For a `VerificationSheet` with one code. */
+export function oneCode(security: Security): Channel[][] {
+  const bound = boundChannels(security)
+  const chosen = bound.includes('phone')
+    ? ['phone', bound.includes('google') ? 'google' : 'mail']
+    : ['mail', 'google']
+  const channels = bound.filter((channel) => chosen.includes(channel))
+  return channels.length ? [channels] : []
+}
+
+/** For a `VerificationSheet` with two codes, one of them by mail if possible. */
+export function twoCodes(security: Security): Channel[][] {
+  const bound = boundChannels(security)
+  const others = (['google', 'phone'] as const).filter((channel) => bound.includes(channel))
+  if (!bound.includes('mail')) return others.map((channel) => [channel]).reverse()
+  return others.length ? [['mail'], others] : [['mail']]
 }

@@ -11,7 +11,7 @@ import { endSession } from '../session/endSession'
 import { toastAndLeave } from '../page/leave'
 import { useLanguage } from '../session/useLanguage'
 import { useUserInfo } from '../session/useUserInfo'
-import { boundChannels } from '@common/verification/wanted'
+import { boundChannels } from '@common/verification/channels'
 import { problemWith, type PasswordChange } from './passwordChange'
 
 const codeEndpoints = { phone: security.sendPasswordSMS, mail: security.sendPasswordMail }

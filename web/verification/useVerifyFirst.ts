@@ -3,8 +3,7 @@ import { security, verificationRequiredCode } from '@common/backend/security'
 import { useBusy } from '@common/async/busy'
 import { showError } from '@common/async/outcome'
 import { call } from '@common/runtime/runtime'
-import type { Codes, SentChannel } from '@common/verification/channels'
-import { boundChannels } from '@common/verification/wanted'
+import { boundChannels, type Codes, type SentChannel } from '@common/verification/channels'
 import { computed } from 'vue'
 import { useUserStore } from '../session/userStore'
 import type { SolveCaptcha } from './captcha/captchaToken'
@@ -20,7 +19,7 @@ export function useVerifyFirst(
   const { busy, run } = useBusy()
 
   /** Mail comes first: a thief of the phone can read its text messages. */
-  const wanted = computed(() => {
+  const requiredCodes = computed(() => {
     const bound = boundChannels(user.setting)
     const channels = (['mail', 'phone'] as const).filter((channel) => bound.includes(channel))
     return channels.length ? [channels] : []
@@ -41,5 +40,5 @@ export function useVerifyFirst(
       else if (response) done(response)
     })
 
-  return { wanted, busy, send, confirm }
+  return { requiredCodes, busy, send, confirm }
 }

@@ -1,7 +1,6 @@
 import { wallets } from '@common/backend/wallets'
 import { deviceStorage } from '@common/runtime/deviceStorage'
-import type { Channel, SentChannel } from '@common/verification/channels'
-import { channelNames, twoCodes } from '@common/verification/wanted'
+import { type Channel, channelNames, type SentChannel, twoCodes } from '@common/verification/channels'
 import { computed } from 'vue'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
@@ -15,7 +14,7 @@ export function useCodes() {
   const rank = (channel: Channel) => (storedValues[channel] === preferred ? 0 : channel === 'phone' ? 1 : 2)
 
   return {
-    wanted: computed(() =>
+    required: computed(() =>
       twoCodes(user.userSetting).map((channels) => channels.toSorted((a, b) => rank(a) - rank(b))),
     ),
     names: computed(() => channelNames(user.userSetting)),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { oneCode, twoCodes } from './wanted'
+import { oneCode, twoCodes } from './channels'
 
 test.each([
   ['phone', 'phone', 'phone'],
@@ -16,6 +16,7 @@ test.each([
     emailVerified: bound.includes('mail') ? 1 : 0,
     googleStatus: bound.includes('google') ? 1 : 0,
   } as const
-  const written = (wanted: string[][]) => wanted.map((channels) => channels.join(' ')).join(' + ')
+  const written = (requiredCodes: string[][]) =>
+    requiredCodes.map((channels) => channels.join(' ')).join(' + ')
   expect([written(oneCode(setting)), written(twoCodes(setting))]).toEqual([single, both])
 })
