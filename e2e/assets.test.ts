@@ -123,7 +123,7 @@ async function openConfirmation(page: Page) {
   await page.getByRole('button', { name: /^I know this address$/ }).tap()
   const sheet = page.getByRole('dialog', { name: 'Confirm withdrawal' })
   for (const place of ['email', 'SMS']) {
-    const field = sheet.locator('.proof-field', { has: page.getByLabel(`Enter the ${place} code`) })
+    const field = sheet.locator('.channel-code-field', { has: page.getByLabel(`Enter the ${place} code`) })
     await field.getByRole('button', { name: 'Get code' }).tap()
     await field.getByText(/^\d+s$/).waitFor()
   }

@@ -191,7 +191,7 @@ test('pays by phone number once when the connection breaks', async () => {
   await form.getByRole('button', { name: 'Pay', exact: true }).tap()
   const sheet = form.getByRole('dialog')
   for (const label of ['Enter the email code', 'Enter the SMS code']) {
-    const field = sheet.locator('.proof-field', { has: form.getByPlaceholder(label) })
+    const field = sheet.locator('.channel-code-field', { has: form.getByPlaceholder(label) })
     await field.getByRole('button', { name: 'Get code' }).tap()
     await field.getByPlaceholder(label).fill('123456')
   }

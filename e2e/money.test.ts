@@ -17,7 +17,7 @@ async function openAddress(page: Page, network: RegExp) {
 }
 
 async function chooseNetwork(screen: Frame, network: RegExp) {
-  await screen.locator('.chosen-field').tap()
+  await screen.locator('.select-field').tap()
   await screen.getByRole('dialog').getByRole('button', { name: network }).tap()
 }
 
@@ -91,7 +91,7 @@ async function fillTransfer(page: Page, amount: string) {
   const sheet = form.getByRole('dialog', { name: 'Check your transfer' })
   await sheet.getByText('cleo@example.com').waitFor()
   for (const place of ['Enter the email code', 'Enter the SMS code']) {
-    const field = sheet.locator('.proof-field', { has: form.getByPlaceholder(place) })
+    const field = sheet.locator('.channel-code-field', { has: form.getByPlaceholder(place) })
     await field.getByRole('button', { name: 'Get code' }).tap()
     await field.getByText(/^\d+s$/).waitFor()
   }
