@@ -62,10 +62,12 @@ test('never shows a deposit address of another network or member', async () => {
   app.exchange.faults.endSessions()
   await page.getByText('Your session has ended').waitFor()
   await submitLogin(page, 'ben@example.com')
-  await expect.poll(() => addressOf(screen).innerText()).toMatch(/^T/) // the page has reloaded, with its first network
-  await chooseNetwork(screen, /ERC20/)
-  await expect.poll(() => addressOf(screen).innerText()).toMatch(/^0x/)
-  expect(await addressOf(screen).innerText()).not.toBe(annaAddress)
+  await expect.poll(() => screen.isDetached()).toBe(true) // the pages restart for another member
+  const screenOfBen = await waitForScreen(page, 'rechargeForm')
+  await expect.poll(() => addressOf(screenOfBen).innerText()).toMatch(/^T/)
+  await chooseNetwork(screenOfBen, /ERC20/)
+  await expect.poll(() => addressOf(screenOfBen).innerText()).toMatch(/^0x/)
+  expect(await addressOf(screenOfBen).innerText()).not.toBe(annaAddress)
 })
 
 /** Goes back until no web screen is open. */
