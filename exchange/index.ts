@@ -58,7 +58,7 @@ import { uploadsArea } from './platform/uploads'
 import { openPorts } from './ports'
 import { paySignKey, settingsAt } from './settings'
 import { contractsArea } from './trading/contracts'
-import { threeDays, seedContractTrades, tradeMuch } from './trading/contracts/seedHistory'
+import { contractHistoryMs, seedContractTrades, openManyPositions } from './trading/contracts/seedHistory'
 import { spotArea } from './trading/spot'
 
 /** Older messages of the seeded member are marked as read. */
@@ -207,10 +207,10 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     fileTickets(support, clock, historyMs, anna.user.id, anna.mail ?? '')
     clock.after(historyMs - readBeforeMs, () => mailbox.markRead(anna.user.id))
     money.payIn(gina.user.id, 'USDT', '5000')
-    advance(historyMs - threeDays)
+    advance(historyMs - contractHistoryMs)
     seedContractTrades(contracts, advance, anna.user.id)
     const pairs = markets.coins().map(({ code }) => `${code}/USDT`)
-    tradeMuch(contracts, anna.user.id, pairs.slice(0, options.positions ?? 0))
+    openManyPositions(contracts, anna.user.id, pairs.slice(0, options.positions ?? 0))
   })
   const reports: unknown[] = []
   serveSharedLinks(platform.context, options.appPort)

@@ -8,7 +8,7 @@ import { type BillKind, purchases } from './billKinds'
 import type { Coins } from './coins'
 import type { Ledger } from './journal'
 import type { Networks } from './networks'
-import type { MemberPurse } from './ledgerAccounts'
+import type { MemberAccount } from './ledgerAccounts'
 import { errors } from '../members/auth/words'
 import { accountCodes } from '../members/accountCodes'
 import type { Verifiers } from '../members/verification'
@@ -44,7 +44,7 @@ export function closureArea(context: ExchangeContext, dependencies: Dependencies
   const { tickets } = proofs
   const own = accountCodes(context, members, proofs)
 
-  const worth = (member: number, ...kinds: MemberPurse['kind'][]) =>
+  const worth = (member: number, ...kinds: MemberAccount['kind'][]) =>
     coins
       .all()
       .flatMap(({ code }) => kinds.map((kind) => ledger.total(member, kind, code).times(coins.price(code))))

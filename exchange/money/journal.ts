@@ -6,7 +6,7 @@ import type { Wording } from '../core/wording'
 import { toDecimal, maxDecimals, zero } from './amounts'
 import { billKinds } from './billKinds'
 import type { BillKind } from './billKinds'
-import type { AccountKind, MemberPurse, LedgerAccount } from './ledgerAccounts'
+import type { AccountKind, MemberAccount, LedgerAccount } from './ledgerAccounts'
 
 /**
  * All money of the exchange, as double-entry bookkeeping. Only `move` and `moveAll` change balances, so the sum over all
@@ -94,7 +94,7 @@ export function openLedger(clock: Pick<Clock, 'now'>) {
   const listeners: ((bill: BookedBill) => void)[] = []
 
   const balance = ({ name }: LedgerAccount, coin: string): Decimal => balances.get(coin)?.get(name) ?? zero
-  const total = (member: number, kind: MemberPurse['kind'], coin: string): Decimal =>
+  const total = (member: number, kind: MemberAccount['kind'], coin: string): Decimal =>
     totals.get(`${member} ${kind} ${coin}`) ?? zero
 
   function changeBalance(ledgerAccount: LedgerAccount, coin: string, by: Decimal): void {

@@ -16,42 +16,42 @@ const accountOf = {
 } as const
 
 /** An account of a member. It never goes below zero. */
-export interface MemberPurse {
+export interface MemberAccount {
   readonly name: string
   readonly member: number
   readonly kind: Kind
   readonly account: AccountKind
 }
 /** Accounts need no opening or closing. */
-export type LedgerAccount = MemberPurse | { readonly name: string }
+export type LedgerAccount = MemberAccount | { readonly name: string }
 
-const ledgerAccount = (member: number, kind: Kind, name: string): MemberPurse => ({
+const ledgerAccount = (member: number, kind: Kind, name: string): MemberAccount => ({
   name,
   member,
   kind,
   account: accountOf[kind],
 })
-const purseOf = (kind: Kind) => (member: number) => ledgerAccount(member, kind, `${member} ${kind}`)
+const singleAccount = (kind: Kind) => (member: number) => ledgerAccount(member, kind, `${member} ${kind}`)
 /**
  * One for each order, withdrawal or position; `id` identifies it among the member's accounts of this kind.
  */
-const purseFor = (kind: Kind) => (member: number, what: string | number) =>
+const accountFor = (kind: Kind) => (member: number, what: string | number) =>
   ledgerAccount(member, kind, `${member} ${kind} ${what}`)
 
 /** Available spot coins. */
-export const free = purseOf('free')
+export const free = singleAccount('free')
 /** Spot coins held by an order or a withdrawal. */
-export const held = purseFor('held')
+export const held = accountFor('held')
 
 /** Available contract money, which can also return to the spot account. */
-export const contractFree = purseOf('contract')
+export const contractFree = singleAccount('contract')
 /** The maximum cost of an open contract order. */
-export const orderMargin = purseFor('orderMargin')
+export const orderMargin = accountFor('orderMargin')
 /** The margin of one side of a position. */
-export const margin = purseFor('margin')
+export const margin = accountFor('margin')
 
 /** Coins in an earn product. */
-export const earning = purseFor('earning')
+export const earning = accountFor('earning')
 
 const ownerless = (name: string): LedgerAccount => ({ name })
 

@@ -33,8 +33,9 @@ export function spotArea(context: ExchangeContext, ledger: Ledger, markets: Mark
     const balance = ledger.balance(free(member.user.id), terms.baseSymbol)
     const newOrder = parseSpotOrder(fields, { terms, lastPrice, balance })
     if (newOrder instanceof Refusal) return newOrder
-    const { spotFees, spotTrading: trades } = couponFor
-    const coupon = couponNo ? coupons.findUsable(member.user.id, couponNo, spotFees, trades) : undefined
+    const coupon = couponNo
+      ? coupons.findUsable(member.user.id, couponNo, couponFor.spotFees, couponFor.spotTrading)
+      : undefined
     if (coupon instanceof Refusal) return coupon
     const order = trading.place({ ...newOrder, member: member.user.id, pair, terms, coupon })
     return order instanceof Refusal ? order : undefined
@@ -54,7 +55,7 @@ export function spotArea(context: ExchangeContext, ledger: Ledger, markets: Mark
     return order ? orderRecord(order) : refuse(words.unknownOrder)
   })
 
-  /** Guests may request this too: the trading tab polls it without a login. */
+  // Guests may request this, too: the trading tab polls it without a login.
   context.answer(orders.current, ({ fields, member }) =>
     toPage(
       member ? filterOrders(trading.of(member.user.id).filter(isOpen), fields) : [],
@@ -62,9 +63,9 @@ export function spotArea(context: ExchangeContext, ledger: Ledger, markets: Mark
       orderRecord,
     ),
   )
-  const serveList = (endpoint: Endpoint<OrderFilter, Page<OrderRecord>>, open: boolean) =>
+  const serveList = (endpoint: Endpoint<OrderFilter, Page<OrderRecord>>, isOpenList: boolean) =>
     context.answerMember(endpoint, ({ fields, member }) => {
-      const memberOrders = trading.of(member.user.id).filter((order) => isOpen(order) === open)
+      const memberOrders = trading.of(member.user.id).filter((order) => isOpen(order) === isOpenList)
       return toPage(filterOrders(memberOrders, fields), fields, orderRecord)
     })
   serveList(orders.personalCurrent, true)

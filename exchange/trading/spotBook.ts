@@ -23,8 +23,8 @@ export class SpotBook {
   }
 
   remove(order: SpotOrder): void {
-    const place = this.sides[order.side].findIndex((waiting) => waiting === order)
-    if (place >= 0) this.sides[order.side].splice(place, 1)
+    const index = this.sides[order.side].findIndex((candidate) => candidate === order)
+    if (index >= 0) this.sides[order.side].splice(index, 1)
   }
 
   best(side: Side): LimitOrder | undefined {
@@ -37,14 +37,14 @@ export class SpotBook {
     return end < 0 ? [...this.sides[side]] : this.sides[side].slice(0, end)
   }
 
-  toPlate(): OrderBook {
+  toOrderBook(): OrderBook {
     return { bid: { items: toBookRows(this.sides.BUY) }, ask: { items: toBookRows(this.sides.SELL) } }
   }
 }
 
-/** Does an order at the first price have priority over one at the second? */
-export const isBetter = (side: Side, price: Decimal, than: Decimal) =>
-  side === 'BUY' ? price.greaterThan(than) : price.lessThan(than)
+/** Whether an order at `price` has priority over one at `otherPrice`. */
+export const isBetter = (side: Side, price: Decimal, otherPrice: Decimal) =>
+  side === 'BUY' ? price.greaterThan(otherPrice) : price.lessThan(otherPrice)
 
 /** Deeper rows are never shown. */
 const maxRows = 200

@@ -57,8 +57,8 @@ export function requiredFunds(
 ) {
   const { side, limit, amount, filled, value, terms } = order
   if (side === 'SELL') return { coin: terms.coinSymbol, amount: amount.minus(filled) }
-  const left = limit ? amount.minus(filled).times(limit) : amount.minus(value)
-  return { coin: terms.baseSymbol, amount: left }
+  const remaining = limit ? amount.minus(filled).times(limit) : amount.minus(value)
+  return { coin: terms.baseSymbol, amount: remaining }
 }
 
 export const feeOf = (side: Side, price: Decimal, amount: Decimal): Decimal =>
@@ -73,8 +73,8 @@ export function orderRecord(order: SpotOrder): OrderRecord {
   const { coinSymbol, baseSymbol, priceScale, coinScale } = terms
   // Rounded up beyond the displayed decimals, so that price times amount gives the value again.
   const average = filled.isZero() ? zero : value.div(filled).toDecimalPlaces(priceScale + 8, Decimal.ROUND_UP)
-  const sum = (of: (fill: Fill) => Decimal) =>
-    toWireAmount(fills.reduce((all, fill) => all.plus(of(fill)), zero))
+  const sum = (amountOf: (fill: Fill) => Decimal) =>
+    toWireAmount(fills.reduce((total, fill) => total.plus(amountOf(fill)), zero))
   return {
     orderId: id,
     entrustNum: id,

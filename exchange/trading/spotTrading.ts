@@ -25,23 +25,23 @@ export type SpotTrading = ReturnType<typeof openSpotTrading>
 export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, markets: Markets) {
   const openMarkets = new Map<Pair, { book: SpotBook; watch(): void }>()
   const orders = new Map<number, SpotOrder[]>()
-  let placed = 0
+  let orderCount = 0
 
   /** Created with the first order in a pair. */
   function marketOf(pair: Pair) {
     const open = openMarkets.get(pair)
     if (open) return open
     const book = new SpotBook()
-    const next = markets.watch('spot', pair, (trade) => {
+    const watchPrices = markets.watch('spot', pair, (trade) => {
       fillReached(book, 'BUY', trade)
       fillReached(book, 'SELL', trade)
       market.watch()
     })
     const market = {
       book,
-      watch: () => next(book.best('BUY')?.limit.toNumber(), book.best('SELL')?.limit.toNumber()),
+      watch: () => watchPrices(book.best('BUY')?.limit.toNumber(), book.best('SELL')?.limit.toNumber()),
     }
-    markets.joinBook('spot', pair, () => book.toPlate())
+    markets.joinBook('spot', pair, () => book.toOrderBook())
     openMarkets.set(pair, market)
     return market
   }
@@ -51,9 +51,9 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
     let offered = toDecimal(trade.amount)
     for (const order of book.ordersReachedBy(side, price)) {
       if (order.placedAt >= trade.time) continue
-      const left = remainingAt(order, order.limit)
+      const remaining = remainingAt(order, order.limit)
       const isPassed = !order.limit.equals(price)
-      const amount = isPassed || left.lessThan(offered) ? left : offered
+      const amount = isPassed || remaining.lessThan(offered) ? remaining : offered
       if (!isPassed) offered = offered.minus(amount)
       if (!amount.isZero()) fill(order, [{ price: order.limit, amount }], book)
     }
@@ -65,8 +65,8 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
     const traded: TradedAmount[] = []
     let { filled, value } = order
     const trade = (price: Decimal, offered: Decimal) => {
-      const left = remainingAt({ ...order, filled, value }, price)
-      const amount = left.lessThan(offered) ? left : offered
+      const remaining = remainingAt({ ...order, filled, value }, price)
+      const amount = remaining.lessThan(offered) ? remaining : offered
       if (amount.isZero()) return amount
       traded.push({ price, amount })
       filled = filled.plus(amount)
@@ -77,10 +77,14 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
 
     for (const row of markets.orders('spot', order.pair, maker)) {
       const price = toDecimal(row.price)
-      for (let own = book.best(maker); own && !isBetter(maker, price, own.limit); own = book.best(maker)) {
-        const amount = isBeyondLimit(own.limit) ? zero : trade(own.limit, remainingAt(own, own.limit))
+      for (
+        let offer = book.best(maker);
+        offer && !isBetter(maker, price, offer.limit);
+        offer = book.best(maker)
+      ) {
+        const amount = isBeyondLimit(offer.limit) ? zero : trade(offer.limit, remainingAt(offer, offer.limit))
         if (amount.isZero()) break
-        fill(own, [{ price: own.limit, amount }], book)
+        fill(offer, [{ price: offer.limit, amount }], book)
       }
       if (isBeyondLimit(price) || trade(price, toDecimal(row.amount)).lessThan(row.amount)) break
     }
@@ -91,11 +95,12 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
   function fill(order: SpotOrder, traded: TradedAmount[], book: SpotBook): void {
     const { member, pair, side, terms } = order
     const fills = traded.map((trade) => createFill(order, trade, clock.now()))
-    const sum = (of: (fill: Fill) => Decimal) => fills.reduce((total, fill) => total.plus(of(fill)), zero)
+    const sum = (amountOf: (fill: Fill) => Decimal) =>
+      fills.reduce((total, fill) => total.plus(amountOf(fill)), zero)
     const amount = sum((fill) => fill.amount)
     const value = sum((fill) => fill.amount.times(fill.price))
     const fee = sum((fill) => fill.fee)
-    const coupon = sum((fill) => fill.paidByCoupon)
+    const paidByCoupon = sum((fill) => fill.paidByCoupon)
     order.fills.push(...fills)
     order.filled = order.filled.plus(amount)
     order.value = order.value.plus(value)
@@ -105,7 +110,7 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
     const [paidCoin, paidAmount, receivedCoin, receivedAmount] =
       side === 'BUY' ? [baseSymbol, value, coinSymbol, amount] : [coinSymbol, amount, baseSymbol, value]
     const bill = { kind: side === 'BUY' ? 'buy' : 'sell', name: pair } as const
-    const charged = fee.minus(coupon)
+    const charged = fee.minus(paidByCoupon)
     settle(
       [heldAccount(order), outside.market, paidCoin, paidAmount, { paid: bill }],
       [
@@ -113,7 +118,7 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
         free(member),
         receivedCoin,
         receivedAmount.minus(charged),
-        { received: { ...bill, fee, coupon, turnover: value, lot } },
+        { received: { ...bill, fee, coupon: paidByCoupon, turnover: value, lot } },
       ],
       [outside.market, house.fees, receivedCoin, charged],
     )
@@ -137,12 +142,12 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
 
   function release(order: SpotOrder): void {
     const { coin, amount } = requiredFunds(order)
-    const spare = ledger.balance(heldAccount(order), coin).minus(isOpen(order) ? amount : zero)
-    settle([heldAccount(order), free(order.member), coin, spare])
+    const surplus = ledger.balance(heldAccount(order), coin).minus(isOpen(order) ? amount : zero)
+    settle([heldAccount(order), free(order.member), coin, surplus])
   }
 
   function settle(...movements: Movement[]): void {
-    if (ledger.moveAll(...movements)) throw new Error('a spot order holds less than it gives')
+    if (ledger.moveAll(...movements)) throw new Error('a spot order holds less than it must pay')
   }
 
   return {
@@ -152,7 +157,7 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
     place(newOrder: NewOrder): SpotOrder | Refusal {
       const order: SpotOrder = {
         ...newOrder,
-        id: String(1_000_000 + ++placed),
+        id: String(1_000_000 + ++orderCount),
         placedAt: clock.now(),
         status: 'TRADING',
         fills: [],
@@ -163,9 +168,9 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
       const refusal = ledger.move(free(order.member), heldAccount(order), coin, amount)
       if (refusal) return refusal
       if (order.coupon) order.coupon.isInUse = true
-      const memberOrders = orders.get(order.member) ?? []
-      orders.set(order.member, memberOrders)
-      memberOrders.push(order)
+      const offers = orders.get(order.member) ?? []
+      orders.set(order.member, offers)
+      offers.push(order)
 
       const { book, watch } = marketOf(order.pair)
       takeOffers(order, book)

@@ -52,12 +52,7 @@ export function openContractAccounts(
     return atLeastZero(freeMoney(member).plus(lost.isNegative() ? lost : 0))
   }
 
-  const exposure = ({
-    isLong,
-    contracts,
-    openPrice,
-    positionPair: { contract },
-  }: Position): PositionRisk => ({
+  const riskOf = ({ isLong, contracts, openPrice, positionPair: { contract } }: Position): PositionRisk => ({
     isLong,
     quantity: contract.share.times(contracts),
     openPrice,
@@ -66,24 +61,27 @@ export function openContractAccounts(
 
   /** The positions that share a margin, and the total they can lose. */
   function marginGroup(position: Position): { positions: Position[]; margin: Decimal } {
-    const { isCross: shared, member } = position.positionPair
-    if (!shared) return { positions: [position], margin: margin(position) }
+    const { isCross, member } = position.positionPair
+    if (!isCross) return { positions: [position], margin: margin(position) }
     const positions = crossPositions(member)
     return { positions, margin: sum(positions.map(margin)).plus(freeMoney(member)) }
   }
-  const spareMarginOf = (all: Decimal, positions: Position[], risk = exposure): Decimal =>
+  const spareMarginOf = (margin: Decimal, positions: Position[], toRisk = riskOf): Decimal =>
     spareMargin(
-      all,
-      positions.map((position) => ({ of: risk(position), price: mark(position) })),
+      margin,
+      positions.map((position) => ({ risk: toRisk(position), price: mark(position) })),
     )
   /** The mark price at which the shared margin is used up while all other prices stay the same. */
-  function findLiquidation(position: Position, risk = exposure): Decimal | undefined {
-    const { positions, margin: all } = marginGroup(position)
+  function findLiquidation(position: Position, toRisk = riskOf): Decimal | undefined {
+    const { positions, margin: sharedMargin } = marginGroup(position)
     const others = positions.filter(({ positionPair }) => positionPair !== position.positionPair)
-    const here = positions.filter(({ positionPair }) => positionPair === position.positionPair)
-    const danger = liquidationPrice(spareMarginOf(all, others, risk), here.map(risk))
+    const sameContract = positions.filter(({ positionPair }) => positionPair === position.positionPair)
+    const liquidation = liquidationPrice(
+      spareMarginOf(sharedMargin, others, toRisk),
+      sameContract.map(toRisk),
+    )
     // With a position on the opposite side, only a move against the larger one is dangerous.
-    return danger && danger.isRise !== position.isLong ? danger.price : undefined
+    return liquidation && liquidation.isRise !== position.isLong ? liquidation.price : undefined
   }
 
   return {
@@ -103,29 +101,29 @@ export function openContractAccounts(
     liquidationPrice: (position: Position) => findLiquidation(position),
     /** The mark price at which a position's margin is completely lost. */
     bankruptcyPrice: (position: Position) =>
-      findLiquidation(position, (candidate) => ({ ...exposure(candidate), reserve: zero })),
-    /** Must the position be liquidated, or would it with `less` margin? */
-    mustLiquidate(position: Position, less = zero): boolean {
-      const { positions, margin: all } = marginGroup(position)
-      return !spareMarginOf(all, positions).greaterThan(less)
+      findLiquidation(position, (candidate) => ({ ...riskOf(candidate), reserve: zero })),
+    /** Whether the position must be liquidated, or would have to be without `removedMargin`. */
+    mustLiquidate(position: Position, removedMargin = zero): boolean {
+      const { positions, margin: sharedMargin } = marginGroup(position)
+      return !spareMarginOf(sharedMargin, positions).greaterThan(removedMargin)
     },
     /**
      * The mark prices at which a position and those sharing its margin must be checked again. Each may lose
      * its part of the shared margin until then, so no other price needs watching.
      */
     checkLevels(position: Position): [Position, PriceLevel | undefined][] {
-      const { positions, margin: all } = marginGroup(position)
-      const contracts = new Set(positions.map(({ positionPair }) => positionPair)).size
-      const part = spareMarginOf(all, positions).div(contracts)
+      const { positions, margin: sharedMargin } = marginGroup(position)
+      const pairCount = new Set(positions.map(({ positionPair }) => positionPair)).size
+      const part = spareMarginOf(sharedMargin, positions).div(pairCount)
       return positions.map((affected) => {
-        const here = positions.filter(({ positionPair }) => positionPair === affected.positionPair)
-        return [affected, priceAfterLosing(part, mark(affected), here.map(exposure))]
+        const sameContract = positions.filter(({ positionPair }) => positionPair === affected.positionPair)
+        return [affected, priceAfterLosing(part, mark(affected), sameContract.map(riskOf))]
       })
     },
     /** The worst opening price that doesn't lead to an almost immediate liquidation. */
     worstOpening(position: Position, contracts: number): Decimal {
       const { leverage, contract } = position.positionPair
-      const { reserve } = exposure({ ...position, contracts: position.contracts + contracts })
+      const { reserve } = riskOf({ ...position, contracts: position.contracts + contracts })
       return worstOpenPrice(
         position.isLong,
         mark(position),

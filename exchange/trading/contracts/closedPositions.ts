@@ -7,7 +7,7 @@ import type { Position } from './positions'
 import type { CloseResult } from './settlement'
 
 /** A closed position or part of one. */
-export interface Closing extends CloseResult {
+export interface ClosedPosition extends CloseResult {
   readonly id: number
   readonly position: Position
   readonly leverage: number
@@ -23,12 +23,12 @@ export interface Closing extends CloseResult {
   closedAt: number
 }
 
-export type Closings = ReturnType<typeof openClosedPositions>
+export type ClosedPositions = ReturnType<typeof openClosedPositions>
 
 /** Members' closed positions, the oldest first, with one record for each closing order. */
 export function openClosedPositions() {
-  const byMember = new Map<number, Closing[]>()
-  const byOrder = new WeakMap<Order, Closing>()
+  const byMember = new Map<number, ClosedPosition[]>()
+  const byOrder = new WeakMap<Order, ClosedPosition>()
   let count = 0
 
   function addRecord(
@@ -37,9 +37,9 @@ export function openClosedPositions() {
     result: CloseResult,
     at: number,
     bankruptcyPrice?: Decimal,
-  ): Closing {
+  ): ClosedPosition {
     const { leverage, isCross, member } = position.positionPair
-    const closing: Closing = {
+    const closedPosition: ClosedPosition = {
       id: ++count,
       position,
       leverage,
@@ -55,8 +55,8 @@ export function openClosedPositions() {
     }
     const records = byMember.get(member) ?? []
     byMember.set(member, records)
-    records.push(closing)
-    return closing
+    records.push(closedPosition)
+    return closedPosition
   }
 
   return {
@@ -77,9 +77,9 @@ export function openClosedPositions() {
       record.closedAt = at
     },
     addLiquidation: addRecord,
-    of: (member: number): readonly Closing[] => byMember.get(member) ?? [],
+    of: (member: number): readonly ClosedPosition[] => byMember.get(member) ?? [],
   }
 }
 
-export const closePrice = ({ value, closed, position }: Closing): Decimal =>
+export const closingPrice = ({ value, closed, position }: ClosedPosition): Decimal =>
   closed ? value.div(closed).div(position.positionPair.contract.share) : zero

@@ -25,12 +25,11 @@ export function closePosition(
   if (!position.contracts) return errors.position
   if (contracts < 1) return errors.size
   if (contracts > closable(position)) return errors.closable
-  const { member, model } = position.positionPair
-  return contractMarket.dealer.placeOrder({
+  return contractMarket.engine.placeOrder({
     position,
     isOpening: false,
     contracts,
-    unit: model === 2 ? 1 : contractMarket.unitOf(member),
+    unit: contractMarket.unitOf(position.positionPair),
     price,
     trigger: triggerPrice && {
       price: triggerPrice,
@@ -47,6 +46,6 @@ export function closeAll(
   coupon?: Coupon,
 ): Order | Refusal {
   if (!position.contracts) return errors.position
-  contractMarket.dealer.cancelClosings(position)
+  contractMarket.engine.cancelClosingOrders(position)
   return closePosition(contractMarket, { position, contracts: position.contracts, coupon })
 }

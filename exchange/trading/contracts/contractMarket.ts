@@ -6,14 +6,14 @@ import type { Ledger } from '../../money/journal'
 import type { Markets } from '../../markets'
 import { openContractAccounts } from './account'
 import { openClosedPositions } from './closedPositions'
-import { openDealer } from './dealer'
+import { openMatchingEngine } from './matchingEngine'
 import { openFunding } from './funding'
 import { openOrderBooks } from './orders'
 import { openPositionPairs } from './positions'
-import type { Contract } from './positions'
+import type { Contract, PositionPair } from './positions'
 import { openSettlement } from './settlement'
 
-export type Prices = Pick<
+export type MarketData = Pick<
   Markets,
   | 'contractTerms'
   | 'marginTiers'
@@ -32,27 +32,27 @@ export type ContractMarket = ReturnType<typeof openContractMarket>
 export function openContractMarket(
   clock: Clock,
   ledger: Ledger,
-  markets: Prices,
+  markets: MarketData,
   onChange: (member: number) => void,
 ) {
   const positionPairs = openPositionPairs()
   const accounts = openContractAccounts(ledger, positionPairs, markets)
   const books = openOrderBooks(clock)
-  const closings = openClosedPositions()
+  const closedPositions = openClosedPositions()
   const settlement = openSettlement(clock, ledger, accounts)
-  const dealer = openDealer({
+  const engine = openMatchingEngine({
     clock,
     markets,
     accounts,
     books,
-    closings,
+    closedPositions,
     settlement,
     onChange(member) {
       if (accounts.openPositions(member).length) funding.schedule()
       onChange(member)
     },
   })
-  const funding = openFunding({ clock, markets, positionPairs, accounts, settlement, dealer })
+  const funding = openFunding({ clock, markets, positionPairs, accounts, settlement, engine })
   const contracts = new Map<Pair, Contract>()
   const units = new Map<number, AmountUnit>()
 
@@ -73,9 +73,9 @@ export function openContractMarket(
     positionPairs,
     accounts,
     books,
-    closings,
+    closedPositions,
     settlement,
-    dealer,
+    engine,
     contract,
     contractById(id?: string): Contract | undefined {
       const pair = markets.contractPair(Number(id))
@@ -83,8 +83,10 @@ export function openContractMarket(
     },
     spendable: accounts.spendable,
     /** Called after a transfer into or out of the contract account. */
-    onBalanceChange: dealer.onBalanceChange,
-    unitOf: (member: number): AmountUnit => units.get(member) ?? 1,
+    onBalanceChange: engine.onBalanceChange,
+    /** The unit that the member has chosen. Trial positions are always in contracts. */
+    unitOf: ({ isTrial, member }: Pick<PositionPair, 'isTrial' | 'member'>): AmountUnit =>
+      isTrial ? 1 : (units.get(member) ?? 1),
     setUnit: (member: number, unit: AmountUnit) => void units.set(member, unit),
   }
 }

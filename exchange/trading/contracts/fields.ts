@@ -1,15 +1,16 @@
 import type { OpeningOrder } from '@common/backend/contracts'
-import type { PositionModel } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
 import { Refusal, refuse } from '../../core/context'
 import { parseAmount, toDecimal } from '../../money/amounts'
-import type { Contract } from './positions'
+import type { ContractMarket } from './contractMarket'
+import type { Contract, PositionPair } from './positions'
 import { tooManyPriceDecimals } from '../words'
 import { errors } from './words'
 
 type OrderFields = { readonly [Name in keyof OpeningOrder]?: string }
 
-export const parseModel = (text?: string): PositionModel => (text === '2' ? 2 : 1)
+/** `positionModel` is 1 for normal positions, 2 for trials. */
+export const isTrialModel = (positionModel?: string): boolean => positionModel === '2'
 
 /** A missing price and 0 both mean no price. */
 export const isGiven = (text?: string): text is string => Boolean(text) && Number(text) !== 0
@@ -19,6 +20,16 @@ export function parsePrice(text: string, { priceScale }: Contract): Decimal | Re
   const price = /^\d(\.\d{1,15})?e-\d{1,2}$/.test(text) ? toDecimal(text) : parseAmount(text)
   if (!price) return errors.price
   return price.decimalPlaces() <= priceScale ? price : refuse(tooManyPriceDecimals(priceScale))
+}
+
+/** The member's positions in a contract. */
+export function findPositionPair(
+  { contractById, positionPairs }: ContractMarket,
+  member: number,
+  fields: { contractCoinId?: string; positionModel?: string },
+): PositionPair | undefined {
+  const contract = contractById(fields.contractCoinId)
+  return contract && positionPairs.of({ member, isTrial: isTrialModel(fields.positionModel), contract })
 }
 
 export interface OrderPrices {

@@ -23,7 +23,7 @@ export interface TakenOffer {
 }
 
 interface TakeOptions {
-  buys: boolean
+  isBuy: boolean
   contracts: number
   /** The worst acceptable price. Without it the whole order is filled at any price. */
   limit?: Decimal
@@ -35,34 +35,34 @@ interface TakeOptions {
 export function takeOffers(
   offers: Iterable<Offer>,
   contract: Contract,
-  { buys, contracts, limit, budget }: TakeOptions,
+  { isBuy, contracts, limit, budget }: TakeOptions,
 ): TakenOffer[] {
-  const worst = limit?.toNumber() ?? (buys ? Infinity : 0)
+  const worst = limit?.toNumber() ?? (isBuy ? Infinity : 0)
   const taken: TakenOffer[] = []
-  let missing = contracts
+  let remaining = contracts
   for (const { price, amount, order } of offers) {
-    if (buys ? price > worst : price < worst) break
-    const offered = Math.min(missing, Math.round(amount / contract.shareNumber))
+    if (isBuy ? price > worst : price < worst) break
+    const offered = Math.min(remaining, Math.round(amount / contract.shareNumber))
     taken.push({ contracts: offered, price, order })
-    missing -= offered
-    if (!missing) break
+    remaining -= offered
+    if (!remaining) break
   }
   // Closing a position must succeed even with an empty book.
   const last = taken.at(-1)
-  if (last && !limit && missing) taken.push({ contracts: missing, price: last.price })
+  if (last && !limit && remaining) taken.push({ contracts: remaining, price: last.price })
   if (budget) fitBudget(budget, taken, contract)
   return taken.filter((offer) => offer.contracts > 0)
 }
 
 /** Drops the worst prices until the budget suffices. */
 function fitBudget(budget: Decimal, taken: TakenOffer[], contract: Contract): void {
-  let over = combineFills(taken, contract).value.minus(budget)
+  let excess = combineFills(taken, contract).value.minus(budget)
   for (const offer of taken.toReversed()) {
-    if (!over.greaterThan(0)) return
-    const one = valueOf(1, offer.price, contract)
-    const dropped = Math.min(offer.contracts, over.div(one).ceil().toNumber())
+    if (!excess.greaterThan(0)) return
+    const contractValue = valueOf(1, offer.price, contract)
+    const dropped = Math.min(offer.contracts, excess.div(contractValue).ceil().toNumber())
     offer.contracts -= dropped
-    over = over.minus(one.times(dropped))
+    excess = excess.minus(contractValue.times(dropped))
   }
 }
 

@@ -3,7 +3,7 @@ import type { Clock } from '../../core/clock'
 import type { Markets } from '../../markets'
 import { toDecimal } from '../../money/amounts'
 import type { Accounts } from './account'
-import type { Dealer } from './dealer'
+import type { MatchingEngine } from './matchingEngine'
 import { toMoney, valueOf } from './margin'
 import { pairOf, sides } from './positions'
 import type { PositionPairs } from './positions'
@@ -15,14 +15,14 @@ interface Dependencies {
   positionPairs: PositionPairs
   accounts: Accounts
   settlement: Settlement
-  dealer: Dealer
+  engine: MatchingEngine
 }
 
 /** At 0:00, 8:00 and 16:00 in UTC+8. */
 const fundingIntervalMs = 8 * hour
 
 /** Funding between longs and shorts. Runs only while there are positions. */
-export function openFunding({ clock, markets, positionPairs, accounts, settlement, dealer }: Dependencies) {
+export function openFunding({ clock, markets, positionPairs, accounts, settlement, engine }: Dependencies) {
   let isScheduled = false
 
   function pay(): void {
@@ -36,7 +36,7 @@ export function openFunding({ clock, markets, positionPairs, accounts, settlemen
           const rate = toDecimal(markets.fundingRate(pairOf(positionPair), lastMoment) ?? 0)
           const amount = toMoney(valueOf(position.contracts, accounts.mark(position), contract).times(rate))
           settlement.settleFunding(position, position.isLong ? amount : amount.negated())
-          dealer.update(position)
+          engine.update(position)
         }
   }
 

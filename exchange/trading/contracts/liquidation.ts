@@ -20,12 +20,12 @@ function spareProfit({ isLong, quantity, openPrice, reserve }: PositionRisk, pri
 /** What positions with a shared margin can still lose before they are liquidated. */
 export const spareMargin = (
   margin: Decimal,
-  positions: readonly { of: PositionRisk; price: Decimal }[],
-): Decimal => positions.reduce((left, { of, price }) => left.plus(spareProfit(of, price)), margin)
+  positions: readonly { risk: PositionRisk; price: Decimal }[],
+): Decimal => positions.reduce((left, { risk, price }) => left.plus(spareProfit(risk, price)), margin)
 
 export interface PriceLevel {
   price: Decimal
-  /** Must the mark price rise to this price, or fall? */
+  /** Whether the mark price must rise to this price, or fall. */
   isRise: boolean
 }
 
@@ -46,11 +46,11 @@ export function liquidationPrice(
   positions: readonly PositionRisk[],
 ): PriceLevel | undefined {
   const slope = spareMarginSlope(positions)
-  const atNothing = spareMargin(
+  const marginAtZero = spareMargin(
     margin,
-    positions.map((of) => ({ of, price: zero })),
+    positions.map((risk) => ({ risk, price: zero })),
   )
-  return slope.isZero() ? undefined : levelAt(atNothing.div(slope.negated()), slope)
+  return slope.isZero() ? undefined : levelAt(marginAtZero.div(slope.negated()), slope)
 }
 
 /** The price at which the positions of one contract have lost this much. */
@@ -68,15 +68,15 @@ export function priceAfterLosing(
  * reserve must remain. Both are shares of the value.
  */
 export function worstOpenPrice(
-  long: boolean,
+  isLong: boolean,
   markPrice: Decimal,
   margin: Decimal,
   reserve: Decimal,
 ): Decimal {
-  const kept = reserve.plus(margin.minus(reserve).div(4))
-  if (!long) return markPrice.times(kept.plus(1)).div(margin.plus(1))
+  const remainingMargin = reserve.plus(margin.minus(reserve).div(4))
+  if (!isLong) return markPrice.times(remainingMargin.plus(1)).div(margin.plus(1))
   // Without leverage a long can't lose more than its margin.
   return margin.lessThan(1)
-    ? markPrice.times(toDecimal(1).minus(kept)).div(toDecimal(1).minus(margin))
+    ? markPrice.times(toDecimal(1).minus(remainingMargin)).div(toDecimal(1).minus(margin))
     : toDecimal(Infinity)
 }

@@ -1,7 +1,7 @@
 import type { Decimal } from 'decimal.js'
 import type { Clock } from '../../core/clock'
 import type { Accounts } from './account'
-import type { Closings } from './closedPositions'
+import type { ClosedPositions } from './closedPositions'
 import { createFill } from './fills'
 import { maintenanceRate } from './margin'
 import type { Order, OrderBooks } from './orders'
@@ -12,11 +12,11 @@ interface Dependencies {
   clock: Pick<Clock, 'now'>
   accounts: Accounts
   books: OrderBooks
-  closings: Closings
+  closedPositions: ClosedPositions
   settlement: Settlement
   cancel: (order: Order) => void
   /** Cancels all orders that would close the position. */
-  cancelClosings: (position: Position) => void
+  cancelClosingOrders: (position: Position) => void
 }
 
 interface LiquidationPrices {
@@ -25,7 +25,7 @@ interface LiquidationPrices {
 }
 
 export function openLiquidator(dependencies: Dependencies) {
-  const { clock, accounts, books, closings, settlement, cancel, cancelClosings } = dependencies
+  const { clock, accounts, books, closedPositions, settlement, cancel, cancelClosingOrders } = dependencies
 
   /** The liquidation price shown to the member, or the mark price where hedging had hidden it. */
   const pricesOf = (position: Position): LiquidationPrices => {
@@ -38,34 +38,34 @@ export function openLiquidator(dependencies: Dependencies) {
 
   function liquidate(position: Position, { liquidation, bankruptcy }: LiquidationPrices): void {
     const { contract } = position.positionPair
-    const last = createFill(position.contracts, accounts.mark(position), contract)
-    const told = createFill(position.contracts, liquidation, contract)
-    const reserve = last.value.times(maintenanceRate(contract.tiers, position.contracts))
-    cancelClosings(position)
-    const result = settlement.settleLiquidation(position, last, reserve, liquidation)
-    closings.addLiquidation(position, told, result, clock.now(), bankruptcy)
+    const fill = createFill(position.contracts, accounts.mark(position), contract)
+    const shownFill = createFill(position.contracts, liquidation, contract)
+    const reserve = fill.value.times(maintenanceRate(contract.tiers, position.contracts))
+    cancelClosingOrders(position)
+    const result = settlement.settleLiquidation(position, fill, reserve, liquidation)
+    closedPositions.addLiquidation(position, shownFill, result, clock.now(), bankruptcy)
   }
 
   /**
    * Cancels opening orders first, then liquidates the positions with the largest losses until the rest is
    * safe.
    */
-  function liquidateCrossed(member: number): void {
+  function liquidateCross(member: number): void {
     const gain = (position: Position) => accounts.profit(position, accounts.mark(position))
-    const inTurn = accounts
+    const worstFirst = accounts
       .crossPositions(member)
       .sort((a, b) => gain(a).comparedTo(gain(b)))
-      .map((position) => ({ position, danger: pricesOf(position) }))
+      .map((position) => ({ position, prices: pricesOf(position) }))
     for (const order of books.open(member))
-      if (order.isOpening && order.position.positionPair.model === 1) cancel(order)
-    for (const { position, danger } of inTurn)
-      if (accounts.mustLiquidate(position)) liquidate(position, danger)
+      if (order.isOpening && !order.position.positionPair.isTrial) cancel(order)
+    for (const { position, prices } of worstFirst)
+      if (accounts.mustLiquidate(position)) liquidate(position, prices)
   }
 
   return (position: Position): void => {
     const { isCross, member } = position.positionPair
     if (!position.contracts || !accounts.mustLiquidate(position)) return
-    if (isCross) liquidateCrossed(member)
+    if (isCross) liquidateCross(member)
     else liquidate(position, pricesOf(position))
   }
 }

@@ -30,7 +30,7 @@ export function openLosses({ balance, move }: ReturnType<typeof usdtLedger>, acc
     { positionPair, ledgerAccount }: Position,
     to: LedgerAccount,
     amount: Decimal,
-    kept = zero,
+    keptMargin = zero,
   ): Decimal {
     const { isCross, member } = positionPair
     let owed = amount
@@ -40,14 +40,14 @@ export function openLosses({ balance, move }: ReturnType<typeof usdtLedger>, acc
       move([from, to, part])
       owed = owed.minus(part)
     }
-    take(ledgerAccount, atLeastZero(balance(ledgerAccount).minus(kept)))
+    take(ledgerAccount, atLeastZero(balance(ledgerAccount).minus(keptMargin)))
     if (isCross) {
       take(contractFree(member), balance(contractFree(member)))
-      const margins = accounts.crossPositions(member).map((ledgerAccount) => ledgerAccount.ledgerAccount)
-      const all = margins.reduce((sum, ledgerAccount) => sum.plus(balance(ledgerAccount)), zero)
-      const part = all.greaterThan(owed) ? owed.div(all) : toDecimal(1)
-      for (const ledgerAccount of margins)
-        take(ledgerAccount, balance(ledgerAccount).times(part).toDecimalPlaces(8, Decimal.ROUND_UP))
+      const margins = accounts.crossPositions(member).map((position) => position.ledgerAccount)
+      const total = margins.reduce((sum, margin) => sum.plus(balance(margin)), zero)
+      const part = total.greaterThan(owed) ? owed.div(total) : toDecimal(1)
+      for (const margin of margins)
+        take(margin, balance(margin).times(part).toDecimalPlaces(8, Decimal.ROUND_UP))
       take(advanced(member), accounts.unrealizedGains(member))
     } else take(ledgerAccount, balance(ledgerAccount))
     const paid = amount.minus(owed)
@@ -62,10 +62,10 @@ export function openLosses({ balance, move }: ReturnType<typeof usdtLedger>, acc
   function repay(member: number): Decimal {
     const debt = balance(advanced(member)).negated()
     if (debt.isZero()) return zero
-    const back = minOf(debt, balance(contractFree(member)))
-    const borne = accounts.crossPositions(member).length ? zero : debt.minus(back)
-    move([contractFree(member), advanced(member), back], [house.insurance, advanced(member), borne])
-    return borne
+    const repaid = minOf(debt, balance(contractFree(member)))
+    const insured = accounts.crossPositions(member).length ? zero : debt.minus(repaid)
+    move([contractFree(member), advanced(member), repaid], [house.insurance, advanced(member), insured])
+    return insured
   }
 
   return { charge, repay }

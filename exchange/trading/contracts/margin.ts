@@ -1,6 +1,7 @@
 import type { ContractSymbol, MarginTier } from '@common/records/markets'
 import { Decimal } from 'decimal.js'
 import { toDecimal, maxDecimals, zero } from '../../money/amounts'
+import type { Position } from './positions'
 
 /** Rounds down to the 8 decimals of contract money. */
 export const toMoney = (value: Decimal): Decimal => value.toDecimalPlaces(8, Decimal.ROUND_DOWN)
@@ -25,19 +26,25 @@ export const valueOf = (contracts: number, price: Decimal.Value, { share }: Cont
 export const costOf = (value: Decimal, leverage: number, { openFee }: Pick<ContractSymbol, 'openFee'>) =>
   toMoney(value.div(leverage).plus(value.times(openFee)))
 
+/** The margin that the leverage requires for a position. */
+export const initialMargin = (
+  { contracts, openPrice, positionPair }: Position,
+  leverage = positionPair.leverage,
+): Decimal => toMoney(valueOf(contracts, openPrice, positionPair.contract).div(leverage))
+
 /** The largest value that can be opened with this money. */
 export const valueFor = (money: Decimal, leverage: number, { openFee }: Pick<ContractSymbol, 'openFee'>) =>
   money.div(toDecimal(1).div(leverage).plus(openFee))
 
 /** Negative for a loss. */
 export const profitOf = (
-  long: boolean,
+  isLong: boolean,
   contracts: number,
   openPrice: Decimal,
   price: Decimal.Value,
   terms: ContractSize,
 ): Decimal =>
-  roundValue(valueOf(contracts, long ? toDecimal(price).minus(openPrice) : openPrice.minus(price), terms))
+  roundValue(valueOf(contracts, isLong ? toDecimal(price).minus(openPrice) : openPrice.minus(price), terms))
 
 export interface Size {
   /** One of: contracts, base coin, USDT. */
@@ -58,9 +65,9 @@ export function toContracts(
   if (volume) return volume.floor().toNumber()
   if (amount) return amount.div(terms.share).floor().toNumber()
   if (!turnover) return 0
-  const one = valueOf(1, price, terms)
-  const whole = turnover.div(one).floor().toNumber()
-  const next = one.times(whole + 1).toDecimalPlaces(2, Decimal.ROUND_DOWN)
+  const contractValue = valueOf(1, price, terms)
+  const whole = turnover.div(contractValue).floor().toNumber()
+  const next = contractValue.times(whole + 1).toDecimalPlaces(2, Decimal.ROUND_DOWN)
   return next.lessThanOrEqualTo(turnover) ? whole + 1 : whole
 }
 

@@ -6,7 +6,13 @@ import { expect, test } from 'vitest'
 import { contractsForTests } from './testing'
 
 /** The maximum number of contracts that the app offers. */
-function possible(balance: Decimal.Value, price: number, leverage: number, share: number, openFee: number) {
+function maxContracts(
+  balance: Decimal.Value,
+  price: number,
+  leverage: number,
+  share: number,
+  openFee: number,
+) {
   const value = new Decimal(price).times(share)
   return new Decimal(balance)
     .div(value.div(leverage).plus(value.times(openFee)))
@@ -32,7 +38,7 @@ test('accepts the maximum that the form offers, on every contract', () => {
         type === '0'
           ? usdRate
           : Number((usdRate * (direction === '0' ? 0.99 : 1.01)).toFixed(terms.priceScale))
-      const max = possible(balance, price, leverage, shareNumber, openFee)
+      const max = maxContracts(balance, price, leverage, shareNumber, openFee)
       if (!max) continue
       const coins = new Decimal(max).times(shareNumber)
       const size = { volume: String(max), amount: coins.toFixed(), turnover: coins.times(price).toFixed() }[

@@ -1,10 +1,9 @@
-import type { PositionModel } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
 import { Refusal, refuse } from '../../core/context'
 import { toDecimal } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
 import { balanceTooSmall } from '../../money/journal'
-import { priceTolerance } from './dealer'
+import { priceTolerance } from './matchingEngine'
 import type { ContractMarket } from './contractMarket'
 import { toContracts, costOf, maxContracts, minOf, valueOf } from './margin'
 import type { Size } from './margin'
@@ -16,7 +15,7 @@ import { errors } from './words'
 
 export interface OpenRequest {
   member: number
-  model: PositionModel
+  isTrial: boolean
   contract: Contract
   isLong: boolean
   size: Size
@@ -32,35 +31,45 @@ export interface OpenRequest {
 /** Opens a position or adds to it, now or at a price. */
 export function openPosition(contractMarket: ContractMarket, request: OpenRequest): Order | Refusal {
   const { contract, isLong, leverage, price, triggerPrice, takeProfit, stopLoss, coupon } = request
-  const positionPair = contractMarket.positionPairs.of(request.member, request.model, contract)
+  const positionPair = contractMarket.positionPairs.of(request)
   const position = isLong ? positionPair.long : positionPair.short
-  const last = toDecimal(contractMarket.markets.lastPrice('contract', contract.symbol) ?? 0)
-  const contracts = toContracts(request.size, price ?? last, contract)
+  const lastPrice = toDecimal(contractMarket.markets.lastPrice('contract', contract.symbol) ?? 0)
+  const contracts = toContracts(request.size, price ?? lastPrice, contract)
   if (contracts < 1) return errors.size
-  if (request.model === 2 && !coupon) return errors.trialCoupon
+  if (request.isTrial && !coupon) return errors.trialCoupon
 
   const problem =
-    checkExitPrices(request, price ?? last) ??
+    checkTpSl(request, price ?? lastPrice) ??
     (leverage === undefined ? undefined : setLeverage(contractMarket, positionPair, leverage)) ??
     checkLeverageLimit(position, contracts)
   if (problem) return problem
-  const cost = requiredMoney(contractMarket, request, contracts, last)
+  const cost = requiredMoney(contractMarket, request, contracts, lastPrice)
   if (cost instanceof Refusal) return cost
 
-  const trigger = triggerPrice && { price: triggerPrice, isRise: triggerPrice.greaterThan(last) }
-  const unit = request.model === 2 ? 1 : contractMarket.unitOf(request.member)
-  const wanted = { position, isOpening: true, contracts, unit, price, trigger, takeProfit, stopLoss, coupon }
-  const order = contractMarket.dealer.placeOrder(wanted, cost)
+  const trigger = triggerPrice && { price: triggerPrice, isRise: triggerPrice.greaterThan(lastPrice) }
+  const unit = contractMarket.unitOf(request)
+  const newOrder = {
+    position,
+    isOpening: true,
+    contracts,
+    unit,
+    price,
+    trigger,
+    takeProfit,
+    stopLoss,
+    coupon,
+  }
+  const order = contractMarket.engine.placeOrder(newOrder, cost)
   if (isOpen(order) || order.filled) return order
   return price ? balanceTooSmall : errors.immediateLiquidation
 }
 
 /** Refuses prices that would close the position immediately. */
-function checkExitPrices({ isLong, takeProfit, stopLoss }: OpenRequest, price: Decimal): Refusal | undefined {
-  const isAhead = (target: Decimal) => (isLong ? target.greaterThan(price) : target.lessThan(price))
-  const isBehind = (target: Decimal) => (isLong ? target.lessThan(price) : target.greaterThan(price))
-  if (takeProfit && !isAhead(takeProfit)) return errors.takeProfit
-  return stopLoss && !isBehind(stopLoss) ? errors.stopLoss : undefined
+function checkTpSl({ isLong, takeProfit, stopLoss }: OpenRequest, price: Decimal): Refusal | undefined {
+  const isProfit = (target: Decimal) => (isLong ? target.greaterThan(price) : target.lessThan(price))
+  const isLoss = (target: Decimal) => (isLong ? target.lessThan(price) : target.greaterThan(price))
+  if (takeProfit && !isProfit(takeProfit)) return errors.takeProfit
+  return stopLoss && !isLoss(stopLoss) ? errors.stopLoss : undefined
 }
 
 /** The money to hold for an order, limited to the balance if the price has just moved. */
@@ -68,19 +77,19 @@ function requiredMoney(
   contractMarket: ContractMarket,
   request: OpenRequest,
   contracts: number,
-  last: Decimal,
+  lastPrice: Decimal,
 ): Decimal | Refusal {
-  const { contract, isLong, price, coupon, member, model } = request
+  const { contract, isLong, price, coupon, member, isTrial } = request
   const { accounts, positionPairs } = contractMarket
   // A sale above its limit needs more margin.
-  const dearest = price && (isLong || price.greaterThan(last)) ? price : last
-  const { leverage } = positionPairs.of(member, model, contract)
-  const cost = costOf(valueOf(contracts, dearest, contract), leverage, contract)
-  const money = model === 2 && coupon ? coupon.remaining : accounts.spendable(member)
+  const highestPrice = price && (isLong || price.greaterThan(lastPrice)) ? price : lastPrice
+  const { leverage } = positionPairs.of(request)
+  const cost = costOf(valueOf(contracts, highestPrice, contract), leverage, contract)
+  const money = isTrial && coupon ? coupon.remaining : accounts.spendable(member)
   // A limit near the market price counts as moving with the market.
   const isNearMarket =
-    dearest.lessThanOrEqualTo(last.times(priceTolerance)) &&
-    dearest.times(priceTolerance).greaterThanOrEqualTo(last)
+    highestPrice.lessThanOrEqualTo(lastPrice.times(priceTolerance)) &&
+    highestPrice.times(priceTolerance).greaterThanOrEqualTo(lastPrice)
   const isMoving = isNearMarket || money.lessThan(accounts.freeMoney(member))
   return cost.greaterThan(isMoving ? money.times(priceTolerance) : money)
     ? balanceTooSmall

@@ -159,7 +159,7 @@ test('refuses an order above the leverage limit with the maximum that fits', () 
   const order = (contracts: number) =>
     openPosition(contractMarket, {
       member: 1,
-      model: 1,
+      isTrial: false,
       contract,
       isLong: true,
       leverage: 125,

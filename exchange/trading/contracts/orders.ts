@@ -4,14 +4,14 @@ import type { Clock } from '../../core/clock'
 import { zero } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
 import { orderMargin } from '../../money/ledgerAccounts'
-import type { MemberPurse } from '../../money/ledgerAccounts'
+import type { MemberAccount } from '../../money/ledgerAccounts'
 import type { Position } from './positions'
 
 export interface Order extends NewOrder {
   readonly id: number
   readonly number: string
   /** Holds the order's maximum cost. */
-  readonly ledgerAccount: MemberPurse
+  readonly ledgerAccount: MemberAccount
   status: ContractOrderStatus
   filled: number
   /** The value of the filled contracts. */
@@ -24,9 +24,9 @@ export interface Order extends NewOrder {
   /** Set at the end. Until then the position's leverage applies. */
   leverage?: number
   /** Take-profit and stop-loss orders for the contracts it has opened. */
-  exitOrders?: Order[]
+  tpSlOrders?: Order[]
   /** Cancelled when this order is triggered. */
-  otherExit?: Order
+  linkedOrder?: Order
 }
 
 export interface NewOrder {
@@ -41,7 +41,7 @@ export interface NewOrder {
   /** The order is inactive until this price is reached. */
   trigger?: Trigger
   /** Set for take-profit and stop-loss orders. */
-  readonly exitKind?: 'profit' | 'loss'
+  readonly tpSlKind?: 'profit' | 'loss'
   /** Prices for the contracts that it opens. */
   readonly takeProfit?: Decimal
   readonly stopLoss?: Decimal
@@ -50,7 +50,7 @@ export interface NewOrder {
 
 export interface Trigger {
   readonly price: Decimal
-  /** Must the price rise to it, or fall? */
+  /** Whether the price must rise to it, or fall. */
   readonly isRise: boolean
   isTriggered?: boolean
 }
@@ -58,6 +58,8 @@ export interface Trigger {
 /** Opening a long and closing a short are both purchases. */
 export const isBuy = ({ isOpening, position }: Pick<NewOrder, 'isOpening' | 'position'>) =>
   isOpening === position.isLong
+/** For lists of both: prices trigger orders and liquidate positions. */
+export const isOrder = (item: Order | Position): item is Order => 'isOpening' in item
 export const remaining = ({ contracts, filled }: Order) => contracts - filled
 export const isOpen = ({ status }: Order) => status === 'ENTRUST_ING' || status === 'PARTLY'
 export const isInactive = ({ trigger }: Pick<NewOrder, 'trigger'>) => Boolean(trigger && !trigger.isTriggered)
@@ -79,7 +81,7 @@ export function openOrderBooks(clock: Pick<Clock, 'now'>) {
       const id = ++count
       const { member } = order.position.positionPair
       const now = clock.now()
-      const written: Order = {
+      const placed: Order = {
         ...order,
         id,
         number: `${now}${String(id).padStart(6, '0')}`,
@@ -91,8 +93,8 @@ export function openOrderBooks(clock: Pick<Clock, 'now'>) {
         feeByCoupon: zero,
         createdAt: now,
       }
-      bookOf(member).open.set(id, written)
-      return written
+      bookOf(member).open.set(id, placed)
+      return placed
     },
     end(order: Order, status: ContractOrderStatus): void {
       const book = bookOf(order.position.positionPair.member)
@@ -117,5 +119,5 @@ export function openOrderBooks(clock: Pick<Clock, 'now'>) {
 }
 
 /** A triggered order counts as an ordinary one. */
-export const typeOf = (order: Order): ContractOrder['type'] =>
-  order.exitKind || isInactive(order) ? 'SPOT_LIMIT' : order.price ? 'LIMIT_PRICE' : 'MARKET_PRICE'
+export const orderType = (order: Order): ContractOrder['type'] =>
+  order.tpSlKind || isInactive(order) ? 'SPOT_LIMIT' : order.price ? 'LIMIT_PRICE' : 'MARKET_PRICE'

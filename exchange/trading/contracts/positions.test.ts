@@ -39,7 +39,7 @@ test.each(['long', 'short'] as const)(
     const { order, move, account, positions, closed, ledger } = trader()
     order(btc, side)
     const [position] = positions()
-    const [margin, told] =
+    const [margin, shownPrice] =
       side === 'long'
         ? [position?.usdtBuyPrincipalAmount, position?.buyForcePrice]
         : [position?.usdtSellPrincipalAmount, position?.sellForcePrice]
@@ -51,7 +51,7 @@ test.each(['long', 'short'] as const)(
     expect(Number(account().balance)).toBe(before)
     const [record] = closed()
     expect(record).toMatchObject({ closeType: 2, profitAndLoss: -Number(margin) })
-    expect(Number(record?.closeAveragePrice) / Number(told)).toBeCloseTo(1, 2)
+    expect(Number(record?.closeAveragePrice) / Number(shownPrice)).toBeCloseTo(1, 2)
     expect(ledger.balance(house.insurance, 'USDT').greaterThan(0)).toBe(true)
   },
 )

@@ -1,11 +1,10 @@
 import type { MarginTier, Pair } from '@common/records/markets'
-import type { PositionModel } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
 import type { ContractTerms } from '../../markets/terms'
 import { zero } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
 import { margin } from '../../money/ledgerAccounts'
-import type { MemberPurse } from '../../money/ledgerAccounts'
+import type { MemberAccount } from '../../money/ledgerAccounts'
 
 export interface Contract extends Omit<ContractTerms, 'feePercent' | 'openTime'> {
   /** The base coin in one contract, as a decimal. */
@@ -17,8 +16,8 @@ export interface Contract extends Omit<ContractTerms, 'feePercent' | 'openTime'>
 export interface PositionPair {
   readonly id: number
   readonly member: number
-  /** 2: funded by trial coupons, and listed separately. */
-  readonly model: PositionModel
+  /** Funded by trial coupons, and listed separately. */
+  readonly isTrial: boolean
   readonly contract: Contract
   leverage: number
   /** Cross margin, shared with all other such positions. */
@@ -27,12 +26,14 @@ export interface PositionPair {
   readonly short: Position
 }
 
+type PositionPairKey = Pick<PositionPair, 'member' | 'isTrial' | 'contract'>
+
 /** A position is open while it has contracts. */
 export interface Position {
   readonly positionPair: PositionPair
   readonly isLong: boolean
   /** Holds the margin. */
-  readonly ledgerAccount: MemberPurse
+  readonly ledgerAccount: MemberAccount
   contracts: number
   /** Reserved by closing limit orders. */
   inClosingOrders: number
@@ -42,7 +43,7 @@ export interface Position {
   openedAt: number
   addedAt: number
   /** The trial coupons that fund it. */
-  trials: Coupon[]
+  trialCoupons: Coupon[]
 }
 
 const defaultLeverage = 10
@@ -54,7 +55,7 @@ export function openPositionPairs() {
   const byMember = new Map<number, PositionPair[]>()
   let count = 0
 
-  function open(member: number, model: PositionModel, contract: Contract): PositionPair {
+  function open({ member, isTrial, contract }: PositionPairKey): PositionPair {
     const id = ++count
     const position = (isLong: boolean): Position => ({
       get positionPair() {
@@ -68,13 +69,13 @@ export function openPositionPairs() {
       openPrice: zero,
       openedAt: 0,
       addedAt: 0,
-      trials: [],
+      trialCoupons: [],
     })
     const leverage = Math.min(defaultLeverage, contract.maxLeverage)
     const positionPair: PositionPair = {
       id,
       member,
-      model,
+      isTrial,
       contract,
       leverage,
       isCross: false,
@@ -85,14 +86,15 @@ export function openPositionPairs() {
   }
 
   return {
-    of(member: number, model: PositionModel, contract: Contract): PositionPair {
+    of(key: PositionPairKey): PositionPair {
+      const { member, isTrial, contract } = key
       const pairs = byMember.get(member) ?? []
       byMember.set(member, pairs)
       const existing = pairs.find(
-        (positionPair) => positionPair.model === model && positionPair.contract.id === contract.id,
+        (positionPair) => positionPair.isTrial === isTrial && positionPair.contract.id === contract.id,
       )
       if (existing) return existing
-      const positionPair = open(member, model, contract)
+      const positionPair = open(key)
       pairs.push(positionPair)
       return positionPair
     },

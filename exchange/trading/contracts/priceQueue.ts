@@ -4,18 +4,18 @@ export interface PriceLevel {
   price: number
 }
 
-interface Entry<Thing> {
+interface Entry<Item> {
   level: number
-  thing: Thing
+  item: Item
 }
 
 /**
  * Items waiting for a price, sorted by level, so that a new price is compared with the two next levels only.
  */
-export class PriceQueue<Thing> {
+export class PriceQueue<Item> {
   /** The next level to be reached is last. */
-  private readonly lists = { falls: [] as Entry<Thing>[], rises: [] as Entry<Thing>[] }
-  private readonly places = new Map<Thing, { level: number; way: 'falls' | 'rises' }>()
+  private readonly lists = { falls: [] as Entry<Item>[], rises: [] as Entry<Item>[] }
+  private readonly levels = new Map<Item, { level: number; direction: 'falls' | 'rises' }>()
 
   /** The next levels below and above the price. */
   get below(): number | undefined {
@@ -26,53 +26,53 @@ export class PriceQueue<Thing> {
   }
 
   /** Items at one level keep the order in which they were added. */
-  add(thing: Thing, { isRise, price: level }: PriceLevel): void {
-    this.remove(thing)
-    const way = isRise ? 'rises' : 'falls'
-    this.places.set(thing, { level, way })
-    const list = this.lists[way]
-    list.splice(this.insertionPoint(way, level), 0, { level, thing })
+  add(item: Item, { isRise, price: level }: PriceLevel): void {
+    this.remove(item)
+    const direction = isRise ? 'rises' : 'falls'
+    this.levels.set(item, { level, direction })
+    const list = this.lists[direction]
+    list.splice(this.insertionIndex(direction, level), 0, { level, item })
   }
 
-  remove(thing: Thing): void {
-    const place = this.places.get(thing)
-    if (!place) return
-    this.places.delete(thing)
-    const list = this.lists[place.way]
-    let at = this.insertionPoint(place.way, place.level)
-    while (at < list.length && list[at]?.thing !== thing) at++
-    list.splice(at, 1)
+  remove(item: Item): void {
+    const entry = this.levels.get(item)
+    if (!entry) return
+    this.levels.delete(item)
+    const list = this.lists[entry.direction]
+    let index = this.insertionIndex(entry.direction, entry.level)
+    while (index < list.length && list[index]?.item !== item) index++
+    list.splice(index, 1)
   }
 
   /** All items whose level has been reached. They keep waiting. */
-  itemsReachedBy(price: number): Thing[] {
-    const things: Thing[] = []
-    for (const way of ['falls', 'rises'] as const) {
-      const list = this.lists[way]
-      for (let at = list.length - 1; at >= 0; at--) {
-        const { level, thing } = list[at] as Entry<Thing>
-        if (way === 'falls' ? price > level : price < level) break
-        things.push(thing)
+  itemsReachedBy(price: number): Item[] {
+    const items: Item[] = []
+    for (const direction of ['falls', 'rises'] as const) {
+      const list = this.lists[direction]
+      for (let index = list.length - 1; index >= 0; index--) {
+        const { level, item } = list[index] as Entry<Item>
+        if (direction === 'falls' ? price > level : price < level) break
+        items.push(item)
       }
     }
-    return things
+    return items
   }
 
   /** All items of one direction, the next to be reached first. */
-  *byDistance(rises: boolean): Generator<Thing> {
-    const list = this.lists[rises ? 'rises' : 'falls']
-    for (let at = list.length - 1; at >= 0; at--) yield (list[at] as Entry<Thing>).thing
+  *byDistance(isRise: boolean): Generator<Item> {
+    const list = this.lists[isRise ? 'rises' : 'falls']
+    for (let index = list.length - 1; index >= 0; index--) yield (list[index] as Entry<Item>).item
   }
 
   /** Finds the insertion point of a level by binary search. */
-  private insertionPoint(way: 'falls' | 'rises', level: number): number {
-    const list = this.lists[way]
-    const near = way === 'falls' ? 1 : -1
+  private insertionIndex(direction: 'falls' | 'rises', level: number): number {
+    const list = this.lists[direction]
+    const sign = direction === 'falls' ? 1 : -1
     let from = 0
     let until = list.length
     while (from < until) {
       const middle = (from + until) >> 1
-      if (((list[middle]?.level ?? 0) - level) * near < 0) from = middle + 1
+      if (((list[middle]?.level ?? 0) - level) * sign < 0) from = middle + 1
       else until = middle
     }
     return from

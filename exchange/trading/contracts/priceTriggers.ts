@@ -1,7 +1,7 @@
 import type { BookRow, LatestTrade, Pair } from '@common/records/markets'
 import type { Markets, PriceWatch } from '../../markets'
 import type { Offer } from './fills'
-import { isBuy, remaining, isInactive } from './orders'
+import { isBuy, isInactive, isOrder, remaining } from './orders'
 import type { Order } from './orders'
 import { pairOf } from './positions'
 import type { Position } from './positions'
@@ -17,14 +17,14 @@ interface PairTriggers {
 }
 
 interface Listeners {
-  last: (orders: Order[], trade: LatestTrade) => void
-  mark: (items: (Order | Position)[]) => void
+  onLastPrice: (orders: Order[], trade: LatestTrade) => void
+  onMarkPrice: (items: (Order | Position)[]) => void
 }
 
 /** Orders and positions that wait for a contract's last price or mark price. */
 export function openPriceTriggers(
   markets: Pick<Markets, 'watch' | 'markPrice' | 'orders' | 'joinBook'>,
-  reached: Listeners,
+  listeners: Listeners,
 ) {
   const triggers = new Map<Pair, PairTriggers>()
 
@@ -35,14 +35,14 @@ export function openPriceTriggers(
       last: {
         waiting: last,
         watch: markets.watch('contract', pair, (trade) => {
-          reached.last(last.itemsReachedBy(trade.price), trade)
+          listeners.onLastPrice(last.itemsReachedBy(trade.price), trade)
           pairTriggers.last.watch(last.below, last.above)
         }),
       },
       mark: {
         waiting: mark,
         watch: watchMark(markets, pair, (price) => {
-          reached.mark(mark.itemsReachedBy(price))
+          listeners.onMarkPrice(mark.itemsReachedBy(price))
           pairTriggers.mark.watch(mark.below, mark.above)
         }),
       },
@@ -58,11 +58,11 @@ export function openPriceTriggers(
   /** The offers for an order by best price. At equal prices, members come before the market. */
   function* offersFor(order: Order): Generator<Offer> {
     const pair = pairOf(order.position.positionPair)
-    const buying = isBuy(order)
-    const makers = toOffers(triggersOf(pair).last.waiting.byDistance(buying))
+    const isBuying = isBuy(order)
+    const makers = toOffers(triggersOf(pair).last.waiting.byDistance(isBuying))
     let maker = makers.next()
-    for (const row of markets.orders('contract', pair, buying ? 'SELL' : 'BUY')) {
-      const isAsGood = ({ price }: Offer) => (buying ? price <= row.price : price >= row.price)
+    for (const row of markets.orders('contract', pair, isBuying ? 'SELL' : 'BUY')) {
+      const isAsGood = ({ price }: Offer) => (isBuying ? price <= row.price : price >= row.price)
       for (; maker.value && isAsGood(maker.value); maker = makers.next())
         if (maker.value.order?.position.positionPair.member !== order.position.positionPair.member)
           yield maker.value
@@ -92,7 +92,7 @@ export function openPriceTriggers(
       updateLevel(triggersOf(pair).mark, item, level),
     /** Removes an order or position from both lists. */
     remove(pair: Pair, item: Order | Position): void {
-      if ('isOpening' in item) updateLevel(triggersOf(pair).last, item)
+      if (isOrder(item)) updateLevel(triggersOf(pair).last, item)
       updateLevel(triggersOf(pair).mark, item)
     },
   }
@@ -125,12 +125,12 @@ function watchMark(
   reached: (price: number) => void,
 ): PriceWatch {
   let levels: [low: number, high: number] = [-Infinity, Infinity]
-  const coin = markets.watch('spot', pair, () => {
+  const watchTrades = markets.watch('spot', pair, () => {
     const price = markets.markPrice(pair) ?? 0
     if (price <= levels[0] || price >= levels[1]) reached(price)
     else watchSpot()
   })
-  const watchSpot = () => coin(levels[0] * (1 + maxMarkGap), levels[1] * (1 - maxMarkGap))
+  const watchSpot = () => watchTrades(levels[0] * (1 + maxMarkGap), levels[1] * (1 - maxMarkGap))
   return (low = -Infinity, high = Infinity) => {
     levels = [low, high]
     watchSpot()

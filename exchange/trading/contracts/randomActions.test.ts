@@ -10,7 +10,7 @@ import { openContractMarket } from './contractMarket'
 import { openPosition } from './opening'
 import { remaining, isInactive } from './orders'
 import { closable, sides } from './positions'
-import { setExits } from './exits'
+import { setTpSl } from './tpSl'
 import { reversePosition } from './reversal'
 import { adjustMargin, setLeverage, setMarginMode } from './settings'
 import { billed, jumpingMarket, pairs } from './testing'
@@ -27,30 +27,30 @@ test('keeps all balances consistent through random orders and prices', { timeout
   const contractMarket = openContractMarket(clock, ledger, market, () => {})
   const members = [1, 2, 3, 4, 5]
   for (const member of members) ledger.move(outside.chains, free(member), 'USDT', 1_000_000)
-  const taken: Record<string, number> = {}
+  const successes: Record<string, number> = {}
 
-  function act(member: number, what: number): unknown {
+  function act(member: number, action: number): unknown {
     const contract = contractMarket.contract(pairs[below(pairs.length)] ?? 'BTC/USDT')
     if (!contract) throw new Error('no contract')
-    const positionPair = contractMarket.positionPairs.of(member, 1, contract)
+    const positionPair = contractMarket.positionPairs.of({ member, isTrial: false, contract })
     const position = random() < 0.5 ? positionPair.long : positionPair.short
     const price = () =>
       toDecimal(
         (market.lastPrice('contract', contract.symbol) ?? 0) * (0.95 + random() / 10),
       ).toDecimalPlaces(2)
     const volume = toDecimal(1 + below(300))
-    switch (what) {
+    switch (action) {
       case 0:
       case 1:
       case 2:
         return openPosition(contractMarket, {
           member,
-          model: 1,
+          isTrial: false,
           contract,
           isLong: position.isLong,
           size: { volume },
-          price: what ? price() : undefined,
-          triggerPrice: what === 2 ? price() : undefined,
+          price: action ? price() : undefined,
+          triggerPrice: action === 2 ? price() : undefined,
           takeProfit: random() < 0.2 ? price() : undefined,
           stopLoss: random() < 0.2 ? price() : undefined,
         })
@@ -59,7 +59,7 @@ test('keeps all balances consistent through random orders and prices', { timeout
         return closePosition(contractMarket, {
           position,
           contracts: 1 + below(closable(position) + 1),
-          price: what === 3 ? price() : undefined,
+          price: action === 3 ? price() : undefined,
           triggerPrice: random() < 0.2 ? price() : undefined,
         })
       case 5:
@@ -67,10 +67,10 @@ test('keeps all balances consistent through random orders and prices', { timeout
       case 6: {
         const orders = contractMarket.books.open(member)
         const order = orders[below(orders.length)]
-        return order ? contractMarket.dealer.cancel(order) : undefined
+        return order ? contractMarket.engine.cancel(order) : undefined
       }
       case 7:
-        return setExits(contractMarket, position, {
+        return setTpSl(contractMarket, position, {
           profit: { price: price(), size: { volume } },
           loss: { price: random() < 0.5 ? price() : undefined, size: {} },
         })
@@ -84,28 +84,28 @@ test('keeps all balances consistent through random orders and prices', { timeout
         return setMarginMode(contractMarket, positionPair, random() < 0.5)
       default: {
         const amount = below(1_000)
-        const out = what === 12
+        const out = action === 12
         if (out && contractMarket.accounts.spendable(member).lessThan(amount)) return undefined
         const [from, to] = out ? [contractFree(member), free(member)] : [free(member), contractFree(member)]
         ledger.move(from, to, 'USDT', amount, {
           paid: { kind: 'transferOut' },
           received: { kind: 'transferIn' },
         })
-        return contractMarket.dealer.onBalanceChange(member)
+        return contractMarket.engine.onBalanceChange(member)
       }
     }
   }
 
   for (let step = 0; step < 100_000; step++) {
-    const what = below(20)
-    if (what < 14) {
-      const outcome = act(members[below(members.length)] ?? 1, what)
-      taken[what] = (taken[what] ?? 0) + (outcome instanceof Refusal ? 0 : 1)
-    } else if (what < 19) jump(pairs[below(pairs.length)] ?? 'BTC/USDT', 0.97 + random() * 0.061)
+    const action = below(20)
+    if (action < 14) {
+      const outcome = act(members[below(members.length)] ?? 1, action)
+      successes[action] = (successes[action] ?? 0) + (outcome instanceof Refusal ? 0 : 1)
+    } else if (action < 19) jump(pairs[below(pairs.length)] ?? 'BTC/USDT', 0.97 + random() * 0.061)
     else clock.advance(below(3_600_000))
-    if (step % 1_000 === 999) look()
+    if (step % 1_000 === 999) checkBalances()
   }
-  function look(): void {
+  function checkBalances(): void {
     // One more price triggers everything that is due.
     for (const pair of pairs) jump(pair, 1)
     expect(ledger.sums().USDT?.toString()).toBe('0')
@@ -139,9 +139,9 @@ test('keeps all balances consistent through random orders and prices', { timeout
   }
 
   // Every action must have succeeded often.
-  expect(Object.values(taken).filter((times) => times > 100)).toHaveLength(14)
+  expect(Object.values(successes).filter((times) => times > 100)).toHaveLength(14)
   const liquidated = members.flatMap((member) =>
-    contractMarket.closings.of(member).filter(({ kind }) => kind === 2),
+    contractMarket.closedPositions.of(member).filter(({ kind }) => kind === 2),
   )
   expect(liquidated.length).toBeGreaterThan(100)
 })

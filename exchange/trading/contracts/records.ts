@@ -9,11 +9,11 @@ import type { DecimalValue, SwapWallet } from '@common/records/wallets'
 import { Decimal } from 'decimal.js'
 import { zero, toWireAmount } from '../../money/amounts'
 import type { Accounts } from './account'
-import { closePrice } from './closedPositions'
-import type { Closing } from './closedPositions'
-import { toMoney, maintenanceRate, valueOf } from './margin'
+import { closingPrice } from './closedPositions'
+import type { ClosedPosition } from './closedPositions'
+import { initialMargin, maintenanceRate } from './margin'
 import type { ContractMarket } from './contractMarket'
-import { isBuy, typeOf } from './orders'
+import { isBuy, orderType } from './orders'
 import type { Order } from './orders'
 import { sides } from './positions'
 import type { Contract, PositionPair, Position } from './positions'
@@ -29,7 +29,7 @@ const priceRecord = (value: Decimal): DecimalValue => toWireAmount(toNumberPreci
 const sharedPrice = (value: Decimal, { priceScale }: Contract): DecimalValue =>
   toWireAmount(toNumberPrecision(value).toDecimalPlaces(priceScale, Decimal.ROUND_DOWN))
 
-const marginMode = (crossed: boolean) => (crossed ? 'CROSSED' : 'FIXED')
+const marginMode = (isCross: boolean) => (isCross ? 'CROSSED' : 'FIXED')
 
 /** The indicator for auto-deleveraging, which starts with the highest gains. */
 function deleveragingLevel(gained: Decimal, margin: Decimal): number {
@@ -43,7 +43,7 @@ export function positionPairRecord(
   unit: AmountUnit,
   accounts: Accounts,
 ): PositionWallet {
-  const { contract, leverage, isCross, member, model } = positionPair
+  const { contract, leverage, isCross, member, isTrial } = positionPair
   const { coinSymbol, baseSymbol, coinScale, baseCoinScale, priceScale, maintenanceMarginRate } = contract
   const [long, short] = sides(positionPair).map((position) => sideOf(position, accounts)) as [Side, Side]
   return {
@@ -69,12 +69,12 @@ export function positionPairRecord(
     usdtSellProfitAndLoss: short.profit,
     usdtBuyPrincipalAmount: long.margin,
     usdtSellPrincipalAmount: short.margin,
-    initUsdtBuyPrincipalAmount: long.firstMargin,
-    initUsdtSellPrincipalAmount: short.firstMargin,
+    initUsdtBuyPrincipalAmount: long.initialMargin,
+    initUsdtSellPrincipalAmount: short.initialMargin,
     usdtBuyLeverage: leverage,
     usdtSellLeverage: leverage,
-    usdtBuyTrialPosition: model === 2 ? long.contracts : 0,
-    usdtSellTrialPosition: model === 2 ? short.contracts : 0,
+    usdtBuyTrialPosition: isTrial ? long.contracts : 0,
+    usdtSellTrialPosition: isTrial ? short.contracts : 0,
     buyForcePrice: long.liquidationPrice,
     sellForcePrice: short.liquidationPrice,
     lastOpenBuyTime: long.addedAt,
@@ -97,7 +97,7 @@ export function positionPairRecord(
 type Side = ReturnType<typeof sideOf>
 
 function sideOf(position: Position, accounts: Accounts) {
-  const { contracts, inClosingOrders, openPrice, positionPair, addedAt } = position
+  const { contracts, inClosingOrders, openPrice, addedAt } = position
   const margin = accounts.margin(position)
   const profit = accounts.profit(position, accounts.mark(position))
   return {
@@ -107,9 +107,7 @@ function sideOf(position: Position, accounts: Accounts) {
     openPrice: priceRecord(openPrice),
     profit: toWireAmount(profit),
     margin: toWireAmount(margin),
-    firstMargin: toWireAmount(
-      toMoney(valueOf(contracts, openPrice, positionPair.contract).div(positionPair.leverage)),
-    ),
+    initialMargin: toWireAmount(initialMargin(position)),
     liquidationPrice: contracts ? priceRecord(accounts.liquidationPrice(position) ?? zero) : 0,
     addedAt,
     deleveraging: contracts ? deleveragingLevel(profit, margin) : 0,
@@ -117,8 +115,8 @@ function sideOf(position: Position, accounts: Accounts) {
 }
 
 export function orderRecord(order: Order): ContractOrder {
-  const { position, exitKind, trigger } = order
-  const { contract, model } = position.positionPair
+  const { position, tpSlKind, trigger } = order
+  const { contract, isTrial } = position.positionPair
   const { symbol, coinSymbol, baseSymbol, priceScale, coinScale, shareNumber } = contract
   const fee = toWireAmount(order.fee)
   return {
@@ -131,7 +129,7 @@ export function orderRecord(order: Order): ContractOrder {
     coinScale,
     direction: isBuy(order) ? 'BUY' : 'SELL',
     entrustType: order.isOpening ? 'OPEN' : 'CLOSE',
-    type: typeOf(order),
+    type: orderType(order),
     status: order.status,
     leverage: order.leverage ?? position.positionPair.leverage,
     unitType: order.unit,
@@ -144,9 +142,9 @@ export function orderRecord(order: Order): ContractOrder {
     triggerPrice: trigger ? toWireAmount(trigger.price) : 0,
     takeProfitPrice: toWireAmount(order.takeProfit ?? zero),
     stopLossPrice: toWireAmount(order.stopLoss ?? zero),
-    profitLossDirection: trigger ? (exitKind === 'profit' ? 1 : exitKind === 'loss' ? 2 : 3) : undefined,
+    profitLossDirection: trigger ? (tpSlKind === 'profit' ? 1 : tpSlKind === 'loss' ? 2 : 3) : undefined,
     isTrigger: 0,
-    trialFeeFlag: model === 2,
+    trialFeeFlag: isTrial,
     adlType: 0,
     openFee: order.isOpening ? fee : 0,
     closeFee: order.isOpening ? 0 : fee,
@@ -156,35 +154,35 @@ export function orderRecord(order: Order): ContractOrder {
   }
 }
 
-export function closingRecord(closing: Closing, unit: AmountUnit): PositionHistory {
-  const { position, profit, margin, kind } = closing
-  const { contract, model } = position.positionPair
+export function closedPositionRecord(closedPosition: ClosedPosition, unit: AmountUnit): PositionHistory {
+  const { position, profit, margin, kind } = closedPosition
+  const { contract, isTrial } = position.positionPair
   const { symbol, coinSymbol, baseSymbol, priceScale, baseCoinScale } = contract
   return {
-    id: closing.id,
+    id: closedPosition.id,
     symbol,
     coinSymbol,
     baseSymbol,
     priceScale,
     baseCoinScale,
     direction: position.isLong ? 'BUY' : 'SELL',
-    leverage: closing.leverage,
-    pattern: marginMode(closing.isCross),
-    trialFeeFlag: model === 2,
+    leverage: closedPosition.leverage,
+    pattern: marginMode(closedPosition.isCross),
+    trialFeeFlag: isTrial,
     unitType: unit,
-    holdPosition: closing.held,
-    holdAmount: coinAmount(contract, closing.held),
-    closePosition: closing.closed,
-    closeAmount: coinAmount(contract, closing.closed),
-    openAveragePrice: priceRecord(closing.openPrice),
-    closeAveragePrice: priceRecord(closePrice(closing)),
+    holdPosition: closedPosition.held,
+    holdAmount: coinAmount(contract, closedPosition.held),
+    closePosition: closedPosition.closed,
+    closeAmount: coinAmount(contract, closedPosition.closed),
+    openAveragePrice: priceRecord(closedPosition.openPrice),
+    closeAveragePrice: priceRecord(closingPrice(closedPosition)),
     profitAndLoss: toWireAmount(profit),
     profitRate: percent(profit, margin),
     closeType: kind,
     adlType: 0,
-    collapsePrice: closing.bankruptcyPrice && priceRecord(closing.bankruptcyPrice),
-    openTime: closing.openedAt,
-    closeTime: closing.closedAt,
+    collapsePrice: closedPosition.bankruptcyPrice && priceRecord(closedPosition.bankruptcyPrice),
+    openTime: closedPosition.openedAt,
+    closeTime: closedPosition.closedAt,
   }
 }
 
@@ -207,8 +205,8 @@ export function openShareCard(position: Position, accounts: Accounts, promotionC
   }
 }
 
-export function closedShareCard(closing: Closing, promotionCode: string): ShareCard {
-  const { position, leverage, profit, margin, openPrice } = closing
+export function closedShareCard(closedPosition: ClosedPosition, promotionCode: string): ShareCard {
+  const { position, leverage, profit, margin, openPrice } = closedPosition
   return {
     symbol: position.positionPair.contract.symbol,
     direction: position.isLong ? 'BUY' : 'SELL',
@@ -217,7 +215,7 @@ export function closedShareCard(closing: Closing, promotionCode: string): ShareC
     profitRate: percent(profit, margin),
     profit: toWireAmount(profit),
     openPrice: sharedPrice(openPrice, position.positionPair.contract),
-    price: sharedPrice(closePrice(closing), position.positionPair.contract),
+    price: sharedPrice(closingPrice(closedPosition), position.positionPair.contract),
     promotionCode,
   }
 }
@@ -228,13 +226,13 @@ export function accountRecord(
   member: number,
   picture: string,
 ): SwapWallet {
-  const sum = (positions: Position[], figure: (position: Position) => Decimal) =>
-    positions.reduce((total, position) => total.plus(figure(position)), zero)
+  const sum = (positions: Position[], amountOf: (position: Position) => Decimal) =>
+    positions.reduce((total, position) => total.plus(amountOf(position)), zero)
   const gain = (position: Position) => accounts.profit(position, accounts.mark(position))
 
   const held = accounts.openPositions(member)
-  const normal = held.filter(({ positionPair }) => positionPair.model === 1)
-  const trial = held.filter(({ positionPair }) => positionPair.model === 2)
+  const normal = held.filter(({ positionPair }) => !positionPair.isTrial)
+  const trial = held.filter(({ positionPair }) => positionPair.isTrial)
   const crossed = accounts.crossPositions(member)
   const free = accounts.freeMoney(member)
   const margins = sum(normal, accounts.margin)

@@ -36,18 +36,23 @@ function expectedSize(contractMarket: ContractMarket, position: Position): numbe
   const fee = valueOf(position.contracts, last, contract).times(contract.closeFee)
   const profit = accounts.profit(position, last)
   // A cross-margin loss is already deducted from the spendable money.
-  const back = accounts
+  const returned = accounts
     .margin(position)
     .plus(isCross ? atLeastZero(profit) : profit)
     .minus(fee)
-  return maxReversible(contractMarket, position, position.contracts, accounts.spendable(member).plus(back))
+  return maxReversible(
+    contractMarket,
+    position,
+    position.contracts,
+    accounts.spendable(member).plus(returned),
+  )
 }
 
 export function previewReversal(
   contractMarket: ContractMarket,
   position: Position,
 ): ReversalPreview | Refusal {
-  if (position.positionPair.model === 2) return errors.trialCoupon
+  if (position.positionPair.isTrial) return errors.trialCoupon
   const { contract, leverage, isCross } = position.positionPair
   const volume = expectedSize(contractMarket, position)
   if (!position.contracts) return errors.position
@@ -65,9 +70,9 @@ export function previewReversal(
 
 /** Closes a position and opens the same size on the other side. */
 export function reversePosition(contractMarket: ContractMarket, position: Position): Refusal | undefined {
-  const { contract, member, model } = position.positionPair
+  const { contract, member, isTrial } = position.positionPair
   // Each trial position needs its own coupon.
-  if (model === 2) return errors.trialCoupon
+  if (isTrial) return errors.trialCoupon
   const expected = expectedSize(contractMarket, position)
   if (position.contracts && expected < 1) return errors.size
   const closed = closeAll(contractMarket, position)
@@ -76,7 +81,7 @@ export function reversePosition(contractMarket: ContractMarket, position: Positi
   const volume = maxReversible(contractMarket, position, expected, contractMarket.accounts.spendable(member))
   const opened = openPosition(contractMarket, {
     member,
-    model,
+    isTrial,
     contract,
     isLong: !position.isLong,
     size: { volume: toDecimal(volume) },

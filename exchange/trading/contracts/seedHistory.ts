@@ -6,7 +6,8 @@ import type { ContractMarket } from './contractMarket'
 import { openPosition } from './opening'
 import type { OpenRequest } from './opening'
 
-export const threeDays = 70 * hour
+/** How long before the present the trades begin. */
+export const contractHistoryMs = 70 * hour
 
 /** Plays three days of contract trading at the prices of those days. */
 export function seedContractTrades(
@@ -14,29 +15,29 @@ export function seedContractTrades(
   advance: (milliseconds: number) => void,
   member: number,
 ): void {
-  const order = (pair: Pair, worth: number, leverage: number, fields: Partial<OpenRequest> = {}) => {
+  const open = (pair: Pair, turnover: number, leverage: number, fields: Partial<OpenRequest> = {}) => {
     const contract = contractMarket.contract(pair)
     if (contract)
       openPosition(contractMarket, {
         member,
-        model: 1,
+        isTrial: false,
         contract,
         isLong: true,
         leverage,
-        size: { turnover: toDecimal(worth) },
+        size: { turnover: toDecimal(turnover) },
         ...fields,
       })
   }
   const position = (pair: Pair, side: 'long' | 'short') => {
     const contract = contractMarket.contract(pair)
-    return contract && contractMarket.positionPairs.of(member, 1, contract)[side]
+    return contract && contractMarket.positionPairs.of({ member, isTrial: false, contract })[side]
   }
-  const leave = (pair: Pair, side: 'long' | 'short') => {
+  const close = (pair: Pair, side: 'long' | 'short') => {
     const held = position(pair, side)
     if (held) closeAll(contractMarket, held)
   }
   /** A price this many percent away from the latest one. */
-  const away = (pair: Pair, percent: number) => {
+  const priceAt = (pair: Pair, percent: number) => {
     const scale = contractMarket.contract(pair)?.priceScale ?? 2
     const last = contractMarket.markets.lastPrice('contract', pair) ?? 0
     return toDecimal(last)
@@ -44,34 +45,38 @@ export function seedContractTrades(
       .toDecimalPlaces(Math.max(0, scale - 1))
   }
 
-  order('BTC/USDT', 6_000, 20)
+  open('BTC/USDT', 6_000, 20)
   advance(5 * hour)
   const half = position('BTC/USDT', 'long')
   if (half) closePosition(contractMarket, { position: half, contracts: Math.ceil(half.contracts / 2) })
   advance(9 * hour)
-  leave('BTC/USDT', 'long')
-  order('XRP/USDT', 2_500, 10, { isLong: false })
+  close('BTC/USDT', 'long')
+  open('XRP/USDT', 2_500, 10, { isLong: false })
   advance(16 * hour)
-  leave('XRP/USDT', 'short')
-  order('BTC/USDT', 4_000, 20, { price: away('BTC/USDT', -9) })
+  close('XRP/USDT', 'short')
+  open('BTC/USDT', 4_000, 20, { price: priceAt('BTC/USDT', -9) })
   advance(8 * hour)
-  for (const waiting of contractMarket.books.open(member)) contractMarket.dealer.cancel(waiting)
-  order('DOGE/USDT', 1_800, 10)
+  for (const order of contractMarket.books.open(member)) contractMarket.engine.cancel(order)
+  open('DOGE/USDT', 1_800, 10)
   advance(20 * hour)
-  leave('DOGE/USDT', 'long')
+  close('DOGE/USDT', 'long')
   advance(4 * hour)
-  order('ETH/USDT', 8_000, 10)
+  open('ETH/USDT', 8_000, 10)
   advance(3 * hour)
-  order('SOL/USDT', 3_000, 5, { isLong: false })
+  open('SOL/USDT', 3_000, 5, { isLong: false })
   advance(4 * hour)
-  order('BTC/USDT', 5_000, 20, { price: away('BTC/USDT', -4) })
+  open('BTC/USDT', 5_000, 20, { price: priceAt('BTC/USDT', -4) })
 }
 
 /** Gives a member a small position and a waiting order in each contract. */
-export function tradeMuch(contractMarket: ContractMarket, member: number, pairs: readonly Pair[]): void {
+export function openManyPositions(
+  contractMarket: ContractMarket,
+  member: number,
+  pairs: readonly Pair[],
+): void {
   for (const contract of pairs.flatMap((pair) => contractMarket.contract(pair) ?? [])) {
     const last = toDecimal(contractMarket.markets.lastPrice('contract', contract.symbol) ?? 0)
-    const request = { member, model: 1 as const, contract, isLong: true, size: { volume: toDecimal(1) } }
+    const request = { member, isTrial: false, contract, isLong: true, size: { volume: toDecimal(1) } }
     openPosition(contractMarket, request)
     openPosition(contractMarket, { ...request, price: last.times(0.8).toDecimalPlaces(contract.priceScale) })
   }

@@ -9,7 +9,7 @@ import { parseAmount, toDecimal } from '../../money/amounts'
 import { couponFor } from '../../money/coupons'
 import type { Coupons } from '../../money/coupons'
 import { closePosition, closeAll } from './closing'
-import { isGiven, parseModel, parseOrderPrices, parsePrice } from './fields'
+import { findPositionPair, isGiven, isTrialModel, parseOrderPrices, parsePrice } from './fields'
 import type { ContractMarket } from './contractMarket'
 import { openPosition } from './opening'
 import type { Order } from './orders'
@@ -24,7 +24,7 @@ export function serveOrders(
   markets: Markets,
   coupons: Coupons,
 ) {
-  const { books, dealer, positionPairs } = contractMarket
+  const { books, engine } = contractMarket
   const refusalOf = (outcome: Order | Refusal) => (outcome instanceof Refusal ? outcome : undefined)
 
   const couponOf = (member: number, no: string | undefined, purposes = feeCoupons) =>
@@ -43,7 +43,7 @@ export function serveOrders(
   })
 
   context.answerMember(contracts.open, ({ fields, member: { user } }) => {
-    const model = parseModel(fields.positionModel)
+    const isTrial = isTrialModel(fields.positionModel)
     const contract = contractMarket.contractById(fields.contractCoinId)
     if (!contract) return errors.contract
     if (!markets.isOpen('contract', contract.symbol)) return errors.notOpen
@@ -54,12 +54,12 @@ export function serveOrders(
     )
     if (takeProfit instanceof Refusal) return takeProfit
     if (stopLoss instanceof Refusal) return stopLoss
-    const coupon = couponOf(user.id, fields.couponNo, model === 2 ? [couponFor.trial] : feeCoupons)
+    const coupon = couponOf(user.id, fields.couponNo, isTrial ? [couponFor.trial] : feeCoupons)
     if (coupon instanceof Refusal) return coupon
     return refusalOf(
       openPosition(contractMarket, {
         member: user.id,
-        model,
+        isTrial,
         contract,
         isLong: Number(fields.direction ?? 0) === 0,
         size: {
@@ -77,13 +77,12 @@ export function serveOrders(
   })
 
   context.answerMember(contracts.close, ({ fields, member: { user } }) => {
-    const contract = contractMarket.contractById(fields.contractCoinId)
-    if (!contract) return errors.contract
-    const prices = parseOrderPrices(fields, contract)
+    const positionPair = findPositionPair(contractMarket, user.id, fields)
+    if (!positionPair) return errors.contract
+    const prices = parseOrderPrices(fields, positionPair.contract)
     if (prices instanceof Refusal) return prices
     const coupon = couponOf(user.id, fields.couponNo)
     if (coupon instanceof Refusal) return coupon
-    const positionPair = positionPairs.of(user.id, parseModel(fields.positionModel), contract)
     return refusalOf(
       closePosition(contractMarket, {
         // Direction 0 buys, which closes a short.
@@ -96,11 +95,10 @@ export function serveOrders(
   })
 
   context.answerMember(contracts.closeAll, ({ fields, member: { user } }) => {
-    const contract = contractMarket.contractById(fields.contractCoinId)
-    if (!contract) return errors.contract
+    const positionPair = findPositionPair(contractMarket, user.id, fields)
+    if (!positionPair) return errors.contract
     const coupon = couponOf(user.id, fields.couponNo)
     if (coupon instanceof Refusal) return coupon
-    const positionPair = positionPairs.of(user.id, parseModel(fields.positionModel), contract)
     return refusalOf(
       closeAll(contractMarket, Number(fields.type) === 0 ? positionPair.long : positionPair.short, coupon),
     )
@@ -109,24 +107,24 @@ export function serveOrders(
   context.answerMember(contracts.cancel, ({ fields, member: { user } }) => {
     const order = books.find(user.id, fields.entrustId ?? '')
     if (!order) return errors.order
-    return dealer.cancel(order) ? undefined : errors.openOrder
+    return engine.cancel(order) ? undefined : errors.openOrder
   })
 
-  const ofModel = (
+  const filterByContract = (
     orders: readonly Order[],
     { positionModel, contractCoinId }: Record<string, string | undefined>,
   ) =>
     orders.filter(
       ({ position: { positionPair } }) =>
-        positionPair.model === parseModel(positionModel) &&
+        positionPair.isTrial === isTrialModel(positionModel) &&
         (!contractCoinId || positionPair.contract.id === Number(contractCoinId)),
     )
 
   context.answerMember(contracts.current, ({ fields, member: { user } }) =>
-    toPage(filterOrders(ofModel(books.open(user.id), fields), fields), fields, orderRecord),
+    toPage(filterOrders(filterByContract(books.open(user.id), fields), fields), fields, orderRecord),
   )
   context.answerMember(contracts.history, ({ fields, member: { user } }) =>
-    toPage(filterOrders(ofModel(books.past(user.id), fields), fields), fields, orderRecord),
+    toPage(filterOrders(filterByContract(books.past(user.id), fields), fields), fields, orderRecord),
   )
   context.answerMember(contracts.detail, ({ fields, member: { user } }) => {
     const order = books.find(user.id, fields.id ?? '')

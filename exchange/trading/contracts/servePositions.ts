@@ -7,69 +7,71 @@ import type { ExchangeContext } from '../../core/context'
 import { toCountedPage } from '../../core/pages'
 import { sessionEnded } from '../../core/sessions'
 import { parseAmount } from '../../money/amounts'
-import { isGiven, parseModel, parsePrice } from './fields'
+import { findPositionPair, isGiven, isTrialModel, parsePrice } from './fields'
 import type { ContractMarket } from './contractMarket'
-import { accountRecord, closedShareCard, closingRecord, positionPairRecord, openShareCard } from './records'
-import { setExits } from './exits'
+import {
+  accountRecord,
+  closedShareCard,
+  closedPositionRecord,
+  positionPairRecord,
+  openShareCard,
+} from './records'
+import { setTpSl } from './tpSl'
 import { previewReversal, reversePosition } from './reversal'
 import { adjustMargin, setLeverage, setMarginMode } from './settings'
 import { sides } from './positions'
 import { errors } from './words'
 
 export function servePositions(context: ExchangeContext, contractMarket: ContractMarket) {
-  const { accounts, positionPairs, closings } = contractMarket
-  const unitOf = (member: number, model: number) => (model === 2 ? 1 : contractMarket.unitOf(member))
-
-  const positionPairOf = (member: number, fields: { contractCoinId?: string; positionModel?: string }) => {
-    const contract = contractMarket.contractById(fields.contractCoinId)
-    return contract && positionPairs.of(member, parseModel(fields.positionModel), contract)
-  }
+  const { accounts, closedPositions, positionPairs, unitOf } = contractMarket
 
   context.answerMember(wallets.swapWallet, ({ member: { user }, objectStore }) =>
     accountRecord(contractMarket, user.id, `${objectStore}coins/USDT.svg`),
   )
   context.answerMember(wallets.contractAssetsDetail, ({ fields, member: { user } }) => {
-    const positionPair = positionPairOf(user.id, fields)
-    return positionPair
-      ? positionPairRecord(positionPair, unitOf(user.id, positionPair.model), accounts)
-      : errors.contract
+    const positionPair = findPositionPair(contractMarket, user.id, fields)
+    return positionPair ? positionPairRecord(positionPair, unitOf(positionPair), accounts) : errors.contract
   })
 
   context.answerMember(contracts.positions, ({ fields, member: { user } }) => {
-    const model = parseModel(fields.positionModel)
+    const isTrial = isTrialModel(fields.positionModel)
     const newest = (positionPair: (typeof held)[number]) =>
       Math.max(...sides(positionPair).map(({ addedAt }) => addedAt))
     const held = positionPairs
       .ofMember(user.id)
       .filter(
         (positionPair) =>
-          positionPair.model === model && sides(positionPair).some(({ contracts: count }) => count > 0),
+          positionPair.isTrial === isTrial && sides(positionPair).some(({ contracts: count }) => count > 0),
       )
       .filter(({ contract }) => !fields.symbol || contract.symbol === fields.symbol)
     return toCountedPage(
       held.sort((a, b) => newest(b) - newest(a)),
       fields,
-      (positionPair) => positionPairRecord(positionPair, unitOf(user.id, model), accounts),
+      (positionPair) => positionPairRecord(positionPair, unitOf(positionPair), accounts),
     ).records
   })
 
   context.answerMember(contracts.positionHistory, ({ fields, member: { user } }) => {
-    const model = parseModel(fields.positionModel)
-    const closed = closings
+    const isTrial = isTrialModel(fields.positionModel)
+    const closed = closedPositions
       .of(user.id)
-      .filter(({ position: { positionPair } }) => positionPair.model === model)
+      .filter(({ position: { positionPair } }) => positionPair.isTrial === isTrial)
       .filter(
         ({ position: { positionPair } }) => !fields.symbol || positionPair.contract.symbol === fields.symbol,
       )
-    return toCountedPage(closed.toReversed(), fields, (closing) =>
-      closingRecord(closing, unitOf(user.id, model)),
+    return toCountedPage(closed.toReversed(), fields, (closedPosition) =>
+      closedPositionRecord(closedPosition, unitOf(closedPosition.position.positionPair)),
     )
   })
 
   context.answerMember(contracts.setTpSl, ({ fields, member: { user } }) => {
     const contract = fields.symbol && contractMarket.contract(fields.symbol)
     if (!contract) return errors.contract
-    const positionPair = positionPairs.of(user.id, parseModel(fields.positionModel), contract)
+    const positionPair = positionPairs.of({
+      member: user.id,
+      isTrial: isTrialModel(fields.positionModel),
+      contract,
+    })
     const position = Number(fields.positionDirection ?? 0) === 0 ? positionPair.long : positionPair.short
     const part = (price?: string, volume?: string, amount?: string, turnover?: string) => ({
       price: isGiven(price) ? parsePrice(price, contract) : undefined,
@@ -79,7 +81,7 @@ export function servePositions(context: ExchangeContext, contractMarket: Contrac
         turnover: parseAmount(turnover),
       },
     })
-    return setExits(contractMarket, position, {
+    return setTpSl(contractMarket, position, {
       profit: part(
         fields.takeProfitPrice,
         fields.takeProfitVolume,
@@ -91,13 +93,13 @@ export function servePositions(context: ExchangeContext, contractMarket: Contrac
   })
 
   context.answerMember(contracts.adjustMargin, ({ fields, member: { user } }) => {
-    const positionPair = positionPairOf(user.id, fields)
+    const positionPair = findPositionPair(contractMarket, user.id, fields)
     if (!positionPair) return errors.contract
     const position = fields.direction === 'SELL' ? positionPair.short : positionPair.long
     return adjustMargin(contractMarket, position, parseAmount(fields.principal), fields.type === '1')
   })
   context.answerMember(contracts.previewReversal, ({ fields, member: { user } }) => {
-    const positionPair = positionPairOf(user.id, fields)
+    const positionPair = findPositionPair(contractMarket, user.id, fields)
     if (!positionPair) return errors.contract
     return previewReversal(
       contractMarket,
@@ -105,7 +107,7 @@ export function servePositions(context: ExchangeContext, contractMarket: Contrac
     )
   })
   context.answerMember(contracts.reverse, ({ fields, member: { user } }) => {
-    const positionPair = positionPairOf(user.id, fields)
+    const positionPair = findPositionPair(contractMarket, user.id, fields)
     if (!positionPair) return errors.contract
     return reversePosition(
       contractMarket,
@@ -114,11 +116,11 @@ export function servePositions(context: ExchangeContext, contractMarket: Contrac
   })
 
   context.answerMember(contracts.setLeverage, ({ fields, member: { user } }) => {
-    const positionPair = positionPairOf(user.id, fields)
+    const positionPair = findPositionPair(contractMarket, user.id, fields)
     return positionPair ? setLeverage(contractMarket, positionPair, Number(fields.leverage)) : errors.contract
   })
   context.answerMember(contracts.setMarginMode, ({ fields, member: { user } }) => {
-    const positionPair = positionPairOf(user.id, fields)
+    const positionPair = findPositionPair(contractMarket, user.id, fields)
     return positionPair
       ? setMarginMode(contractMarket, positionPair, fields.targetPattern === '0')
       : errors.contract
@@ -137,8 +139,8 @@ export function servePositions(context: ExchangeContext, contractMarket: Contrac
     return position?.contracts ? openShareCard(position, accounts, user.promotionCode ?? '') : errors.position
   })
   context.answerMember(positions.shareClosed, ({ fields, member: { user } }) => {
-    const closing = closings.of(user.id).find(({ id }) => id === Number(fields.historyId))
-    return closing ? closedShareCard(closing, user.promotionCode ?? '') : errors.position
+    const closedPosition = closedPositions.of(user.id).find(({ id }) => id === Number(fields.historyId))
+    return closedPosition ? closedShareCard(closedPosition, user.promotionCode ?? '') : errors.position
   })
 }
 

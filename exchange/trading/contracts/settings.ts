@@ -3,18 +3,12 @@ import type { Refusal } from '../../core/context'
 import { zero } from '../../money/amounts'
 import { balanceTooSmall } from '../../money/journal'
 import type { ContractMarket } from './contractMarket'
-import { costOf, toMoney, maxContracts, atLeastZero, valueOf } from './margin'
+import { costOf, initialMargin, maxContracts, atLeastZero, valueOf } from './margin'
 import { remaining } from './orders'
 import type { Order } from './orders'
 import { sides } from './positions'
 import type { PositionPair, Position } from './positions'
 import { errors } from './words'
-
-/** The initial margin. */
-const initialMargin = (
-  { contracts, openPrice, positionPair }: Position,
-  leverage = positionPair.leverage,
-): Decimal => toMoney(valueOf(contracts, openPrice, positionPair.contract).div(leverage))
 
 const openOrdersOf = ({ books }: ContractMarket, positionPair: PositionPair): Order[] =>
   books.open(positionPair.member).filter(({ position }) => position.positionPair === positionPair)
@@ -29,13 +23,13 @@ export function setLeverage(
   leverage: number,
 ): Refusal | undefined {
   const { accounts, settlement } = contractMarket
-  const { contract, member, isCross, model } = positionPair
+  const { contract, member, isCross, isTrial } = positionPair
   if (!Number.isInteger(leverage) || leverage < 1 || leverage > contract.maxLeverage) return errors.leverage
   if (leverage === positionPair.leverage) return undefined
 
   const openings = openOrdersOf(contractMarket, positionPair).filter(({ isOpening }) => isOpening)
   const positions = sides(positionPair).filter(({ contracts }) => contracts > 0)
-  if (model === 2 && openings.length + positions.length) return errors.trialLeverage
+  if (isTrial && openings.length + positions.length) return errors.trialLeverage
   const max = maxContracts(contract.tiers, leverage)
   if (sides(positionPair).some(({ contracts, inOpeningOrders }) => contracts + inOpeningOrders > max))
     return errors.largePosition
@@ -43,21 +37,21 @@ export function setLeverage(
   const changes = [
     ...openings.map((order) => ({
       ledgerAccount: order.ledgerAccount,
-      more: costOf(remainingValue(order), leverage, contract).minus(settlement.held(order)),
+      added: costOf(remainingValue(order), leverage, contract).minus(settlement.held(order)),
     })),
     ...positions.map((position) => {
-      const more = initialMargin(position, leverage).minus(accounts.margin(position))
+      const added = initialMargin(position, leverage).minus(accounts.margin(position))
       // An isolated margin only shrinks when the member removes some.
-      return { ledgerAccount: position.ledgerAccount, more: isCross ? more : atLeastZero(more) }
+      return { ledgerAccount: position.ledgerAccount, added: isCross ? added : atLeastZero(added) }
     }),
   ]
-  const all = changes.reduce((sum, { more }) => sum.plus(more), zero)
-  if (all.greaterThan(accounts.spendable(member))) return balanceTooSmall
+  const total = changes.reduce((sum, { added }) => sum.plus(added), zero)
+  if (total.greaterThan(accounts.spendable(member))) return balanceTooSmall
   // Releases come first, so that they can pay for the rest.
-  for (const { ledgerAccount, more } of changes.sort((a, b) => a.more.comparedTo(b.more)))
-    settlement.moveMargin(member, ledgerAccount, more)
+  for (const { ledgerAccount, added } of changes.sort((a, b) => a.added.comparedTo(b.added)))
+    settlement.moveMargin(member, ledgerAccount, added)
   positionPair.leverage = leverage
-  contractMarket.dealer.update(positionPair.long)
+  contractMarket.engine.update(positionPair.long)
   return undefined
 }
 
@@ -68,17 +62,17 @@ const remainingValue = (order: Order): Decimal =>
 export function setMarginMode(
   contractMarket: ContractMarket,
   positionPair: PositionPair,
-  crossed: boolean,
+  isCross: boolean,
 ): Refusal | undefined {
-  if (crossed === positionPair.isCross) return undefined
-  if (positionPair.model === 2) return errors.trialCrossed
+  if (isCross === positionPair.isCross) return undefined
+  if (positionPair.isTrial) return errors.trialCrossed
   if (
     sides(positionPair).some(({ contracts }) => contracts > 0) ||
     openOrdersOf(contractMarket, positionPair).length
   )
     return errors.closeFirst
-  positionPair.isCross = crossed
-  contractMarket.dealer.update(positionPair.long)
+  positionPair.isCross = isCross
+  contractMarket.engine.update(positionPair.long)
   return undefined
 }
 
@@ -87,18 +81,18 @@ export function adjustMargin(
   contractMarket: ContractMarket,
   position: Position,
   amount: Decimal | undefined,
-  out: boolean,
+  isRemoval: boolean,
 ): Refusal | undefined {
-  const { accounts, dealer, settlement } = contractMarket
-  const { isCross, model, member } = position.positionPair
+  const { accounts, engine, settlement } = contractMarket
+  const { isCross, isTrial, member } = position.positionPair
   if (!position.contracts) return errors.position
-  if (isCross || model === 2) return errors.isolatedOnly
+  if (isCross || isTrial) return errors.isolatedOnly
   if (!amount) return errors.amount
-  if (out) {
+  if (isRemoval) {
     const added = accounts.margin(position).minus(initialMargin(position))
     if (amount.greaterThan(added) || accounts.mustLiquidate(position, amount)) return errors.marginNeeded
   } else if (amount.greaterThan(accounts.spendable(member))) return balanceTooSmall
-  settlement.moveMargin(member, position.ledgerAccount, out ? amount.negated() : amount)
-  dealer.update(position)
+  settlement.moveMargin(member, position.ledgerAccount, isRemoval ? amount.negated() : amount)
+  engine.update(position)
   return undefined
 }

@@ -9,7 +9,7 @@ import { contractFree, house, outside } from '../../money/ledgerAccounts'
 import { closePosition } from './closing'
 import { openContractMarket } from './contractMarket'
 import { openPosition } from './opening'
-import { accountRecord, closingRecord } from './records'
+import { accountRecord, closedPositionRecord } from './records'
 import { reversePosition } from './reversal'
 import { setMarginMode } from './settings'
 import { billed, jumpingMarket } from './testing'
@@ -34,10 +34,10 @@ function trader(money: number) {
   }
   const contractMarket = openContractMarket(clock, ledger, market, () => {})
   ledger.move(outside.chains, contractFree(1), 'USDT', money, { received: { kind: 'transferIn' } })
-  const positionPair = (pair: Pair, model: 1 | 2 = 1) => {
+  const positionPair = (pair: Pair, isTrial = false) => {
     const contract = contractMarket.contract(pair)
     if (!contract) throw new Error(`no contract ${pair}`)
-    return contractMarket.positionPairs.of(1, model, contract)
+    return contractMarket.positionPairs.of({ member: 1, isTrial, contract })
   }
   return {
     ledger,
@@ -51,12 +51,13 @@ function trader(money: number) {
       const { contract } = positionPair(pair)
       if (!coupon) setMarginMode(contractMarket, positionPair(pair), crossed)
       const request = { member: 1, contract, isLong: side === 'long', size: { volume: toDecimal(contracts) } }
-      return openPosition(contractMarket, { ...request, model: coupon ? 2 : 1, coupon })
+      return openPosition(contractMarket, { ...request, isTrial: Boolean(coupon), coupon })
     },
-    close: (pair: Pair, side: Side, contracts: number, model?: 2) =>
-      closePosition(contractMarket, { position: positionPair(pair, model)[side], contracts }),
+    close: (pair: Pair, side: Side, contracts: number, isTrial = false) =>
+      closePosition(contractMarket, { position: positionPair(pair, isTrial)[side], contracts }),
     equity: () => Number(accountRecord(contractMarket, 1, '').equity),
-    records: () => contractMarket.closings.of(1).map((closing) => closingRecord(closing, 1)),
+    records: () =>
+      contractMarket.closedPositions.of(1).map((closedPosition) => closedPositionRecord(closedPosition, 1)),
     balance: () => ledger.balance(contractFree(1), 'USDT').toNumber(),
     insurance: () => ledger.balance(house.insurance, 'USDT').toNumber(),
     sum: () => ledger.sums().USDT?.toString(),
@@ -168,14 +169,14 @@ test.each<[string, Held[], [Pair, number][]]>([
   for (const heldPosition of held) open(heldPosition)
   for (const [pair, factor] of jumps.slice(0, -1)) jump(pair, factor)
   const position = positionPair(btc)[held[0]?.side ?? 'long']
-  const told = contractMarket.accounts.liquidationPrice(position)?.toNumber() ?? 0
+  const shownPrice = contractMarket.accounts.liquidationPrice(position)?.toNumber() ?? 0
   const before = equity()
   for (const [pair, factor] of jumps.slice(-1)) jump(pair, factor)
   const [record] = records()
   expect(record).toMatchObject({ closeType: 2, symbol: btc })
-  expect(record?.closeAveragePrice).toBeCloseTo(told, 9)
-  const beyond = Number(record?.collapsePrice) - told
-  expect(position.isLong ? -beyond : beyond).toBeGreaterThan(0)
+  expect(record?.closeAveragePrice).toBeCloseTo(shownPrice, 9)
+  const distance = Number(record?.collapsePrice) - shownPrice
+  expect(position.isLong ? -distance : distance).toBeGreaterThan(0)
   expect(equity()).toBeLessThan(before)
   expect(equity()).toBeGreaterThanOrEqual(0)
   expect([sum(), ledger.bills(1).some(({ kind, price }) => kind === 'liquidation' && price)]).toEqual([
@@ -214,7 +215,7 @@ test.each([
   }
   open({ pair: btc, side: 'long', contracts: 100 }, coupon)
   jump(btc, factor)
-  close(btc, 'long', 100, 2)
+  close(btc, 'long', 100, true)
   expect(balance()).toBeCloseTo(10 + brought, 7)
   expect(balance()).toBe(billed(ledger, 1).toNumber())
   expect(ledger.bills(1).map(({ kind, trial }) => [kind, trial?.toNumber()])).toEqual([

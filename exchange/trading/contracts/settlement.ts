@@ -24,16 +24,16 @@ export interface CloseResult {
 }
 
 /** The account that the margin comes from and returns to. */
-const sourceOf = ({ model, member }: PositionPair): LedgerAccount =>
-  model === 2 ? house.marketing : contractFree(member)
+const sourceOf = ({ isTrial, member }: PositionPair): LedgerAccount =>
+  isTrial ? house.marketing : contractFree(member)
 
 /** Trial positions don't count as turnover. */
-const turnoverOf = ({ model }: PositionPair, { value }: Pick<Fill, 'value'>) =>
-  model === 2 ? undefined : value
+const turnoverOf = ({ isTrial }: PositionPair, { value }: Pick<Fill, 'value'>) =>
+  isTrial ? undefined : value
 
 /** The trial funds shown in a bill. */
-const trialOf = ({ model }: PositionPair, coupons: readonly (Coupon | undefined)[]) =>
-  model === 2 ? coupons.reduce((sum, coupon) => sum.plus(coupon?.amount ?? 0), zero) : undefined
+const trialOf = ({ isTrial }: PositionPair, coupons: readonly (Coupon | undefined)[]) =>
+  isTrial ? coupons.reduce((sum, coupon) => sum.plus(coupon?.amount ?? 0), zero) : undefined
 
 const feeCoupon = ({ coupon }: Order) => (coupon?.purpose === couponFor.trial ? undefined : coupon)
 
@@ -44,13 +44,13 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
   const { balance, move } = usdtLedger(ledger)
   const { charge, repay } = openLosses({ balance, move }, accounts)
 
-  function gain({ isLong, openPrice, positionPair }: Position, { contracts, value }: Fill): Decimal {
+  function profitOf({ isLong, openPrice, positionPair }: Position, { contracts, value }: Fill): Decimal {
     const cost = roundValue(valueOf(contracts, openPrice, positionPair.contract))
     return toMoney(isLong ? value.minus(cost) : cost.minus(value))
   }
 
-  /** Opens contracts. `more` is the further money available if the price has moved. */
-  function settleOpening(order: Order, { contracts, value }: Fill, more: Decimal): void {
+  /** Opens contracts. `extraFunds` pay the rest if the price has moved. */
+  function settleOpening(order: Order, { contracts, value }: Fill, extraFunds: Decimal): void {
     const { position } = order
     const { positionPair } = position
     const { contract, leverage } = positionPair
@@ -59,7 +59,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
     const margin = toMoney(value.div(leverage))
     const paid = fee.minus(byCoupon)
     const lacking = atLeastZero(paid.plus(margin).minus(balance(order.ledgerAccount)))
-    move([sourceOf(positionPair), order.ledgerAccount, minOf(lacking, more)])
+    move([sourceOf(positionPair), order.ledgerAccount, minOf(lacking, extraFunds)])
     move(
       [
         order.ledgerAccount,
@@ -72,7 +72,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
             amount: toDecimal(contracts),
             fee,
             // Trial funds also pay the fee.
-            coupon: positionPair.model === 2 ? fee : order.coupon && byCoupon,
+            coupon: positionPair.isTrial ? fee : order.coupon && byCoupon,
             turnover: turnoverOf(positionPair, { value }),
             lot: value.div(contracts),
             trial: trialOf(positionPair, [order.coupon]),
@@ -85,48 +85,56 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
     order.fee = order.fee.plus(fee)
     order.feeByCoupon = order.feeByCoupon.plus(byCoupon)
 
-    const all = position.contracts + contracts
-    position.openPrice = position.openPrice.times(position.contracts).plus(value.div(contract.share)).div(all)
+    const total = position.contracts + contracts
+    position.openPrice = position.openPrice
+      .times(position.contracts)
+      .plus(value.div(contract.share))
+      .div(total)
     if (!position.contracts) position.openedAt = clock.now()
     position.addedAt = clock.now()
-    position.contracts = all
+    position.contracts = total
   }
 
   /** Closes contracts. Margin and profit return to the account, minus the fee. */
   function settleClosing(order: Order, { contracts, value }: Fill): CloseResult {
     const { position } = order
     const { positionPair, openPrice, ledgerAccount } = position
-    const { contract, member, model } = positionPair
+    const { contract, member, isTrial } = positionPair
     const account = contractFree(member)
-    const gained = gain(position, { contracts, value })
-    const all = balance(ledgerAccount)
+    const gained = profitOf(position, { contracts, value })
+    const totalMargin = balance(ledgerAccount)
     const margin =
-      contracts === position.contracts ? all : toMoney(all.times(contracts).div(position.contracts))
-    const kept = all.minus(margin)
+      contracts === position.contracts
+        ? totalMargin
+        : toMoney(totalMargin.times(contracts).div(position.contracts))
+    const keptMargin = totalMargin.minus(margin)
     position.contracts -= contracts
 
     if (gained.isPositive()) move([outside.market, ledgerAccount, gained])
-    const lost = charge(position, outside.market, atLeastZero(gained.negated()), kept)
+    const lost = charge(position, outside.market, atLeastZero(gained.negated()), keptMargin)
     const owed = toMoney(value.times(contract.closeFee))
     const byCoupon = payWith(feeCoupon(order), owed)
-    const fee = byCoupon.plus(charge(position, house.fees, owed.minus(byCoupon), kept))
+    const fee = byCoupon.plus(charge(position, house.fees, owed.minus(byCoupon), keptMargin))
     move([house.marketing, house.fees, byCoupon])
 
-    const back = atLeastZero(balance(ledgerAccount).minus(kept))
+    const returned = atLeastZero(balance(ledgerAccount).minus(keptMargin))
     // The coupon's funds are returned first.
-    const lent = model === 2 ? minOf(back, margin) : zero
-    move([ledgerAccount, sourceOf(positionPair), lent], [ledgerAccount, account, back.minus(lent)])
+    const couponFunds = isTrial ? minOf(returned, margin) : zero
+    move(
+      [ledgerAccount, sourceOf(positionPair), couponFunds],
+      [ledgerAccount, account, returned.minus(couponFunds)],
+    )
     const profit = atLeastZero(gained).minus(lost).plus(repay(member))
     const bill = {
       kind: position.isLong ? 'closeLong' : 'closeShort',
       name: pairOf(positionPair),
       amount: toDecimal(contracts),
       fee,
-      coupon: model === 2 ? atLeastZero(fee.minus(atLeastZero(profit))) : order.coupon && byCoupon,
+      coupon: isTrial ? atLeastZero(fee.minus(atLeastZero(profit))) : order.coupon && byCoupon,
       profit,
       turnover: turnoverOf(positionPair, { value }),
       lot: value.div(contracts),
-      trial: trialOf(positionPair, position.trials),
+      trial: trialOf(positionPair, position.trialCoupons),
     } as const
     move([ledgerAccount, account, zero, { received: bill }])
 
@@ -143,7 +151,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
 
   /** A trial coupon funds one position only. */
   function spendCoupons(position: Position): void {
-    for (const coupon of position.trials.splice(0)) {
+    for (const coupon of position.trialCoupons.splice(0)) {
       coupon.remaining = zero
       coupon.isInUse = false
     }
@@ -154,34 +162,36 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
    * account pays the loss; the reserve stays for the other positions, or goes to the insurance fund with the
    * last one.
    */
-  function settleLiquidation(position: Position, last: Fill, reserve: Decimal, price: Decimal): CloseResult {
+  function settleLiquidation(position: Position, fill: Fill, reserve: Decimal, price: Decimal): CloseResult {
     const { positionPair, openPrice, ledgerAccount } = position
     const { contract, isCross, member } = positionPair
     const account = contractFree(member)
     const margin = balance(ledgerAccount)
-    const gained = gain(position, last)
+    const gained = profitOf(position, fill)
     position.contracts = 0
 
     if (gained.isPositive()) move([outside.market, ledgerAccount, gained])
     const lost = charge(position, outside.market, atLeastZero(gained.negated()))
-    const fee = charge(position, house.fees, toMoney(last.value.times(contract.closeFee)))
-    const left = isCross
+    const fee = charge(position, house.fees, toMoney(fill.value.times(contract.closeFee)))
+    const remainingMargin = isCross
       ? atLeastZero(balance(ledgerAccount).plus(accounts.freeMoney(member)))
       : balance(ledgerAccount)
     const isLast = !isCross || !accounts.crossPositions(member).length
-    const fine = isLast ? minOf(left, isCross ? toMoney(reserve) : left) : zero
-    charge(position, house.insurance, fine)
+    const liquidationFee = isLast
+      ? minOf(remainingMargin, isCross ? toMoney(reserve) : remainingMargin)
+      : zero
+    charge(position, house.insurance, liquidationFee)
     move([ledgerAccount, account, balance(ledgerAccount)])
 
     // The fee is part of the loss, which is the whole margin of an isolated position.
-    const profit = atLeastZero(gained).minus(lost).minus(fee).minus(fine).plus(repay(member))
+    const profit = atLeastZero(gained).minus(lost).minus(fee).minus(liquidationFee).plus(repay(member))
     const bill = {
       kind: 'liquidation',
       name: pairOf(positionPair),
-      amount: toDecimal(last.contracts),
+      amount: toDecimal(fill.contracts),
       price: price.toDecimalPlaces(contract.priceScale),
       profit,
-      trial: trialOf(positionPair, position.trials),
+      trial: trialOf(positionPair, position.trialCoupons),
     } as const
     move([ledgerAccount, account, zero, { received: bill }])
     resetPosition(position)
@@ -190,13 +200,13 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
 
   /** Funding is paid from free money first, so that it doesn't move the liquidation price. */
   function settleFunding(position: Position, owed: Decimal): void {
-    const { positionPair, ledgerAccount, trials } = position
-    const isTrial = positionPair.model === 2
-    const account = isTrial ? ledgerAccount : contractFree(positionPair.member)
+    const { positionPair, ledgerAccount, trialCoupons } = position
+    const { isTrial, member } = positionPair
+    const account = isTrial ? ledgerAccount : contractFree(member)
     const bill = {
       kind: 'funding',
       name: pairOf(positionPair),
-      trial: trialOf(positionPair, trials),
+      trial: trialOf(positionPair, trialCoupons),
     } as const
     if (owed.isNegative()) return move([house.funding, account, owed.negated(), { received: bill }])
     const free = isTrial ? zero : minOf(owed, balance(account))
@@ -216,10 +226,10 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
     hold: (order: Order, amount: Decimal) =>
       move([sourceOf(order.position.positionPair), order.ledgerAccount, amount]),
     /** Releases an order's coupon. A trial coupon stays in use while its position is open. */
-    freeCoupon({ coupon, filled, position }: Order): void {
+    releaseCoupon({ coupon, filled, position }: Order): void {
       if (!coupon) return
       if (coupon.purpose !== couponFor.trial || !filled) coupon.isInUse = false
-      else position.trials.push(coupon)
+      else position.trialCoupons.push(coupon)
       if (!position.contracts) spendCoupons(position)
     },
     /** Moves free money to an order or position, or back for a negative amount. */

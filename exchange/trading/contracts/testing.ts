@@ -5,7 +5,7 @@ import { zero } from '../../money/amounts'
 import type { Ledger } from '../../money/journal'
 import { accounts, contractFree, outside } from '../../money/ledgerAccounts'
 import { moneyForTests } from '../../money/testing'
-import type { Prices } from './contractMarket'
+import type { MarketData } from './contractMarket'
 import { contractsArea } from './index'
 
 /** Contracts on a simulated market with a manual clock. Member 1 has 10,000 USDT in the contract account. */
@@ -27,7 +27,7 @@ export function jumpingMarket() {
   const prices = new Map(pairs.map((pair, place) => [pair, 1000 / 2 ** place]))
   const watches: { pair: Pair; low: number; high: number; reached: () => void }[] = []
   const priceOf = (pair: Pair) => prices.get(pair) ?? 0
-  const watch: Prices['watch'] = (_, pair, reached): PriceWatch => {
+  const watch: MarketData['watch'] = (_, pair, reached): PriceWatch => {
     const own = {
       pair,
       low: -Infinity,
@@ -37,7 +37,7 @@ export function jumpingMarket() {
     watches.push(own)
     return (low = -Infinity, high = Infinity) => void Object.assign(own, { low, high })
   }
-  const market: Prices = {
+  const market: MarketData = {
     contractTerms: (pair) => ({
       id: pairs.indexOf(pair) + 1,
       symbol: pair,

@@ -4,12 +4,12 @@ import type { Clock } from '../../core/clock'
 import type { Markets } from '../../markets'
 import { zero } from '../../money/amounts'
 import type { Accounts } from './account'
-import type { Closings } from './closedPositions'
+import type { ClosedPositions } from './closedPositions'
 import { combineFills, createFill, takeOffers } from './fills'
 import type { Fill } from './fills'
 import { openLiquidator } from './liquidator'
 import { costOf, minOf, valueFor, valueOf } from './margin'
-import { isBuy, isOpen, remaining, isInactive } from './orders'
+import { isBuy, isInactive, isOpen, isOrder, remaining } from './orders'
 import type { NewOrder, Order, OrderBooks } from './orders'
 import { openPriceTriggers } from './priceTriggers'
 import { closable, pairOf, sides } from './positions'
@@ -24,40 +24,39 @@ interface Dependencies {
   markets: Pick<Markets, 'orders' | 'joinBook' | 'watch' | 'markPrice'>
   accounts: Accounts
   books: OrderBooks
-  closings: Closings
+  closedPositions: ClosedPositions
   settlement: Settlement
   /** Called with each member whose orders, positions or balance have changed. */
   onChange: (member: number) => void
 }
 
-export type Dealer = ReturnType<typeof openDealer>
+export type MatchingEngine = ReturnType<typeof openMatchingEngine>
 
 /** Fills and triggers orders, and liquidates positions. */
-export function openDealer({
+export function openMatchingEngine({
   clock,
   markets,
   accounts,
   books,
-  closings,
+  closedPositions,
   settlement,
   onChange,
 }: Dependencies) {
   const triggers = openPriceTriggers(markets, {
-    last(orders, { time, price, amount }) {
+    onLastPrice(orders, { time, price, amount }) {
       let offered = amount
       for (const order of orders) {
         if (!isOpen(order) || order.createdAt > time) continue
-        if (isInactive(order)) trigger(order)
+        if (isInactive(order)) activate(order)
         else offered -= fillWaiting(order, price, offered)
         update(order.position)
       }
     },
-    mark(triggered) {
+    onMarkPrice(triggered) {
       for (const item of triggered) {
-        const position = 'isOpening' in item ? item.position : item
-        if (!('isOpening' in item)) liquidate(item)
-        else if (isOpen(item)) trigger(item)
-        update(position)
+        if (!isOrder(item)) liquidate(item)
+        else if (isOpen(item)) activate(item)
+        update(isOrder(item) ? item.position : item)
       }
     },
   })
@@ -65,10 +64,10 @@ export function openDealer({
     clock,
     accounts,
     books,
-    closings,
+    closedPositions,
     settlement,
     cancel: (order) => end(order, 'ENTRUST_AUTO_CANCEL'),
-    cancelClosings,
+    cancelClosingOrders,
   })
 
   function place(request: NewOrder, cost?: Decimal): Order {
@@ -81,48 +80,48 @@ export function openDealer({
       const level = { isRise: trigger.isRise, price: trigger.price.toNumber() }
       if (isOpening) triggers.waitForLast(pairOf(position.positionPair), order, level)
       else triggers.waitForMark(pairOf(position.positionPair), order, level)
-    } else trade(order)
+    } else matchOrder(order)
     return order
   }
 
   /** Turns a triggered order into an ordinary one. */
-  function trigger(order: Order): void {
-    const { position, isOpening, exitKind, trigger, otherExit } = order
+  function activate(order: Order): void {
+    const { position, isOpening, tpSlKind, trigger, linkedOrder } = order
     if (trigger) trigger.isTriggered = true
     triggers.remove(pairOf(position.positionPair), order)
-    if (otherExit) end(otherExit, 'ENTRUST_AUTO_CANCEL')
+    if (linkedOrder) end(linkedOrder, 'ENTRUST_AUTO_CANCEL')
     if (!isOpening) {
-      if (exitKind) freeContracts(position, order.contracts)
+      if (tpSlKind) freeContracts(position, order.contracts)
       order.contracts = Math.min(order.contracts, closable(position))
     }
-    if (order.contracts > 0) trade(order)
+    if (order.contracts > 0) matchOrder(order)
     else end(order, 'ENTRUST_FAILURE')
   }
 
   /** Fills the order from the book. The rest of a limit order waits. */
-  function trade(order: Order): void {
+  function matchOrder(order: Order): void {
     const { position, isOpening, price } = order
     const { contract, leverage } = position.positionPair
-    const atMarket = isOpening ? accounts.worstOpening(position, order.contracts) : undefined
-    const money = isOpening ? settlement.held(order).plus(extraFunds(order)).times(priceTolerance) : undefined
+    const worstPrice = isOpening ? accounts.worstOpening(position, order.contracts) : undefined
+    const funds = isOpening ? settlement.held(order).plus(extraFunds(order)).times(priceTolerance) : undefined
     const taken = takeOffers(triggers.offersFor(order), contract, {
-      buys: isBuy(order),
+      isBuy: isBuy(order),
       contracts: remaining(order),
-      limit: price ?? atMarket,
-      budget: money && valueFor(money, leverage, contract),
+      limit: price ?? worstPrice,
+      budget: funds && valueFor(funds, leverage, contract),
     })
     if (!isOpening && price) position.inClosingOrders += remaining(order)
     if (taken.length) fill(order, combineFills(taken, contract))
-    for (const { order: maker, contracts, price: agreed } of taken)
-      if (maker) fillTaken(maker, createFill(contracts, agreed, contract))
+    for (const { order: maker, contracts, price: makerPrice } of taken)
+      if (maker) fillMaker(maker, createFill(contracts, makerPrice, contract))
     if (!price || !remaining(order)) end(order, order.filled ? 'ENTRUST_SUCCESS' : 'ENTRUST_AUTO_CANCEL')
     else if (isOpening && !reserveRest(order, price)) end(order, 'ENTRUST_AUTO_CANCEL')
     else triggers.waitForLast(contract.symbol, order, { isRise: !isBuy(order), price: price.toNumber() })
   }
 
   /** Fills a waiting order that another member has taken. */
-  function fillTaken(order: Order, taken: Fill): void {
-    fill(order, taken)
+  function fillMaker(order: Order, newFill: Fill): void {
+    fill(order, newFill)
     if (!remaining(order)) end(order, 'ENTRUST_SUCCESS')
     update(order.position)
   }
@@ -131,16 +130,16 @@ export function openDealer({
    * Fills a waiting order after a trade at or beyond its price, and returns the part of the traded amount it
    * took. A trade beyond its price fills the order completely.
    */
-  function fillWaiting(order: Order, traded: number, offered: number): number {
+  function fillWaiting(order: Order, tradedPrice: number, offered: number): number {
     const { contract } = order.position.positionPair
     const price = order.price ?? zero
-    const passed = !price.equals(traded)
-    const contracts = passed
+    const isPassed = !price.equals(tradedPrice)
+    const contracts = isPassed
       ? remaining(order)
       : Math.min(remaining(order), Math.round(offered / contract.shareNumber))
     if (contracts > 0) fill(order, createFill(contracts, price, contract))
     if (!remaining(order)) end(order, 'ENTRUST_SUCCESS')
-    return passed ? 0 : contracts * contract.shareNumber
+    return isPassed ? 0 : contracts * contract.shareNumber
   }
 
   /** A sale above its limit needs more margin, so the rest may need further money. */
@@ -154,7 +153,7 @@ export function openDealer({
 
   /** Money available to the order in addition to what it holds. */
   const extraFunds = ({ position: { positionPair } }: Order): Decimal =>
-    positionPair.model === 2 ? zero : accounts.spendable(positionPair.member)
+    positionPair.isTrial ? zero : accounts.spendable(positionPair.member)
 
   function fill(order: Order, newFill: Fill): void {
     const { position, isOpening, price } = order
@@ -165,37 +164,37 @@ export function openDealer({
     if (isOpening) {
       position.inOpeningOrders -= newFill.contracts
       settlement.settleOpening(order, newFill, extraFunds(order))
-      addExitOrders(order, newFill.contracts)
+      addTpSlOrders(order, newFill.contracts)
     } else {
       if (price) position.inClosingOrders -= newFill.contracts
-      closings.add(order, newFill, settlement.settleClosing(order, newFill), clock.now())
-      if (!position.contracts) cancelClosings(position, order)
+      closedPositions.add(order, newFill, settlement.settleClosing(order, newFill), clock.now())
+      if (!position.contracts) cancelClosingOrders(position, order)
     }
   }
 
   /** Adds take-profit and stop-loss orders for opened contracts. Filling one cancels the other. */
-  function addExitOrders(order: Order, contracts: number): void {
+  function addTpSlOrders(order: Order, contracts: number): void {
     const { takeProfit, stopLoss } = order
-    if (!order.exitOrders?.some(isOpen)) {
+    if (!order.tpSlOrders?.some(isOpen)) {
       const [profit, loss] = [
-        createExitOrder(order, 'profit', takeProfit),
-        createExitOrder(order, 'loss', stopLoss),
+        createTpSlOrder(order, 'profit', takeProfit),
+        createTpSlOrder(order, 'loss', stopLoss),
       ]
-      if (profit) profit.otherExit = loss
-      if (loss) loss.otherExit = profit
-      order.exitOrders = [profit, loss].filter((exitOrder) => exitOrder !== undefined)
+      if (profit) profit.linkedOrder = loss
+      if (loss) loss.linkedOrder = profit
+      order.tpSlOrders = [profit, loss].filter((tpSlOrder) => tpSlOrder !== undefined)
     }
-    for (const exitOrder of order.exitOrders) exitOrder.contracts += contracts
+    for (const tpSlOrder of order.tpSlOrders) tpSlOrder.contracts += contracts
   }
 
-  function createExitOrder(
+  function createTpSlOrder(
     { position, unit }: Order,
-    exitKind: 'profit' | 'loss',
+    tpSlKind: 'profit' | 'loss',
     price?: Decimal,
   ): Order | undefined {
-    const isRise = (exitKind === 'profit') === position.isLong
+    const isRise = (tpSlKind === 'profit') === position.isLong
     return (
-      price && place({ position, isOpening: false, contracts: 0, unit, exitKind, trigger: { price, isRise } })
+      price && place({ position, isOpening: false, contracts: 0, unit, tpSlKind, trigger: { price, isRise } })
     )
   }
 
@@ -208,23 +207,23 @@ export function openDealer({
       position.inOpeningOrders -= remaining(order)
       settlement.release(order)
     }
-    settlement.freeCoupon(order)
+    settlement.releaseCoupon(order)
     books.end(order, status)
   }
 
-  const closingsOf = (position: Position): Order[] =>
+  const closingOrdersOf = (position: Position): Order[] =>
     books
       .open(position.positionPair.member)
       .filter((order) => order.position === position && !order.isOpening)
 
   /** Cancels closing orders of a closed position. */
-  function cancelClosings(position: Position, except?: Order): void {
-    for (const order of closingsOf(position)) if (order !== except) end(order, 'ENTRUST_AUTO_CANCEL')
+  function cancelClosingOrders(position: Position, except?: Order): void {
+    for (const order of closingOrdersOf(position)) if (order !== except) end(order, 'ENTRUST_AUTO_CANCEL')
   }
 
   /** Cancels closing limit orders, the newest first, until enough contracts are free. */
   function freeContracts(position: Position, contracts: number): void {
-    for (const order of closingsOf(position).reverse()) {
+    for (const order of closingOrdersOf(position).reverse()) {
       if (closable(position) >= contracts) return
       if (order.price && !isInactive(order)) end(order, 'ENTRUST_AUTO_CANCEL')
     }
@@ -241,8 +240,8 @@ export function openDealer({
   /** The account balance changes the liquidation prices of cross-margin positions. */
   function onBalanceChange(member: number): void {
     settlement.repay(member)
-    const [crossed] = accounts.crossPositions(member)
-    if (crossed) watchLiquidation(crossed)
+    const [position] = accounts.crossPositions(member)
+    if (position) watchLiquidation(position)
     onChange(member)
   }
 
@@ -264,7 +263,7 @@ export function openDealer({
       update(order.position)
       return order
     },
-    cancelClosings,
+    cancelClosingOrders,
     update,
     /** Returns false if the order has already ended. */
     cancel(order: Order): boolean {
