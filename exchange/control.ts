@@ -8,7 +8,7 @@ import type { ActionKind } from './activities/actions'
 import type { ContentKind } from './activities/opening'
 import { isNoticeKind } from './c2c/notices'
 import type { NoticeDetails } from './c2c/notices'
-import { openings, orderSteps } from './desks'
+import { openSides, orderSteps } from './desks'
 import type { DeskChange, OrderStep } from './desks'
 import { describeError } from './core/backEnd'
 import type { LineFault, RequestFault } from './core/faults'
@@ -242,7 +242,7 @@ function execute(faults: Faults, action: string, query: URLSearchParams): boolea
         const seconds = number(name)
         return seconds === undefined ? undefined : seconds * 1000
       }
-      const open = openings.find((candidate) => candidate === query.get('open'))
+      const open = openSides.find((candidate) => candidate === query.get('open'))
       const [stepMs, deadlineMs] = [milliseconds('patience'), milliseconds('deadline')]
       faults.desks({ price: number('price'), stepMs, deadlineMs, open })
       return query.size > 0

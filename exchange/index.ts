@@ -7,7 +7,7 @@ import { openAccounts, tradeWithOthers } from './c2c/seedHistory'
 import { createControlHandler } from './control'
 import type { Faults } from './control'
 import { desksArea } from './desks'
-import { tradeAtDesks } from './desks/seedHistory'
+import { seedDeskOrders } from './desks/seedHistory'
 import { earnArea } from './earn'
 import { describeError, openBackEnd } from './core/backEnd'
 import type { Random } from './core/random'
@@ -193,7 +193,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     ledger,
     ...money,
     hasPending: (member) =>
-      [desks, c2c].some((market) => market.isOpenFor(member.user.id)) ||
+      [desks, c2c].some((market) => market.hasOpenOrder(member.user.id)) ||
       packets.isAwaitedBy(member) ||
       money.deposits.hasPending(member.user.id),
   })
@@ -203,7 +203,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     fillMailbox(mailbox, anna.user.id, options.messages ?? 0)
     seedHistory({ clock, ledger, markets, money, spot, earn, openBox: activities.openBox }, anna, cleo)
     tradeWithOthers(c2c, clock, historyMs, anna)
-    tradeAtDesks(desks, clock, historyMs, anna)
+    seedDeskOrders(desks, clock, historyMs, anna)
     fileTickets(support, clock, historyMs, anna.user.id, anna.mail ?? '')
     clock.after(historyMs - readBeforeMs, () => mailbox.markRead(anna.user.id))
     money.payIn(gina.user.id, 'USDT', '5000')

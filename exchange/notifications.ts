@@ -76,11 +76,11 @@ export function sendNotifications(mailbox: Mailbox, events: Dependencies): void 
     }),
   )
   for (const { orders } of [desks.house, desks.partners])
-    orders.onPlace(({ member, side, amount, coin, sum, no }) => {
+    orders.onPlace(({ member, side, amount, coin, sum, orderNo }) => {
       const words = {
         sum: withCoin(amount, { code: coin }),
         money: withCoin(sum, { code: 'CNY' }),
-        order: no,
+        order: orderNo,
       }
       if (side === 'buyer') send(member, accountNotifications.purchaseToPay, words)
     })

@@ -91,7 +91,7 @@ export function c2cArea(
     trades,
     chat,
     /** Is the member in a running trade, or offering one? */
-    isOpenFor: (member: number) =>
+    hasOpenOrder: (member: number) =>
       ads.all().some((ad) => ad.isOnline && ad.owner.id === member) ||
       trades.all().some((trade) => isRunning(trade) && [trade.buyer.id, trade.seller.id].includes(member)),
     fast: createFastTrades({ traders, paymentMethods, ads, trades }),

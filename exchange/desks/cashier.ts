@@ -7,7 +7,7 @@ import type { Partners } from './partners'
 import { reasons } from './words'
 
 const words = {
-  asks: {
+  playMoney: {
     en: 'This page belongs to Harbour Pay. What you pay here is play money.',
     zh_CN: '本页面由 Harbour Pay 提供，此处支付的均为模拟资金。',
     zh_TW: '本頁面由 Harbour Pay 提供，此處支付的均為模擬資金。',
@@ -16,7 +16,7 @@ const words = {
     vn: 'Trang này của Harbour Pay. Tiền bạn trả ở đây chỉ là tiền luyện tập.',
   },
   pay: { en: 'Pay', zh_CN: '支付', zh_TW: '支付', jp: '支払う', kor: '결제', vn: 'Thanh toán' },
-  refuse: {
+  decline: {
     en: 'Let it fail',
     zh_CN: '模拟支付失败',
     zh_TW: '模擬支付失敗',
@@ -32,7 +32,7 @@ const words = {
     kor: '결제되었습니다. 앱으로 돌아가 주세요.',
     vn: 'Đã thanh toán. Bạn có thể quay lại ứng dụng.',
   },
-  over: {
+  closed: {
     en: 'This payment is no longer open. Please go back to the app.',
     zh_CN: '该笔支付已关闭，请返回应用',
     zh_TW: '該筆支付已關閉，請返回應用',
@@ -48,7 +48,7 @@ export function cashierArea(platform: ExchangeContext, { orders, byKey }: Partne
     const [key, language] = [query.get('key') ?? '', query.get('lang') ?? '']
     const order = byKey(key)
     const translate = (wording: Translated) => inLanguage(wording, language)
-    if (!order) return page(`<p>${translate(words.over)}</p>`, 404)
+    if (!order) return page(`<p>${translate(words.closed)}</p>`, 404)
     if (order.state === 'member') {
       if (query.get('do') === 'pay') orders.complete(order)
       if (query.get('do') === 'refuse') orders.fail(order, 'failed', reasons.paymentRefused)
@@ -59,18 +59,18 @@ export function cashierArea(platform: ExchangeContext, { orders, byKey }: Partne
   })
 }
 
-const outcomeOf = ({ state }: Order) => (state === 'done' ? words.paid : words.over)
+const outcomeOf = ({ state }: Order) => (state === 'done' ? words.paid : words.closed)
 
-function paymentForm({ sum, amount, fee, coin, no: number }: Order, key: string, language: string): string {
+function paymentForm({ sum, amount, fee, coin, orderNo }: Order, key: string, language: string): string {
   const translate = (wording: Translated) => inLanguage(wording, language)
   return `<p class="sum">¥ ${sum.toFixed()}</p>
-<p>${amount.minus(fee).toFixed()} ${coin} · ${number}</p>
+<p>${amount.minus(fee).toFixed()} ${coin} · ${orderNo}</p>
 <form>
 <input type="hidden" name="key" value="${key}"><input type="hidden" name="lang" value="${packOf(language)}">
 <button name="do" value="pay">${translate(words.pay)}</button>
-<button name="do" value="refuse" class="quiet">${translate(words.refuse)}</button>
+<button name="do" value="refuse" class="quiet">${translate(words.decline)}</button>
 </form>
-<p class="note">${translate(words.asks)}</p>`
+<p class="note">${translate(words.playMoney)}</p>`
 }
 
 const page = (content: string, status = 200): PlainResponse => ({

@@ -28,7 +28,7 @@ function deskForTests() {
   return {
     ...exchange,
     price,
-    deal: orderFields,
+    orderFields,
     buy: (coins: number) => String(ask(houseDesk.buy, orderFields('buyPrice', coins), anna).id),
     sell: (coins: number) => String(ask(houseDesk.sell, orderFields('sellPrice', coins), anna).id),
     status: (orderId: string) => ask(houseDesk.order, { orderId }, anna).status,
@@ -40,28 +40,18 @@ function deskForTests() {
 }
 
 test('delivers bought coins after a proven transfer, at the price the member has seen', () => {
-  const {
-    desks,
-    clock,
-    price,
-    deal: orderFields,
-    buy: bought,
-    status,
-    refusalOf: no,
-    balance,
-    bills,
-  } = deskForTests()
+  const { desks, clock, price, orderFields, buy, status, refusalOf, balance, bills } = deskForTests()
   const seen = price('buyPrice')
   desks.change({ price: 5 })
-  const orderId = bought(100)
+  const orderId = buy(100)
   clock.advance(44_000)
-  expect(no(houseDesk.buy, orderFields('buyPrice', 100, seen))).toBeUndefined()
+  expect(refusalOf(houseDesk.buy, orderFields('buyPrice', 100, seen))).toBeUndefined()
   clock.advance(2_000)
-  expect(no(houseDesk.buy, orderFields('buyPrice', 100, seen))).toMatch(/price has changed/)
+  expect(refusalOf(houseDesk.buy, orderFields('buyPrice', 100, seen))).toMatch(/price has changed/)
 
-  expect(no(houseDesk.declarePaid, { orderId })).toMatch(/picture/)
-  expect(no(houseDesk.declarePaid, { orderId, img: 'https://store/1.png' })).toBeUndefined()
-  expect(no(houseDesk.cancel, { orderId })).toMatch(/moved on/)
+  expect(refusalOf(houseDesk.declarePaid, { orderId })).toMatch(/picture/)
+  expect(refusalOf(houseDesk.declarePaid, { orderId, img: 'https://store/1.png' })).toBeUndefined()
+  expect(refusalOf(houseDesk.cancel, { orderId })).toMatch(/moved on/)
   expect([status(orderId), ...balance()]).toEqual(['PAID', '1000', '0'])
   clock.advance(8_000)
   expect([status(orderId), ...balance()]).toEqual(['COMPLETED', '1100', '0'])
@@ -69,8 +59,8 @@ test('delivers bought coins after a proven transfer, at the price the member has
 })
 
 test('cancels an unpaid order at its deadline', () => {
-  const { clock, buy: bought, status, balance } = deskForTests()
-  const orderId = bought(100)
+  const { clock, buy, status, balance } = deskForTests()
+  const orderId = buy(100)
   clock.advance(15 * minute - 1)
   expect(status(orderId)).toBe('UNPAID')
   clock.advance(1)
@@ -82,9 +72,9 @@ test.each([
   ['never confirmed', 'PAID', 'COMPLETED', ['900', '0']],
   ['refused by the bank', 'REJECT', 'REJECT', ['1000', '0']],
 ])('holds sold coins until the money is %s', (how, paid, ends, left) => {
-  const { ask, anna, desks, clock, sell: sold, status, balance } = deskForTests()
+  const { ask, anna, desks, clock, sell, status, balance } = deskForTests()
   if (paid === 'REJECT') desks.step('refused')
-  const orderId = sold(100)
+  const orderId = sell(100)
   expect([status(orderId), ...balance()]).toEqual(['UNPAID', '900', '100'])
   clock.advance(8_000)
   expect(status(orderId)).toBe(paid)
@@ -94,27 +84,27 @@ test.each([
 })
 
 test('accepts an amount of coins that was rounded down from the money, and no more', () => {
-  const { price, deal, refusalOf: no } = deskForTests()
+  const { price, orderFields, refusalOf } = deskForTests()
   const request = (coins: Decimal) => ({
-    ...deal('buyPrice', 1),
+    ...orderFields('buyPrice', 1),
     coinAmount: coins.toFixed(),
     legalAmount: '1000',
   })
   const coins = toDecimal(1000).div(price('buyPrice')).toDecimalPlaces(2)
-  expect(no(houseDesk.buy, request(coins))).toBeUndefined()
-  expect(no(houseDesk.buy, request(coins.plus(0.01)))).toMatch(/price has changed/)
+  expect(refusalOf(houseDesk.buy, request(coins))).toBeUndefined()
+  expect(refusalOf(houseDesk.buy, request(coins.plus(0.01)))).toMatch(/price has changed/)
 })
 
 test('refuses orders outside the limits, at a closed desk, or without a verified identity', () => {
-  const { anna, desks, deal, refusalOf: no } = deskForTests()
-  expect(no(houseDesk.buy, deal('buyPrice', 14))).toMatch(/between 100 CNY and 50000 CNY/)
-  expect(no(houseDesk.sell, deal('sellPrice', 5_000))).toMatch(/too small/)
+  const { anna, desks, orderFields, refusalOf } = deskForTests()
+  expect(refusalOf(houseDesk.buy, orderFields('buyPrice', 14))).toMatch(/between 100 CNY and 50000 CNY/)
+  expect(refusalOf(houseDesk.sell, orderFields('sellPrice', 5_000))).toMatch(/too small/)
   desks.change({ open: 'selling' })
-  expect(no(houseDesk.buy, deal('buyPrice', 100))).toMatch(/closed/)
+  expect(refusalOf(houseDesk.buy, orderFields('buyPrice', 100))).toMatch(/closed/)
   anna.security.realVerified = 0
-  expect(no(houseDesk.sell, deal('sellPrice', 100))).toMatch(/verify/)
+  expect(refusalOf(houseDesk.sell, orderFields('sellPrice', 100))).toMatch(/verify/)
   const fast = { coinUnit: 'USDT', amountType: '2', amount: '500', payType: '2' }
-  for (const trade of [fastTrade.buy, fastTrade.sell]) expect(no(trade, fast)).toMatch(/verify/)
+  for (const trade of [fastTrade.buy, fastTrade.sell]) expect(refusalOf(trade, fast)).toMatch(/verify/)
 })
 
 test.each([
@@ -172,7 +162,7 @@ test('pauses an order under appeal until the appeal is withdrawn', () => {
 })
 
 test('keeps balances and bills consistent through random desk orders', () => {
-  const { anna, ben, ask, refusal, plain, desks, clock, ledger, give, deal } = deskForTests()
+  const { anna, ben, ask, refusal, plain, desks, clock, ledger, give, orderFields } = deskForTests()
   const coins = ['USDT', 'BTC', 'ETH', 'DIVE']
   for (const { user } of [anna, ben]) for (const coin of coins) give(user.id, coin, 2_000)
   const random = seededRandom(21)
@@ -188,9 +178,9 @@ test('keeps balances and bills consistent through random desk orders', () => {
     const otcOrderNo = order?.otcOrderNo ?? ''
     switch (below(11)) {
       case 0:
-        return refusal(houseDesk.buy, deal('buyPrice', 10 + below(300)), member)
+        return refusal(houseDesk.buy, orderFields('buyPrice', 10 + below(300)), member)
       case 1: {
-        const wanted = { ...deal('sellPrice', 10 + below(300)), bankId: String(member.user.id) }
+        const wanted = { ...orderFields('sellPrice', 10 + below(300)), bankId: String(member.user.id) }
         return refusal(houseDesk.sell, wanted, member)
       }
       case 2:

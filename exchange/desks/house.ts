@@ -10,7 +10,7 @@ import { isFullyVerified } from '../members/isFullyVerified'
 import { withdrawalLock } from '../members/withdrawalLock'
 import { parseAmount, zero, toWireAmount } from '../money/amounts'
 import type { Ledger } from '../money/journal'
-import { house as purses } from '../money/ledgerAccounts'
+import { house as houseAccounts } from '../money/ledgerAccounts'
 import type { Card, MembersMarket } from './membersMarket'
 import { openOrders, type Order, type Pace } from './orders'
 import { createDeskPrices } from './prices'
@@ -42,7 +42,7 @@ export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pa
   const { clock } = context
   const prices = createDeskPrices(clock, market.price, margin)
   const orders = openOrders(clock, ledger, pace, {
-    account: purses.desk,
+    account: houseAccounts.desk,
     name: 'Tarvello',
     kinds: { buyer: 'boughtDirectly', seller: 'soldDirectly' },
     firstId: 50_001,
@@ -90,7 +90,7 @@ export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pa
 
   type OrderCall = Call<Partial<Record<'coinAmount' | 'coinUnit' | 'legalAmount' | 'legalUnit', string>>>
 
-  function place({ fields }: OrderCall, member: Member, side: TradeSide, card: Card) {
+  function placeOrder({ fields }: OrderCall, member: Member, side: TradeSide, card: Card) {
     if (!isOpen[side]) return errors.closed
     if (!isFullyVerified(member)) return errors.verifyFirst
     if (fields.coinUnit !== coin || fields.legalUnit !== 'CNY') return errors.unknownCoin
@@ -104,12 +104,12 @@ export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pa
     const order = orders.place({ member: member.user.id, side, coin, price, amount, sum, fee: zero, card })
     return order instanceof Refusal ? order : { id: order.id }
   }
-  context.answerMember(houseDesk.buy, (call) => place(call, call.member, 'buyer', ownCard))
+  context.answerMember(houseDesk.buy, (call) => placeOrder(call, call.member, 'buyer', ownCard))
   context.answerMember(houseDesk.sell, (call) => {
     const [lock, card] = [withdrawalLock(call.member), market.cardOf(call.member)]
     if (lock) return lock
     return card && String(card.id) === call.fields.bankId
-      ? place(call, call.member, 'seller', card)
+      ? placeOrder(call, call.member, 'seller', card)
       : errors.noCard
   })
 
@@ -117,13 +117,15 @@ export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pa
     sides.flatMap((side) => orders.of(member, side)).find((order) => String(order.id) === id)
 
   context.answerMember(houseDesk.declarePaid, ({ fields, member }) =>
-    fields.img ? orders.move(find(member, fields.orderId, ['buyer']), orders.declarePaid) : errors.noProof,
+    fields.img
+      ? orders.runMemberStep(find(member, fields.orderId, ['buyer']), orders.declarePaid)
+      : errors.noProof,
   )
   context.answerMember(houseDesk.cancel, ({ fields, member }) =>
-    orders.move(find(member, fields.orderId, ['buyer']), (order) => orders.fail(order, 'failed')),
+    orders.runMemberStep(find(member, fields.orderId, ['buyer']), (order) => orders.fail(order, 'failed')),
   )
   context.answerMember(houseDesk.confirmReceipt, ({ fields, member }) =>
-    orders.move(find(member, fields.orderId, ['seller']), orders.complete),
+    orders.runMemberStep(find(member, fields.orderId, ['seller']), orders.complete),
   )
 
   context.answerMember(houseDesk.order, ({ fields, member, ...call }) => {
@@ -133,9 +135,9 @@ export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pa
   const listOrders =
     (side: TradeSide) =>
     ({ fields, member, ...call }: MemberCall<{ status?: number; pageNo?: number; pageSize?: number }>) => {
-      const wanted = fields.status && statuses[Number(fields.status) - 1]
-      const chosen = orders.of(member, side).filter((order) => !fields.status || statusOf(order) === wanted)
-      return toCountedPage(chosen, fields, (order) => orderRecord(order, call))
+      const status = fields.status && statuses[Number(fields.status) - 1]
+      const listed = orders.of(member, side).filter((order) => !fields.status || statusOf(order) === status)
+      return toCountedPage(listed, fields, (order) => orderRecord(order, call))
     }
   context.answerMember(houseDesk.purchases, listOrders('buyer'))
   context.answerMember(houseDesk.sales, listOrders('seller'))
@@ -144,11 +146,11 @@ export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pa
     order: Order,
     { language, objectStore }: Pick<MemberCall<object>, 'language' | 'objectStore'>,
   ) {
-    const { id, no: orderSn, side, amount, price, sum, card, reason, createdAt } = order
+    const { id, orderNo, side, amount, price, sum, card, reason, createdAt } = order
     const seconds = Math.round(pace.deadlineMs / 1000)
     return {
       id,
-      orderSn,
+      orderSn: orderNo,
       direction: side === 'buyer' ? 0 : 1,
       status: statusOf(order),
       unit: order.coin,
@@ -174,7 +176,7 @@ export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pa
     orders,
     /** The card that members transfer money to. */
     card: ownCard,
-    setOpen: (side: TradeSide, opensNow: boolean) => void (isOpen[side] = opensNow),
+    setOpen: (side: TradeSide, isDeskOpen: boolean) => void (isOpen[side] = isDeskOpen),
   }
 }
 

@@ -6,7 +6,7 @@ import type { Coins } from '../money/coins'
 import type { Ledger } from '../money/journal'
 import { cardArea } from './card'
 import { cashierArea } from './cashier'
-import { fastBuyingArea } from './fastBuying'
+import { fastTradeArea } from './fastTrade'
 import { houseArea } from './house'
 import type { MembersMarket } from './membersMarket'
 import { merchantsArea } from './merchants'
@@ -20,14 +20,14 @@ interface Dependencies {
   market: MembersMarket
 }
 
-export const openings = ['both', 'buying', 'selling', 'none'] as const
+export const openSides = ['both', 'buying', 'selling', 'none'] as const
 
 /** Settings of the desks, for the control page. */
 export interface DeskChange extends Partial<Pace> {
   /** A change in percent. */
   price?: number
   /** The orders that the exchange's own desk accepts. */
-  open?: (typeof openings)[number]
+  open?: (typeof openSides)[number]
 }
 export const orderSteps = ['next', 'late', 'refused', 'appeal'] as const
 export type OrderStep = (typeof orderSteps)[number]
@@ -43,25 +43,26 @@ export function desksArea(
 ) {
   const { members, coins, codes } = dependencies
   const pace: Pace = { stepMs: 8_000, deadlineMs: 15 * 60_000 }
-  let shift = 1
+  let priceFactor = 1
   const market = {
     ...dependencies.market,
-    price: (coin: string) => dependencies.market.price(coin).times(shift),
+    price: (coin: string) => dependencies.market.price(coin).times(priceFactor),
   }
 
   const cardOf = cardArea(context, { codes: codes.account, market })
   const house = houseArea(context, ledger, { market, pace })
   const partners = partnersArea(context, ledger, { coins, market, cardOf, pace })
   cashierArea(platform, partners)
-  fastBuyingArea(context, market, partners)
+  fastTradeArea(context, market, partners)
   merchantsArea(context, ledger, { coins, members, codes: codes.money })
 
   return {
     house,
     partners,
-    isOpenFor: (member: number) => [house.orders, partners.orders].some((orders) => orders.isOpenFor(member)),
+    hasOpenOrder: (member: number) =>
+      [house.orders, partners.orders].some((orders) => orders.hasOpenOrder(member)),
     change({ price = 0, open, ...times }: DeskChange): void {
-      shift *= 1 + price / 100
+      priceFactor *= 1 + price / 100
       pace.stepMs = times.stepMs ?? pace.stepMs
       pace.deadlineMs = times.deadlineMs ?? pace.deadlineMs
       if (!open) return
@@ -69,15 +70,15 @@ export function desksArea(
       house.setOpen('seller', open === 'both' || open === 'selling')
     },
     /** Advances an order, found by its number or the latest. "refused" applies to the next sale. */
-    step(step: OrderStep, number?: string): boolean {
-      const both = step === 'appeal' ? [partners.orders] : [house.orders, partners.orders]
+    step(step: OrderStep, orderNo?: string): boolean {
+      const deskOrders = step === 'appeal' ? [partners.orders] : [house.orders, partners.orders]
       if (step === 'refused') {
-        for (const orders of both) orders.refuseNext()
+        for (const orders of deskOrders) orders.refuseNext()
         return true
       }
-      const found = both
+      const found = deskOrders
         .flatMap((orders) => {
-          const order = orders.find(number)
+          const order = orders.find(orderNo)
           return order ? [{ orders, order }] : []
         })
         .sort((a, b) => b.order.createdAt - a.order.createdAt)[0]

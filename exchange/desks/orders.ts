@@ -32,7 +32,7 @@ export type State = 'member' | 'desk' | 'appealed' | 'done' | 'failed' | 'refuse
 
 export interface Order extends OrderTerms {
   readonly id: number
-  readonly no: string
+  readonly orderNo: string
   readonly createdAt: number
   /** Deadlines count from here: the time of the order, or the end of an appeal. */
   deadlinesFrom: number
@@ -80,9 +80,9 @@ export function openOrders(
   /** The next step of an order if neither side acts. */
   const scheduled = new Map<Order, { run: () => void; cancel: () => void }>()
   let sales = 0
-  let refusesNext = false
+  let isNextRefused = false
 
-  const heldAccount = ({ member, no: number }: Order) => held(member, `desk ${number}`)
+  const heldAccount = ({ member, orderNo }: Order) => held(member, `desk ${orderNo}`)
 
   function scheduleStep(order: Order, after: number, run: () => void): void {
     cancelStep(order)
@@ -102,13 +102,13 @@ export function openOrders(
     return next !== undefined
   }
 
-  function place(deal: OrderTerms): Order | Refusal {
+  function place(terms: OrderTerms): Order | Refusal {
     const id = firstId + orders.length
-    const number = `${Math.floor(clock.now() / 1000)}${id}`
+    const orderNo = `${Math.floor(clock.now() / 1000)}${id}`
     const order: Order = {
-      ...deal,
+      ...terms,
       id,
-      no: number,
+      orderNo,
       createdAt: clock.now(),
       deadlinesFrom: clock.now(),
       state: 'member',
@@ -120,7 +120,7 @@ export function openOrders(
     if (refusal) return refusal
     orders.push(order)
     waitFor(order, order.side === 'buyer' ? 'member' : 'desk')
-    for (const read of listeners) read(order)
+    for (const listener of listeners) listener(order)
     return order
   }
 
@@ -138,8 +138,8 @@ export function openOrders(
   }
 
   function payOut(order: Order): void {
-    const isRefused = refusesNext || ++sales % refusedSaleInterval === 0
-    refusesNext = false
+    const isRefused = isNextRefused || ++sales % refusedSaleInterval === 0
+    isNextRefused = false
     if (isRefused) fail(order, 'refused', reasons.cardRefused)
     else waitFor(order, 'member')
   }
@@ -173,8 +173,7 @@ export function openOrders(
 
   return {
     place,
-    /** Does the member have an unfinished order? */
-    isOpenFor: (member: number): boolean =>
+    hasOpenOrder: (member: number): boolean =>
       orders.some((order) => order.member === member && ['member', 'desk', 'appealed'].includes(order.state)),
     onPlace: (read: (order: Order) => void) => void listeners.push(read),
     complete,
@@ -183,10 +182,10 @@ export function openOrders(
     of: (member: Member, side: TradeSide): Order[] =>
       orders.filter((order) => order.member === member.user.id && order.side === side).reverse(),
     /** Runs a member's action on an order if the next step is the member's. */
-    move(order: Order | undefined, act: (order: Order) => void): Refusal | undefined {
+    runMemberStep(order: Order | undefined, run: (order: Order) => void): Refusal | undefined {
       if (!order) return errors.unknownOrder
       if (order.state !== 'member') return errors.movedOn
-      act(order)
+      run(order)
       return undefined
     },
     /** The member has paid. */
@@ -208,9 +207,9 @@ export function openOrders(
     },
 
     /** The bank refuses the money of the next sale. */
-    refuseNext: () => void (refusesNext = true),
+    refuseNext: () => void (isNextRefused = true),
     /** Finds an order by its number, or the latest. */
-    find: (number?: string) => (number ? orders.find((order) => order.no === number) : orders.at(-1)),
+    find: (orderNo?: string) => (orderNo ? orders.find((order) => order.orderNo === orderNo) : orders.at(-1)),
     /** Performs the scheduled step now. */
     runNextStep,
     passDeadline,

@@ -55,8 +55,9 @@ export function partnersArea(
 
   /** The limits of a sale, in the coin. */
   function limitsOf(coin: string): Record<'min' | 'max', Decimal> {
-    const worth = (yuan: number) => toDecimal(Number(toDecimal(yuan).div(market.price(coin)).toPrecision(1)))
-    return { min: worth(limits.min), max: worth(limits.max) }
+    const toCoins = (yuan: number) =>
+      toDecimal(Number(toDecimal(yuan).div(market.price(coin)).toPrecision(1)))
+    return { min: toCoins(limits.min), max: toCoins(limits.max) }
   }
 
   context.answerMember(partnerDesk.terms, ({ member, objectStore, language }) => {
@@ -102,20 +103,20 @@ export function partnersArea(
 
   type OrderCall = MemberCall<Record<'coinUnit' | 'legalUnit' | 'payAmount', string>>
 
-  /** `given` is money in a purchase, coins in a sale. */
+  /** `payAmount` is money in a purchase, coins in a sale. */
   function parseOrder({ fields, member }: OrderCall) {
     if (!member.security.phoneVerified) return errors.verifyFirst
     const coin = offeredCoins.find((offered) => offered === fields.coinUnit)
     if (!coin || fields.legalUnit !== 'CNY') return errors.unknownCoin
-    const given = parseAmount(fields.payAmount)
-    return given ? { coin, given } : errors.badAmount
+    const payAmount = parseAmount(fields.payAmount)
+    return payAmount ? { coin, payAmount } : errors.badAmount
   }
   const feeOf = (amount: Decimal) => amount.times(feeRate).toDecimalPlaces(8)
 
   context.answerMember(partnerDesk.buy, (call) => {
-    const wanted = parseOrder(call)
-    if (wanted instanceof Refusal) return wanted
-    const { coin, given: sum } = wanted
+    const request = parseOrder(call)
+    if (request instanceof Refusal) return request
+    const { coin, payAmount: sum } = request
     if (!sum.isInteger()) return errors.badAmount
     if (sum.lessThan(limits.min) || sum.greaterThan(limits.max))
       return outsideLimits(`${limits.min} CNY`, `${limits.max} CNY`)
@@ -125,15 +126,15 @@ export function partnersArea(
     const order = orders.place({ member, side: 'buyer', coin, price, amount, sum, fee: feeOf(amount) })
     if (order instanceof Refusal) return order
     keys.set(order, randomText(16, random))
-    return { otcOrderNo: order.no, link: paymentLink(order, call) }
+    return { otcOrderNo: order.orderNo, link: paymentLink(order, call) }
   })
 
   context.answerMember(partnerDesk.sell, (call) => {
-    const wanted = withdrawalLock(call.member) ?? parseOrder(call)
-    if (wanted instanceof Refusal) return wanted
+    const request = withdrawalLock(call.member) ?? parseOrder(call)
+    if (request instanceof Refusal) return request
     const card = cardOf(call.member)
     if (!card) return errors.noCard
-    const { coin, given: amount } = wanted
+    const { coin, payAmount: amount } = request
     if (amount.decimalPlaces() > coins.decimals(coin)) return errors.badAmount
     const { min, max } = limitsOf(coin)
     const withUnit = (limit: Decimal) => withCoin(limit, { code: coin })
@@ -142,14 +143,14 @@ export function partnersArea(
     const price = prices.lastQuoted(member, coin, 'seller')
     const sum = amount.times(price).toDecimalPlaces(2)
     const order = orders.place({ member, side: 'seller', coin, price, amount, sum, fee: feeOf(amount), card })
-    return order instanceof Refusal ? order : { otcOrderNo: order.no }
+    return order instanceof Refusal ? order : { otcOrderNo: order.orderNo }
   })
 
-  const find = (member: Member, side: TradeSide, number?: string) =>
-    orders.of(member, side).find((order) => order.no === number)
+  const find = (member: Member, side: TradeSide, orderNo?: string) =>
+    orders.of(member, side).find((order) => order.orderNo === orderNo)
 
   context.answerMember(partnerDesk.confirmReceipt, ({ fields, member }) =>
-    orders.move(find(member, 'seller', fields.otcOrderNo), orders.complete),
+    orders.runMemberStep(find(member, 'seller', fields.otcOrderNo), orders.complete),
   )
   context.answerMember(partnerDesk.endPurchaseAppeal, ({ fields, member }) =>
     orders.endAppeal(find(member, 'buyer', fields.otcOrderNo)),
@@ -173,9 +174,11 @@ export function partnersArea(
       member,
       ...call
     }: MemberCall<{ tradeStatus?: number; pageNo?: number; pageSize?: number }>) => {
-      const { tradeStatus: wanted } = fields
-      const chosen = orders.of(member, side).filter((order) => !wanted || String(statusOf(order)) === wanted)
-      return toCountedPage(chosen, fields, (order) => orderRecord(order, call))
+      const { tradeStatus } = fields
+      const listed = orders
+        .of(member, side)
+        .filter((order) => !tradeStatus || String(statusOf(order)) === tradeStatus)
+      return toCountedPage(listed, fields, (order) => orderRecord(order, call))
     }
   context.answerMember(partnerDesk.purchases, listOrders('buyer'))
   context.answerMember(partnerDesk.sales, listOrders('seller'))
@@ -186,7 +189,7 @@ export function partnersArea(
     // The fee of a sale is deducted from the money.
     const paid = isPurchase ? sum : amount.minus(fee).times(price).toDecimalPlaces(0)
     return {
-      otcOrderNo: order.no,
+      otcOrderNo: order.orderNo,
       tradeStatus: statusOf(order),
       remark: reason ? inLanguage(reason, call.language) : '',
       coinUnit: coin,

@@ -22,7 +22,7 @@ export function createDeskPrices(
 ) {
   const quotes = new Map<string, Quote[]>()
 
-  function now(coin: string, side: TradeSide): Decimal {
+  function currentPrice(coin: string, side: TradeSide): Decimal {
     const exact = price(coin).times(side === 'buyer' ? 1 + margin : 1 - margin)
     return exact.toDecimalPlaces(exact.lessThan(10) ? 3 : 2)
   }
@@ -30,11 +30,11 @@ export function createDeskPrices(
     (quotes.get(key.join(' ')) ?? []).filter(({ until }) => until >= clock.now())
 
   return {
-    now,
+    currentPrice,
     /** Returns the current price, and guarantees it to the member for a while. */
     quote(...key: QuoteKey): Decimal {
       const [, coin, side] = key
-      const price = now(coin, side)
+      const price = currentPrice(coin, side)
       const others = validQuotes(key).filter((candidate) => !candidate.price.equals(price))
       quotes.set(key.join(' '), [...others, { price, until: clock.now() + quoteLifetimeMs }])
       return price
@@ -42,7 +42,7 @@ export function createDeskPrices(
     /** The last price quoted to the member. */
     lastQuoted(...key: QuoteKey): Decimal {
       const [, coin, side] = key
-      return validQuotes(key).at(-1)?.price ?? now(coin, side)
+      return validQuotes(key).at(-1)?.price ?? currentPrice(coin, side)
     },
     /** Finds the quoted price at which the amount costs this sum, or nothing if it no longer holds. */
     findQuoted(amount: Decimal, sum: Decimal, decimals: number, ...key: QuoteKey): Decimal | undefined {
@@ -52,7 +52,7 @@ export function createDeskPrices(
         const difference = amount.times(candidate).minus(sum)
         return difference.lessThan(0.01) && difference.greaterThan(candidate.times(-(10 ** -decimals)))
       }
-      return [now(coin, side), ...validQuotes(key).map((quote) => quote.price)].find(isMatch)
+      return [currentPrice(coin, side), ...validQuotes(key).map((quote) => quote.price)].find(isMatch)
     },
   }
 }

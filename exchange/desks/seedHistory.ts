@@ -10,8 +10,8 @@ import type { Desks } from '.'
 const minute = 60_000
 
 /** Plays a member's past desk orders. The clock stands `since` ms before the present. */
-export function tradeAtDesks({ house, partners }: Desks, clock: Clock, since: number, anna: Account): void {
-  const own = { number: '6222020000000001', bank: 'Harbour Bank', holder: anna.security.realName }
+export function seedDeskOrders({ house, partners }: Desks, clock: Clock, since: number, anna: Account): void {
+  const ownCard = { number: '6222020000000001', bank: 'Harbour Bank', holder: anna.security.realName }
 
   function place(orders: DeskOrders, side: TradeSide, coins: number, price: number): Order | undefined {
     const amount = toDecimal(coins)
@@ -23,14 +23,14 @@ export function tradeAtDesks({ house, partners }: Desks, clock: Clock, since: nu
       amount,
       sum: amount.times(price).toDecimalPlaces(2),
       fee: orders === house.orders ? zero : amount.times(0.002),
-      card: side === 'buyer' ? house.card : own,
+      card: side === 'buyer' ? house.card : ownCard,
     })
     return order instanceof Refusal ? undefined : order
   }
   const actLater = (order: Order | undefined, act: (order: Order) => void) =>
     void clock.after(3 * minute, () => order && act(order))
 
-  const history: [daysAgo: number, what: () => void][] = [
+  const history: [daysAgo: number, placeOrder: () => void][] = [
     [49.6, () => actLater(place(house.orders, 'buyer', 280, 7.131), house.orders.declarePaid)],
     [43.2, () => actLater(place(partners.orders, 'buyer', 140, 7.154), partners.orders.complete)],
     [35.4, () => actLater(place(house.orders, 'seller', 150, 7.092), house.orders.complete)],
@@ -41,5 +41,5 @@ export function tradeAtDesks({ house, partners }: Desks, clock: Clock, since: nu
     [17.5, () => actLater(place(partners.orders, 'seller', 90, 7.083), partners.orders.complete)],
     [6.8, () => void place(partners.orders, 'buyer', 42, 7.161)],
   ]
-  for (const [daysAgo, what] of history) clock.after(since - daysAgo * day, what)
+  for (const [daysAgo, placeOrder] of history) clock.after(since - daysAgo * day, placeOrder)
 }

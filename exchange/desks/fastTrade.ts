@@ -17,14 +17,16 @@ const limits = { min: 100, max: 20_000 }
 const offeredCoins = ['USDT', 'DIVE']
 const bankCard: PayType = 1
 const payTypes: readonly PayType[] = [bankCard, 2, 3]
+/** The `amountType` of a sum; other amounts are in coins. */
+const inYuan = '2'
 
 /** Quick buy and sell at the best price, either from the partners, who take bank cards, or from a member. */
-export function fastBuyingArea(context: ExchangeContext, market: MembersMarket, partners: Partners): void {
+export function fastTradeArea(context: ExchangeContext, market: MembersMarket, partners: Partners): void {
   /** Rounded to the member's disadvantage, so the actual price is never worse. */
   const price = (coin: string, side: TradeSide) =>
     toWireAmount(
       partners
-        .priceAfterFee(partners.prices.now(coin, side), side)
+        .priceAfterFee(partners.prices.currentPrice(coin, side), side)
         .toDecimalPlaces(3, side === 'buyer' ? Decimal.ROUND_UP : Decimal.ROUND_DOWN),
     )
   context.answerMember(fastTrade.rates, () => ({
@@ -51,7 +53,7 @@ export function fastBuyingArea(context: ExchangeContext, market: MembersMarket, 
     if (!coin) return errors.unknownCoin
     const amount = parseAmount(typed)
     if (!amount) return errors.badAmount
-    return amountType === '2' ? { side, coin, sum: amount } : { side, coin, amount }
+    return amountType === inYuan ? { side, coin, sum: amount } : { side, coin, amount }
   }
 
   context.answerMember(fastTrade.offers, ({ fields, member, language }) => {
@@ -70,18 +72,19 @@ export function fastBuyingArea(context: ExchangeContext, market: MembersMarket, 
     const memberOffers = market
       .offers(member, request)
       .map((offer) => ({ ...offer, afterFee: offer.price, isChipPay: false }))
-    const better = side === 'buyer' ? 1 : -1
-    const all = [...(isWithinLimits ? [partnerOffer] : []), ...memberOffers].sort(
-      (a, b) => better * a.afterFee.comparedTo(b.afterFee),
+    const bestFirst = [...(isWithinLimits ? [partnerOffer] : []), ...memberOffers].sort((a, b) =>
+      side === 'buyer' ? a.afterFee.comparedTo(b.afterFee) : b.afterFee.comparedTo(a.afterFee),
     )
-    const bestOf = (payType: PayType) => all.find((offer) => offer.payType === payType) ?? []
-    return payTypes.flatMap(bestOf).map((offer) => ({
-      payType: offer.payType,
-      payTypeName: inLanguage(market.payTypeNames[offer.payType], language),
-      bestPrice: toWireAmount(offer.price),
-      isOptimal: offer === all[0],
-      isChipPay: offer.isChipPay,
-    }))
+    return payTypes
+      .map((payType) => bestFirst.find((offer) => offer.payType === payType))
+      .filter((offer) => offer !== undefined)
+      .map((offer) => ({
+        payType: offer.payType,
+        payTypeName: inLanguage(market.payTypeNames[offer.payType], language),
+        bestPrice: toWireAmount(offer.price),
+        isOptimal: offer === bestFirst[0],
+        isChipPay: offer.isChipPay,
+      }))
   })
 
   const parsePayType = (text?: string): PayType | undefined =>
