@@ -52,11 +52,11 @@ test.each([
 ])('loads at once when %s', async (_, happen) => {
   await open()
   await after(60_000)
-  const asked = load.mock.calls.length
+  const countBefore = load.mock.calls.length
   load.mockResolvedValue(true)
   happen()
   await after(0)
-  expect([load.mock.calls.length - asked, list.state]).toEqual([1, 'loaded'])
+  expect([load.mock.calls.length - countBefore, list.state]).toEqual([1, 'loaded'])
 })
 
 test('refreshes after a reconnect until it succeeds', async () => {
@@ -72,16 +72,16 @@ test('refreshes after a reconnect until it succeeds', async () => {
 })
 
 test('loads anew for another member, and drops the late response for the previous one', async () => {
-  const answers: ((went: boolean) => void)[] = []
-  load.mockImplementation(() => new Promise((resolve) => void answers.push(resolve)))
+  const respond: ((isSuccess: boolean) => void)[] = []
+  load.mockImplementation(() => new Promise((resolve) => void respond.push(resolve)))
   await open()
   member.value = 2
   await after(0)
-  expect(answers).toHaveLength(2)
-  answers[0]?.(true)
+  expect(respond).toHaveLength(2)
+  respond[0]?.(true)
   await after(0)
   expect(list.state).toBe('loading')
-  answers[1]?.(true)
+  respond[1]?.(true)
   await after(0)
   expect(list.state).toBe('loaded')
 })
@@ -110,21 +110,21 @@ test('asks a guest to log in for a member’s own data', async () => {
   expect(own.needsLogin).toBe(true)
 })
 
-test('what has come stays until there is something newer', async () => {
-  const answers: ((response: Envelope<string>) => void)[] = []
-  load.mockImplementation(() => new Promise((resolve) => void answers.push(resolve)))
+test('keeps the newest data when older responses arrive late or a refresh fails', async () => {
+  const respond: ((response: Envelope<string>) => void)[] = []
+  load.mockImplementation(() => new Promise((resolve) => void respond.push(resolve)))
   await open()
-  answers[0]?.({ code: 0, data: 'first' })
+  respond[0]?.({ code: 0, data: 'first' })
   await after(0)
   void list.refresh()
   void list.refresh()
-  answers[2]?.({ code: 0, data: 'third' })
+  respond[2]?.({ code: 0, data: 'third' })
   await after(0)
-  answers[1]?.({ code: 0, data: 'second' })
+  respond[1]?.({ code: 0, data: 'second' })
   await after(0)
   expect(list.data).toBe('third')
   void list.refresh()
-  answers[3]?.({ code: 500, msg: 'Busy' })
+  respond[3]?.({ code: 500, msg: 'Busy' })
   await after(0)
   expect(list).toMatchObject({ data: 'third', state: 'loaded', reason: '' })
 })

@@ -102,7 +102,7 @@ test('stops when the page closes', async () => {
   expect(requestCount).toBe(1)
 })
 
-test('pollNow resolves with a response to a later request, and never sends two at once', async () => {
+test('resolves pollNow with the response to a later request, and never sends two at once', async () => {
   const onResponse = vi.fn()
   void polling.pollNow().then(onResponse)
   void polling.pollNow()

@@ -20,6 +20,6 @@ test.each([
   ['codes', ['xinshouzhinan Codes', 'jiaoyizhinan CODES again']],
   ['FEE', ['jiaoyizhinan Fees']],
   ['nothing of it', []],
-])('finds %2$j for "%1$s"', (text, found) => {
+])('a search for "%s" finds %j', (text, found) => {
   expect(titles(filterSections(sections, text))).toEqual(found)
 })

@@ -10,6 +10,6 @@ test.each([
 test.each([
   [500, 299.9, '200.1'],
   [100, 99.991, '0.01'],
-])('returns %3$s as missing from %2$d to %1$d', (required, reached, text) =>
+])('of %d with %d reached, %s are missing', (required, reached, text) =>
   expect(formatMissingCents(required, reached)).toBe(text),
 )

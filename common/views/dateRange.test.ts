@@ -40,13 +40,13 @@ test.each([
 })
 
 test('moves a range from yesterday into the selectable dates of today', () => {
-  const kept = { start: day('2024/11/17'), end: day('2025/02/14') }
-  expect(limitRange(kept, offered)).toEqual({ start: offered.start, end: kept.end })
-  const longGone = { start: day('2024/01/01'), end: day('2024/01/07') }
-  expect(limitRange(longGone, offered)).toEqual({ start: offered.start, end: offered.start })
+  const yesterdaysRange = { start: day('2024/11/17'), end: day('2025/02/14') }
+  expect(limitRange(yesterdaysRange, offered)).toEqual({ start: offered.start, end: yesterdaysRange.end })
+  const oldRange = { start: day('2024/01/01'), end: day('2024/01/07') }
+  expect(limitRange(oldRange, offered)).toEqual({ start: offered.start, end: offered.start })
 })
 
-describe('the wheels', () => {
+describe('the selectable dates', () => {
   const range = { start: day('2024/11/18'), end: today }
   const at = (date: string, end: RangeEnd, within = range) =>
     createWheels(day(date), selectableDates(end, within, offered))
@@ -55,7 +55,7 @@ describe('the wheels', () => {
     ['2024/11/18', [11, 12], 18, 30],
     ['2024/12/05', [11, 12], 1, 31],
     ['2025/02/03', [1, 2], 1, 15],
-  ])('a start on %s', (date, months, firstDay, lastDay) => {
+  ])('a start on %s can move to the months %j', (date, months, firstDay, lastDay) => {
     const wheels = at(date, 'start')
     expect(wheels.years).toEqual([2024, 2025])
     expect(wheels.months).toEqual(months)
@@ -84,17 +84,17 @@ test.each<[RangeEnd, string, string, string, string]>([
   expect(slidingDates(end, { start, end: last }, today, 90)).toEqual({ start: first, end: latest })
 })
 
-describe('turning a wheel', () => {
+describe('choosing a date part', () => {
   const year = { start: day('2023/03/20'), end: day('2024/08/10') }
   test.each<[string, keyof Day, number, RangeEnd, string]>([
     ['2024/03/31', 'day', 7, 'start', '2024/03/07'],
     ['2024/03/15', 'month', 4, 'start', '2024/04/15'],
     ['2024/03/31', 'month', 4, 'start', '2024/04/01'], // April has no 31st: the start falls to its first day,
     ['2024/03/31', 'month', 4, 'end', '2024/04/30'], // the end to its last
-    ['2024/02/05', 'year', 2023, 'start', '2023/03/20'], // February 2023 lies before all that is offered
+    ['2024/02/05', 'year', 2023, 'start', '2023/03/20'], // February 2023 lies before all selectable dates
     ['2023/12/24', 'year', 2024, 'end', '2024/08/10'],
     ['2024/05/17', 'year', 2023, 'end', '2023/05/17'],
-  ])('%s, its %s to %i, as the %s, gives %s', (date, wheel, value, end, result) => {
+  ])('changes %s with its %s set to %i, as the %s of a range, to %s', (date, wheel, value, end, result) => {
     expect(formatDay(setDatePart(day(date), wheel, value, end, year))).toBe(result)
   })
 })
