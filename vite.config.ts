@@ -7,7 +7,7 @@ import { compress } from './scripts/compress.ts'
 import { firstScreen } from './scripts/firstScreen.ts'
 import { listLocalPages } from './scripts/localPages.ts'
 import { numberFields } from './scripts/numberFields.ts'
-import { parts } from './scripts/parts.ts'
+import { chunkLoader } from './scripts/chunkLoader.ts'
 
 /** In pixels. No phone is narrower: a narrower viewport means that the user has zoomed in. */
 const minPhoneWidth = 320
@@ -38,7 +38,13 @@ const resolvePath = (path: string) => fileURLToPath(new URL(path, import.meta.ur
 export default defineConfig(({ isSsrBuild }) => ({
   define: { appVersion: JSON.stringify(app.version), zoomedInWidth },
   // No component uses the Options API. Leaving it out makes the first screen smaller.
-  plugins: [parts(), vue({ features: { optionsAPI: false } }), numberFields(), firstScreen(), compress()],
+  plugins: [
+    chunkLoader(),
+    vue({ features: { optionsAPI: false } }),
+    numberFields(),
+    firstScreen(),
+    compress(),
+  ],
   resolve: {
     alias: [
       { find: /^@kit$/, replacement: resolvePath('./kit/index.ts') },

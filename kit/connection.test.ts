@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { pausePreloading } from './preloading'
 import { fetchWithRetry } from './connection'
-import { fetchFiles, preload } from './parts'
+import { fetchFiles, preload } from './chunks'
 
 /** How the requests for each address end, in order. */
 let responses: Record<string, ('silence' | Response)[]> = {}

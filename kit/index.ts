@@ -3,7 +3,7 @@ export * from './phone'
 export * from './pages'
 export { pausePreloading } from './preloading'
 export { bus, type BusEvents } from './bus'
-export { fetchFiles, preload } from './parts'
+export { fetchFiles, preload } from './chunks'
 export {
   alert,
   closePopups,
@@ -11,8 +11,8 @@ export {
   createPopup,
   idleTime,
   isCovered,
-  layAhead,
-  nameScreen,
+  prepareLayer,
+  updateTitle,
   nextRender,
   pages,
   networkIdle,

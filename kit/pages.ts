@@ -158,6 +158,6 @@ export interface PageContext {
 
 export interface PopupContext extends PageContext {
   readonly window: PopupWindow
-  /** Returns an input that the caller passed, or `otherwise`; 0 and "0" count as passed. */
-  extra<Value>(name: string, otherwise: Value): Value
+  /** Returns an input that the caller passed, or the fallback; 0 and "0" count as passed. */
+  extra<Value>(name: string, fallback: Value): Value
 }

@@ -65,7 +65,7 @@ export interface DeviceStorage {
   set(key: string, value: string | number): void
   remove(key: string): void
   /** Called when another browser tab with the app has changed or removed this value. Never called on phones. */
-  onElsewhere(key: string, listener: () => void): void
+  onChangeInOtherTab(key: string, listener: () => void): void
   /** Resolves once all values set so far are written. */
   settled(): Promise<void>
 }
@@ -76,33 +76,31 @@ export interface HttpRequest {
   headers?: Record<string, string>
   /** Encoded by the `Content-Type` header: JSON text, or name=value pairs. */
   body?: Record<string, unknown> | string
-  answerAs?: 'text' | 'bytes'
   /** Idempotency key: two requests with one key are carried out once. */
   key?: string
   /** Changes nothing on the back end, whatever its method: it may be repeated, and cancelled when aborted. */
   isReadOnly?: boolean
-  /** Is sent even while many other requests are pending. */
-  overtakes?: boolean
+  /** Sent at once, even while many other requests are pending. */
+  isUrgent?: boolean
 }
 
-export interface HttpAnswer {
+export interface HttpResponse {
   /** 0: the request never reached the back end, and never will. */
   status: number
   /** Names in lower case; several `set-cookie` headers are joined by ", " in their order. */
   headers: Record<string, string>
   text: string
-  bytes?: ArrayBuffer
 }
 
 /**
  * The response to a change, or `underWay`: still being processed; `unknown`: never received, or received by another process;
  * `unanswered`: the back end has given no response and won't any more.
  */
-export type ChangeStatus = HttpAnswer | 'underWay' | 'unknown' | 'unanswered'
+export type ChangeStatus = HttpResponse | 'underWay' | 'unknown' | 'unanswered'
 
 export interface HttpTask {
   /** Resolves with a response of any status. Rejects only without a response. */
-  answer: Promise<HttpAnswer>
+  response: Promise<HttpResponse>
   abort(): void
 }
 

@@ -1,74 +1,81 @@
 import { unpackHead, type RelayedResponseHead, type RelayedRequest } from './browser/relay'
 import { fetchWithRetry } from './connection'
 import { withConnectionSlot } from './connectionSlots'
-import type { ChangeStatus, HttpRequest } from './phone'
+import type { ChangeStatus, HttpRequest, HttpResponse } from './phone'
 
 /** The endpoint of the app's server that forwards requests to the back ends. */
-const relayPath = '/relay'
+const defaultRelayUrl = '/relay'
 
-export interface RelayedResponse extends RelayedResponseHead {
+interface RelayedResponse extends RelayedResponseHead {
   bytes: Uint8Array<ArrayBuffer>
 }
 
 type Request = Pick<RelayedRequest, 'method' | 'url' | 'headers' | 'body' | 'key'> &
-  Pick<HttpRequest, 'overtakes' | 'isReadOnly'>
+  Pick<HttpRequest, 'isUrgent' | 'isReadOnly'>
 
 const readMethods = /^(get|head)$/i
 const unpacks = 'DecompressionStream' in globalThis
 const statusTimeoutMs = 5000
 
 /**
- * Sends a request to a back end of the app. Rejects unless the whole response arrives; `fetchStatus` then returns the outcome
+ * Sends a request to a back end of the app. Rejects unless the whole response arrives; `fetchChangeStatus` then returns the outcome
  * of a change.
  *
- * Browsers use separate connections for requests with and without credentials, so an urgent request (`overtakes`) is sent
+ * Browsers use separate connections for requests with and without credentials, so an urgent request (`isUrgent`) is sent
  * "with" them to pass those that a silent back end blocks. WebKit makes no such difference: see `withConnectionSlot`.
  */
 export async function sendViaRelay(
-  { overtakes, isReadOnly, ...request }: Request,
+  { isUrgent, isReadOnly, ...request }: Request,
   signal?: AbortSignal,
-  at = relayPath,
+  relayUrl = defaultRelayUrl,
 ): Promise<RelayedResponse> {
   const isChange = !(isReadOnly ?? readMethods.test(request.method))
   const key = isChange ? (request.key ?? randomKey()) : undefined
   const sendNow = async () => {
-    const credentials = overtakes ? 'same-origin' : 'omit'
-    const response = await post({ ...request, key, unpacks }, at, { signal, credentials })
-    if (!response.ok) throw new Error(`no answer: ${response.status}`)
+    const credentials = isUrgent ? 'same-origin' : 'omit'
+    const response = await post({ ...request, key, unpacks }, relayUrl, { signal, credentials })
+    if (!response.ok) throw new Error(`no response: ${response.status}`)
     return unpackHead(await response.arrayBuffer())
   }
-  const { head, body } = await (overtakes ? sendNow() : withConnectionSlot(sendNow, signal))
+  const { head, body } = await (isUrgent ? sendNow() : withConnectionSlot(sendNow, signal))
   if ('status' in head) return decompress(head, body)
-  throw new Error(`no answer: ${'failed' in head ? head.failed : head.open}`)
+  throw new Error(`no response: ${'failed' in head ? head.failed : head.open}`)
 }
 
 /** See `changeStatus` of the phone. */
-export async function fetchStatus(
+export async function fetchChangeStatus(
   url: string,
   key: string,
   age?: number,
-  at = relayPath,
-): Promise<RelayedResponse | Extract<ChangeStatus, string>> {
+  relayUrl = defaultRelayUrl,
+): Promise<ChangeStatus> {
   const statusRequest = { method: 'POST', url, headers: {}, key, isStatusCheck: true, age, unpacks }
   const controller = new AbortController()
   const timer = setTimeout(() => controller.abort(), statusTimeoutMs)
   try {
-    const response = await post(statusRequest, at, { signal: controller.signal, credentials: 'same-origin' })
+    const response = await post(statusRequest, relayUrl, {
+      signal: controller.signal,
+      credentials: 'same-origin',
+    })
     // A proxy in front of the server has no process to forward to at the moment, or blocks the phone.
-    if (response.status >= 500) throw new Error(`no answer: ${response.status}`)
+    if (response.status >= 500) throw new Error(`no response: ${response.status}`)
     if (!response.ok) return 'unknown'
     const { head, body } = unpackHead(await response.arrayBuffer())
-    if ('status' in head) return await decompress(head, body)
+    if ('status' in head) return withText(await decompress(head, body))
     return 'open' in head ? head.open : 'unanswered'
   } finally {
     clearTimeout(timer)
   }
 }
 
-const post = (request: RelayedRequest, at: string, options: Pick<RequestInit, 'signal' | 'credentials'>) =>
+const post = (
+  request: RelayedRequest,
+  relayUrl: string,
+  options: Pick<RequestInit, 'signal' | 'credentials'>,
+) =>
   // A load balancer routes by this prefix, so a status check reaches the same process. Its log must not hold a whole key.
   (!request.key || request.isStatusCheck ? fetchWithRetry : fetch)(
-    request.key ? `${at}?key=${request.key.slice(0, 8)}` : at,
+    request.key ? `${relayUrl}?key=${request.key.slice(0, 8)}` : relayUrl,
     {
       method: 'POST',
       headers: { 'content-type': 'application/json' },
@@ -85,6 +92,11 @@ async function decompress(
   const stream = new Blob([body]).stream().pipeThrough(new DecompressionStream('gzip'))
   return { ...head, bytes: new Uint8Array(await new Response(stream).arrayBuffer()) }
 }
+
+export const withText = ({ bytes, ...response }: RelayedResponse): HttpResponse => ({
+  ...response,
+  text: new TextDecoder().decode(bytes),
+})
 
 /** `crypto.randomUUID` is missing on pages without HTTPS. */
 const randomKey = () =>

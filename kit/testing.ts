@@ -6,6 +6,7 @@ import type {
   Haptics,
   Http,
   HttpRequest,
+  HttpResponse,
   Keyboard,
   Media,
   Network,
@@ -29,7 +30,7 @@ import type {
  */
 export interface TestPhone extends Phone {
   readonly storage: DeviceStorage & {
-    changeElsewhere(key: string, value: string): void
+    changeInOtherTab(key: string, value: string): void
     all(): Record<string, string>
   }
   readonly runtime: Runtime & { toForeground(): void; toBackground(): void; readonly restarts: number }
@@ -159,16 +160,16 @@ function testRuntime(launchArguments: string): TestPhone['runtime'] {
 
 function testStorage(stored: Record<string, string | number>): TestPhone['storage'] {
   const values = new Map(Object.entries(stored).map(([key, value]) => [key, String(value)]))
-  const elsewhere = new Map<string, () => void>()
+  const otherTabListeners = new Map<string, () => void>()
   return {
     get: (key) => values.get(key) ?? '',
     set: (key, value) => void values.set(key, String(value)),
     remove: (key) => void values.delete(key),
-    onElsewhere: (key, listener) => void elsewhere.set(key, listener),
+    onChangeInOtherTab: (key, listener) => void otherTabListeners.set(key, listener),
     settled: async () => {},
-    changeElsewhere(key, value) {
+    changeInOtherTab(key, value) {
       values.set(key, value)
-      elsewhere.get(key)?.()
+      otherTabListeners.get(key)?.()
     },
     all: () => Object.fromEntries(values),
   }
@@ -183,7 +184,7 @@ function testHttp(): TestHttp {
     last: (part = '') => findLatest(requests, (request) => request.url.includes(part), part),
     send(request) {
       let aborted = false
-      const { promise, resolve, reject } = withResolvers<Awaited<ReturnType<Http['send']>['answer']>>()
+      const { promise, resolve, reject } = withResolvers<HttpResponse>()
       const end = (status: ChangeStatus) => void (request.key && statuses.set(request.key, status))
       end('underWay')
       const sent: SentRequest = {
@@ -194,9 +195,7 @@ function testHttp(): TestHttp {
           return aborted
         },
         answer(body, { status = 200, headers = {} } = {}) {
-          const text = asText(body) ?? ''
-          const bytes = request.answerAs === 'bytes' ? { bytes: new TextEncoder().encode(text).buffer } : {}
-          const response = { status, headers, text, ...bytes }
+          const response = { status, headers, text: asText(body) ?? '' }
           end(response)
           resolve(response)
         },
@@ -204,13 +203,13 @@ function testHttp(): TestHttp {
           end('unanswered')
           sent.cut()
         },
-        cut: () => reject(new Error('no answer')),
+        cut: () => reject(new Error('no response')),
       }
       promise.catch(() => {}) // a caller that aborts may ignore the rejection
       requests.push(sent)
       http.onRequest?.(sent)
       return {
-        answer: promise,
+        response: promise,
         abort() {
           aborted = true
           sent.cut()

@@ -1,4 +1,4 @@
-export function urlOf(address: string, base?: string): URL | undefined {
+export function parseUrl(address: string, base?: string): URL | undefined {
   try {
     return new URL(address, base)
   } catch {

@@ -9,7 +9,7 @@ import { join } from 'node:path/posix'
  * @type {[pattern: RegExp, help: string][]}
  */
 const missingFeatures = [
-  [/\bURL\.canParse\b/, 'iOS 17: use `urlOf` from @kit/url'],
+  [/\bURL\.canParse\b/, 'iOS 17: use `parseUrl` from @kit/url'],
   [/\bAbortSignal\.any\b/, 'iOS 17.4: see `firstAbort` in web/requests/storeFile.ts'],
   [/\bPromise\.(withResolvers|try)\b/, 'iOS 17.4'],
   [/\b(Object|Map)\.groupBy\b/, 'iOS 17.4'],

@@ -99,7 +99,7 @@ const requestAs = (host: string, path: string, more: RequestOptions = {}, body =
   })
 
 const send = (url: string, more: { method?: string; headers?: Record<string, string>; body?: string } = {}) =>
-  relayedHttp(`${address}/relay`).send({ method: 'GET', url, ...more }).answer
+  relayedHttp(`${address}/relay`).send({ method: 'GET', url, ...more }).response
 
 test('writes the settings into the page, including markup in their texts', async () => {
   const page = await (await fetch(address)).text()
@@ -213,7 +213,7 @@ test('reports a change as not sent when the back end refuses the connection', as
   })
   origin = `http://127.0.0.1:${otherApp.port}`
   const order = { method: 'POST', url: `http://127.0.0.1:${port}/order` }
-  expect(await relayedHttp(`${origin}/relay`).send(order).answer).toMatchObject({ status: 0 })
+  expect(await relayedHttp(`${origin}/relay`).send(order).response).toMatchObject({ status: 0 })
   await otherApp.stop()
 })
 
@@ -277,7 +277,7 @@ test.each([
 test('completes pending requests before stopping', async () => {
   const otherApp = await startServer({ folder, settings: { lines: [backEndUrl] } })
   origin = `http://127.0.0.1:${otherApp.port}`
-  const order = relayedHttp(`${origin}/relay`).send({ method: 'POST', url: `${backEndUrl}/slow` }).answer
+  const order = relayedHttp(`${origin}/relay`).send({ method: 'POST', url: `${backEndUrl}/slow` }).response
   await expect.poll(() => requests).toHaveLength(1)
   const ended = otherApp.stop(10_000)
   expect(await order).toMatchObject({ status: 200, text: 'done' })
@@ -334,7 +334,7 @@ test('logs once that a back end fails and once that it responds again', async ()
   const sendRequest = () =>
     relayedHttp(`${origin}/relay`)
       .send({ method: 'GET', url: `${url}/?token=secret` })
-      .answer.catch(() => {})
+      .response.catch(() => {})
 
   await sendRequest()
   await new Promise((resolve) => otherBackEnd.close(resolve).closeAllConnections())
@@ -366,7 +366,7 @@ test('cancels the request to the back end when the caller aborts', async () => {
   const task = relayedHttp(`${address}/relay`).send({ method: 'GET', url: `${backEndUrl}/silent` })
   await expect.poll(() => requests).toHaveLength(1)
   task.abort()
-  await expect(task.answer).rejects.toThrow()
+  await expect(task.response).rejects.toThrow()
   await expect.poll(() => isAborted).toBe(true)
 })
 
@@ -376,13 +376,13 @@ test.each([
   ['another scheme', () => 'file:///etc/passwd'],
   ['no address', () => 'coins'],
 ])('does not relay to %s', async (_, url) => {
-  await expect(send(url())).rejects.toThrow('no answer')
+  await expect(send(url())).rejects.toThrow('no response')
   expect(requests).toEqual([])
 })
 
 test('does not relay for pages of other sites', async () => {
   origin = 'http://elsewhere.example'
-  await expect(send(`${backEndUrl}/coins`)).rejects.toThrow('no answer: 403')
+  await expect(send(`${backEndUrl}/coins`)).rejects.toThrow('no response: 403')
   expect(requests).toEqual([])
 })
 
@@ -423,7 +423,7 @@ test('logs an untrusted certificate once', async () => {
   origin = `http://127.0.0.1:${otherApp.port}`
   for (const path of ['/a', '/b'])
     await expect(
-      relayedHttp(`${origin}/relay`).send({ method: 'GET', url: url + path }).answer,
+      relayedHttp(`${origin}/relay`).send({ method: 'GET', url: url + path }).response,
     ).rejects.toThrow('SELF_SIGNED')
   expect(log).toHaveLength(1)
   expect(log[0]).toContain(`The certificate of ${url} isn't trusted (self-signed certificate)`)

@@ -1,22 +1,18 @@
-import type { Http, HttpAnswer, HttpRequest } from '../phone'
+import type { FileUpload, Http, HttpRequest, HttpResponse, HttpTask } from '../phone'
 import { pausePreloading } from '../preloading'
-import { fetchStatus, type RelayedResponse, sendViaRelay } from '../relayClient'
-import { uploadFile } from './upload'
+import { fetchChangeStatus, sendViaRelay, withText } from '../relayClient'
 
-/** Sends requests through the app's server, which takes them at `relay`. */
-export function relayedHttp(relay?: string): Http {
+/** Sends requests through the app's server, which takes them at `relayUrl`. */
+export function relayedHttp(relayUrl?: string): Http {
   return {
     send(request) {
       const controller = new AbortController()
-      const resumePreloading = request.overtakes ? () => {} : pausePreloading()
-      const answer = sendRequest(request, controller.signal, relay).finally(resumePreloading)
-      answer.catch(() => {}) // a caller that aborts may ignore the rejection
-      return { answer, abort: () => controller.abort() }
+      const resumePreloading = request.isUrgent ? () => {} : pausePreloading()
+      const response = sendRequest(request, controller.signal, relayUrl).finally(resumePreloading)
+      response.catch(() => {}) // a caller that aborts may ignore the rejection
+      return { response, abort: () => controller.abort() }
     },
-    async changeStatus(url, key, age) {
-      const status = await fetchStatus(url, key, age, relay)
-      return typeof status === 'string' ? status : withText(status)
-    },
+    changeStatus: (url, key, age) => fetchChangeStatus(url, key, age, relayUrl),
     upload: uploadFile,
   }
 }
@@ -30,21 +26,20 @@ function nextTask(): Promise<void> {
   return previousTask
 }
 
-async function sendRequest(request: HttpRequest, signal: AbortSignal, relay?: string): Promise<HttpAnswer> {
-  const { method, url, headers = {}, answerAs, key, isReadOnly, overtakes } = request
+async function sendRequest(
+  request: HttpRequest,
+  signal: AbortSignal,
+  relayUrl?: string,
+): Promise<HttpResponse> {
+  const { method, url, headers = {}, key, isReadOnly, isUrgent } = request
   if (isReadOnly) await nextTask()
-  const answer = await sendViaRelay(
-    { method, url, headers, body: encodeBody(request), key, isReadOnly, overtakes },
+  const response = await sendViaRelay(
+    { method, url, headers, body: encodeBody(request), key, isReadOnly, isUrgent },
     signal,
-    relay,
+    relayUrl,
   )
-  return answerAs === 'bytes' ? { ...answer, text: '', bytes: answer.bytes.slice().buffer } : withText(answer)
+  return withText(response)
 }
-
-const withText = ({ bytes, ...answer }: RelayedResponse): HttpAnswer => ({
-  ...answer,
-  text: new TextDecoder().decode(bytes),
-})
 
 export function encodeBody({
   body,
@@ -62,4 +57,23 @@ export function encodeBody({
 function formValue(value: unknown): string {
   if (value === null) return ''
   return typeof value === 'object' ? JSON.stringify(value) : String(value)
+}
+
+/** Uploads directly to the file server: the relay takes only small requests. */
+function uploadFile({ url, headers = {}, fields = {}, file, progress }: FileUpload): HttpTask {
+  const request = new XMLHttpRequest()
+  const response = new Promise<HttpResponse>((resolve, reject) => {
+    request.onload = () => resolve({ status: request.status, headers: {}, text: request.responseText })
+    request.onerror = request.onabort = () => reject(new Error('no response'))
+  })
+  response.catch(() => {}) // a caller that aborts may ignore the rejection
+  request.upload.onprogress = ({ loaded, total }) => total && progress?.(loaded / total)
+
+  const form = new FormData()
+  for (const [name, value] of Object.entries(fields)) form.append(name, value)
+  form.append('file', file)
+  request.open('POST', url)
+  for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
+  request.send(form)
+  return { response, abort: () => request.abort() }
 }

@@ -7,8 +7,6 @@ import { workerSockets } from './workerSockets'
 import { browserStorage } from './storage'
 import { browserSystem, type ScreenMeasures } from './system'
 
-export type { ScreenMeasures } from './system'
-
 interface BrowserPhoneOptions {
   appId: string
   version: string

@@ -72,7 +72,7 @@ test('follows a logout in another tab', async () => {
   storage.set('token', 'abc123')
   await storage.settled()
   const tokens: string[] = []
-  storage.onElsewhere('token', () => tokens.push(storage.get('token')))
+  storage.onChangeInOtherTab('token', () => tokens.push(storage.get('token')))
   localStorage.removeItem('device:token')
   for (const key of ['device:language', 'device:token']) dispatchEvent(new StorageEvent('storage', { key }))
   await expect.poll(() => tokens).toEqual([''])

@@ -36,12 +36,12 @@ export async function browserStorage(secrets: string[], openKey = openEncryptor)
   if (storedSecrets.length) await Promise.all(storedSecrets.map(loadSecret))
 
   // The app may be open in a second tab, where the user logs out.
-  const externalListeners = new Map<string, () => void>()
+  const otherTabListeners = new Map<string, () => void>()
   addEventListener('storage', async (event) => {
-    for (const key of new Set([...secrets, ...externalListeners.keys()])) {
+    for (const key of new Set([...secrets, ...otherTabListeners.keys()])) {
       if (event.key !== null && event.key !== prefix + key) continue
       if (isSecret.has(key)) await loadSecret(key)
-      externalListeners.get(key)?.()
+      otherTabListeners.get(key)?.()
     }
   })
 
@@ -61,7 +61,7 @@ export async function browserStorage(secrets: string[], openKey = openEncryptor)
       memory.delete(key)
       removeItem(key)
     },
-    onElsewhere: (key, listener) => void externalListeners.set(key, listener),
+    onChangeInOtherTab: (key, listener) => void otherTabListeners.set(key, listener),
     settled: async () => void (await pendingWrites),
   }
 }

@@ -1,5 +1,5 @@
-import type { ChangeStatus, HttpRequest } from '../phone'
-import { fetchStatus, sendViaRelay } from '../relayClient'
+import type { HttpRequest } from '../phone'
+import { sendViaRelay } from '../relayClient'
 
 interface Options extends Partial<Pick<HttpRequest, 'method' | 'headers' | 'key' | 'isReadOnly'>> {
   body?: string
@@ -22,12 +22,4 @@ export async function fetchRelayed(
   // Only an error response can have the status 0.
   if (!status) return Response.error()
   return new Response(bytes.length ? bytes : null, { status, headers: responseHeaders })
-}
-
-/** See `changeStatus` of the phone. */
-export async function fetchChangeStatus(url: string, key: string, age?: number): Promise<ChangeStatus> {
-  const status = await fetchStatus(url, key, age)
-  return typeof status === 'string'
-    ? status
-    : { ...status, text: new TextDecoder().decode(status.bytes), bytes: undefined }
 }

@@ -9,8 +9,8 @@ import { persistentStorage } from './storage'
  */
 export type { CookieJar, TextStore } from './link'
 export { copyText } from './copy'
-export { fetchChangeStatus } from './fetchRelayed'
-export { fetchFiles } from '../parts'
+export { fetchChangeStatus } from '../relayClient'
+export { fetchFiles } from '../chunks'
 export { browserSockets as sockets } from '../browser/sockets'
 
 interface PageMessage {

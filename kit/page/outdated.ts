@@ -1,10 +1,10 @@
-/** On a bad network many parts fail in a row. */
+/** On a bad network many chunks fail in a row. */
 const minCheckIntervalMs = 5000
 
-/** Calls back when a part can't be loaded any more because the server no longer has the build that the page is from. */
+/** Calls back when a chunk can't be loaded any more because the server no longer has the build that the page is from. */
 export function whenOutdated(onOutdated: () => void): void {
   let lastCheck = -minCheckIntervalMs
-  addEventListener('partlost', async () => {
+  addEventListener('chunkerror', async () => {
     if (performance.now() - lastCheck < minCheckIntervalMs) return
     lastCheck = performance.now()
     if (await isBuildGone()) onOutdated()

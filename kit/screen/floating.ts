@@ -6,17 +6,17 @@ import { focusLayer, releaseFocus } from './focus'
 import { animate } from './motion'
 import { frontPage } from './stack'
 
-export interface LiveFloat {
+export interface LiveFloatingView {
   readonly id: string
   readonly address: string
   readonly place: PopupPlace
   readonly isShown: ShallowRef<boolean>
   element?: HTMLElement
   view?: EmbeddedView
-  hear(event: TitleEvent): void
+  emitTitle(event: TitleEvent): void
 }
 
-export const floats = shallowReactive<LiveFloat[]>([])
+export const floatingViews = shallowReactive<LiveFloatingView[]>([])
 
 /** A tap this soon after the view appears is meant for what it covers. */
 const tapGuardMs = 500
@@ -41,39 +41,43 @@ let lastId = 0
 export function createFloatingView(name: string, place: PopupPlace = {}): FloatingView {
   const listeners: ((event: TitleEvent) => void)[] = []
   lastId = Math.max(Date.now(), lastId + 1)
-  const float: LiveFloat = {
+  const floatingView: LiveFloatingView = {
     id: `${name}${lastId}`,
     address: `${packageFolder}${name}.html`,
     place,
     isShown: shallowRef(false),
-    hear: (event) => listeners.forEach((listener) => listener(event)),
+    emitTitle: (event) => listeners.forEach((listener) => listener(event)),
   }
-  floats.push(float)
+  floatingViews.push(floatingView)
   let isClosed = false
   /** Gets the focus back at the end. Only a view that fills the screen takes the focus. */
   let previousFocus: Element | undefined
   const fillsScreen = !Object.keys(place).length
 
   return {
-    id: float.id,
+    id: floatingView.id,
     show(animation = 'fade-in', duration = 300) {
-      if (isClosed || float.isShown.value) return
-      float.isShown.value = true
+      if (isClosed || floatingView.isShown.value) return
+      floatingView.isShown.value = true
       if (fillsScreen) previousFocus = releaseFocus(frontPage()?.element)
-      else letTapsThrough(float.element)
-      void animate(float.element, animation, duration).then(() => fillsScreen && focusLayer(float.element))
+      else letTapsThrough(floatingView.element)
+      void animate(floatingView.element, animation, duration).then(
+        () => fillsScreen && focusLayer(floatingView.element),
+      )
     },
     close(animation = 'fade-out', duration = 300) {
       if (isClosed) return
       isClosed = true
-      releaseFocus(float.element)
+      releaseFocus(floatingView.element)
       if (previousFocus) focusLayer(frontPage()?.element, previousFocus)
-      if (!fillsScreen) catchLateTaps(float.element)
-      void animate(float.element, float.isShown.value ? animation : 'none', duration).then(() => {
-        removeItem(floats, float)
-      })
+      if (!fillsScreen) catchLateTaps(floatingView.element)
+      void animate(floatingView.element, floatingView.isShown.value ? animation : 'none', duration).then(
+        () => {
+          removeItem(floatingViews, floatingView)
+        },
+      )
     },
-    call: (name, ...values) => float.view?.call(name, ...values),
+    call: (name, ...values) => floatingView.view?.call(name, ...values),
     onTitle: (listener) => void listeners.push(listener),
   }
 }

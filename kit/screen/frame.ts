@@ -6,9 +6,9 @@ import { addEntryAfterTap, addHistoryEntry, pressBack, pressEscape } from './bac
 import { webCookies } from './cookies'
 import { isAppShown } from './foreground'
 import { protectFocus, toggleOutsideFrames } from './outsideFrames'
-import { urlOf } from '../url'
+import { parseUrl } from '../url'
 import { measures } from './measures'
-import { nameScreen } from './title'
+import { updateTitle } from './title'
 import { splitAddress } from './page'
 import { isLeaving, pages } from './stack'
 
@@ -21,7 +21,7 @@ interface FrameListeners {
   /** The scripts of a page of the package have loaded. */
   started?(): void
   /** A page of the package has rendered its content. */
-  drawn?(): void
+  rendered?(): void
   /** A sheet of such a page dims it, or no longer does. */
   dimmed?(isDimmed: boolean): void
   /** Is the native page around the frame in front? */
@@ -40,7 +40,7 @@ export interface Frame extends EmbeddedView {
   /** Called when `isBelow` changes. */
   updateOutsideFrames(): void
   /** Closes the sheet that the page shows. */
-  closePanel(): void
+  closeSheet(): void
   close(): void
 }
 
@@ -58,7 +58,7 @@ export const isPackagePage = ({ origin, pathname }: URL | Location) =>
 
 /** Resolves an address, or returns `undefined` if a web view may not show it. */
 export function webAddress(address: string): URL | undefined {
-  const url = address ? urlOf(address, location.href) : undefined
+  const url = address ? parseUrl(address, location.href) : undefined
   return url && /^https?:$/.test(url.protocol) ? url : undefined
 }
 
@@ -153,10 +153,10 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     back: whenShown(unlessLeaving(pages.back)),
     pressBack: queued(unlessLeaving<void>(pressBack)),
     drawn: queued<void>(() => {
-      listeners.drawn?.()
-      void nameScreen()
+      listeners.rendered?.()
+      void updateTitle()
     }),
-    named: queued<void>(nameScreen),
+    named: queued<void>(updateTitle),
     dim: queued((isDimmed: boolean) => listeners.dimmed?.(isDimmed)),
     session: storage,
     lasting: persistentStorage,
@@ -241,7 +241,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     },
     updateOutsideFrames,
     reload: () => void (target && show(target)),
-    closePanel() {
+    closeSheet() {
       const page = packagePage()
       if (page) pressEscape(page.document)
     },

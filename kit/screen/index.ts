@@ -1,6 +1,6 @@
 import { inject, nextTick, watch } from 'vue'
 import type { PageContext, PageTable, PopupContext } from '../pages'
-import { floats } from './floating'
+import { floatingViews } from './floating'
 import { watchForeground, isAppShown } from './foreground'
 import { pageKey } from './page'
 import { popupKey, popups, topPopup } from './popups'
@@ -9,10 +9,10 @@ import { frontPage, startPages } from './stack'
 export { webCookies } from './cookies'
 export { createFloatingView } from './floating'
 export { idleTime, networkIdle, runWhenIdle } from './motion'
-export { nameScreen } from './title'
+export { updateTitle } from './title'
 export { alert, toast, waiting } from './notices'
 export { closePopups, createPopup } from './popups'
-export { layAhead, pages } from './stack'
+export { prepareLayer, pages } from './stack'
 export { tabBar } from './tabbar'
 
 /**
@@ -21,14 +21,14 @@ export { tabBar } from './tabbar'
  */
 export function startScreen(table: PageTable): Promise<void> {
   for (const popup of popups.splice(0)) popup.page.unload()
-  floats.splice(0)
+  floatingViews.splice(0)
   watchForeground()
   return startPages(table)
 }
 
 /** Is a pop-up or a floating page above the pages? */
 export const isCovered = (): boolean =>
-  topPopup() !== undefined || floats.some(({ isShown }) => isShown.value)
+  topPopup() !== undefined || floatingViews.some(({ isShown }) => isShown.value)
 
 /** Returns a function that checks whether the page that is in front now still is. */
 export function watchFront(): () => boolean {
@@ -60,7 +60,7 @@ export function usePopup(): PopupContext {
   return {
     ...popup.page.context,
     window,
-    extra: <Value>(name: string, otherwise: Value) =>
-      (window.extras[name] ?? Reflect.get(window, name) ?? otherwise) as Value,
+    extra: <Value>(name: string, fallback: Value) =>
+      (window.extras[name] ?? Reflect.get(window, name) ?? fallback) as Value,
   }
 }

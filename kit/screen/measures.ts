@@ -1,5 +1,5 @@
 import { hasInjectionContext, inject } from 'vue'
-import type { SystemFacts } from '../phone'
+import type { ScreenMeasures } from '../browser/system'
 import { pageKey } from './page'
 import { frontPage } from './stack'
 
@@ -25,10 +25,7 @@ function safeInsets(): { top: number; bottom: number } {
 const isWideScreen = () => innerWidth > maxPhoneWidth
 
 /** Current sizes of the phone's screen, in CSS pixels. */
-export const measures: Pick<
-  SystemFacts,
-  'screenWidth' | 'screenHeight' | 'windowHeight' | 'statusBarHeight' | 'safeAreaBottom'
-> = {
+export const measures: ScreenMeasures = {
   get screenWidth() {
     return isWideScreen() ? boxWidth : innerWidth
   },

@@ -4,7 +4,7 @@ import { findFocused } from './focus'
 export function toggleOutsideFrames(layer: Element, isBelow: boolean): void {
   layer.toggleAttribute('data-below', isBelow)
   // Forces a layout: until then such a frame could still take the focus.
-  layer.querySelector('iframe:not(.kit-own)')?.getClientRects()
+  layer.querySelector('iframe:not(.kit-package-frame)')?.getClientRects()
 }
 
 /**

@@ -16,7 +16,7 @@ export interface LivePage {
   readonly id: string
   readonly address: string
   readonly isTab: boolean
-  readonly entrance: Motion
+  readonly openAnimation: Motion
   readonly context: PageContext
   /** Empty until the page's code has loaded. */
   readonly component: ShallowRef<Component | undefined>
@@ -30,7 +30,7 @@ export interface LivePage {
   focus?: Element
   load(): Promise<void>
   /** Shows an error in place of a page that failed before it was rendered, so that the user can go back. */
-  giveUp(): void
+  showFailure(): void
   mounted(): void
   show(): void
   hide(): void
@@ -82,7 +82,7 @@ function splitQuery(queryText: string): Record<string, string> {
 export function createPage(
   address: string,
   load: PageLoader,
-  { isTab = false, entrance = 'none' as Motion, id = createId() } = {},
+  { isTab = false, openAnimation = 'none' as Motion, id = createId() } = {},
 ): LivePage {
   const { path, queryText } = splitAddress(address)
   const component = shallowRef<Component>()
@@ -125,7 +125,7 @@ export function createPage(
     id,
     address,
     isTab,
-    entrance,
+    openAnimation,
     component,
     hasFailed,
     rendered,
@@ -164,7 +164,7 @@ export function createPage(
         resumePreloading()
       }
     },
-    giveUp() {
+    showFailure() {
       if (isMounted) return
       component.value = undefined
       hasFailed.value = true

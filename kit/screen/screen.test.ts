@@ -4,7 +4,7 @@ import { defineComponent, h, type Component } from 'vue'
 import {
   bus,
   createPopup,
-  layAhead,
+  prepareLayer,
   nextRender,
   pages,
   startScreen,
@@ -185,7 +185,7 @@ test('restarts all pages but one, and hidden tabs when they are shown again', as
 })
 
 test('opens the next page in its prepared layer without moving what is in there', async () => {
-  const layer = await layAhead(['/chart'])
+  const layer = await prepareLayer(['/chart'])
   const started = layer.appendChild(document.createElement('iframe'))
   const moved = vi.fn()
   const observer = new MutationObserver((changes) =>
@@ -199,7 +199,7 @@ test('opens the next page in its prepared layer without moving what is in there'
   await settle()
   expect(layer.textContent).toContain('/chart')
   expect(screen.findAll('.kit-page').at(-1)?.element).toBe(layer)
-  expect(await layAhead(['/chart'])).not.toBe(layer)
+  expect(await prepareLayer(['/chart'])).not.toBe(layer)
   pages.open('/picker')
   await settle()
   expect([started.parentElement, moved.mock.calls]).toEqual([layer, []])

@@ -1,6 +1,6 @@
 import { shallowReactive, shallowRef } from 'vue'
 import type { Navigator, PageTable } from '../pages'
-import { preload } from '../parts'
+import { preload } from '../chunks'
 import { removeItem } from './removeItem'
 import { focusLayer, releaseFocus } from './focus'
 import { idleTime, animate, nextPaint, networkIdle, type Motion } from './motion'
@@ -35,7 +35,7 @@ export const stack = {
   table,
   tabPages,
   upperPages,
-  layerAhead: preparedLayer,
+  preparedLayer,
   selectedTab,
   renderedFront,
   covers: (page: LivePage) => settledPages.has(page),
@@ -119,13 +119,13 @@ function createTab(index: number): LivePage | undefined {
   return page
 }
 
-function push(address: string, entrance: Motion): LivePage | undefined {
+function push(address: string, openAnimation: Motion): LivePage | undefined {
   const { path } = splitAddress(address)
   const loader = loaderOf(path)
   if (!loader) return undefined
   const prepared = preparedLayer.value?.paths.includes(path) ? preparedLayer.value : undefined
   if (prepared) preparedLayer.value = undefined
-  const page = createPage(address, loader, { entrance, id: prepared?.id })
+  const page = createPage(address, loader, { openAnimation, id: prepared?.id })
   upperPages.push(page)
   void page.load()
   return page
@@ -135,7 +135,7 @@ function push(address: string, entrance: Motion): LivePage | undefined {
  * Resolves with the layer of the next page at one of these paths. A web view can be started there in advance: moving it in the
  * document later would reload it in some browsers.
  */
-export function layAhead(paths: readonly string[]): Promise<Element> {
+export function prepareLayer(paths: readonly string[]): Promise<Element> {
   if (!preparedLayer.value) {
     let setElement: PreparedLayer['setElement'] = () => {}
     const element = new Promise<Element>((resolve) => (setElement = resolve))

@@ -7,7 +7,7 @@ import { textOf } from './tabbar'
 let appName: string | undefined
 
 /** Sets the document's title and the page's label for screen readers to the heading of the page in front. */
-export async function nameScreen(): Promise<void> {
+export async function updateTitle(): Promise<void> {
   await nextPaint()
   appName ??= document.title
   const page = frontPage()

@@ -50,7 +50,7 @@ export async function measureLatency(
 ): Promise<{ time: number; status: number; text: string } | undefined> {
   const startedAt = monotonicNow()
   try {
-    const { status, text } = await requestWithTimeout(timeoutMs, { method: 'GET', url, overtakes: true })
+    const { status, text } = await requestWithTimeout(timeoutMs, { method: 'GET', url, isUrgent: true })
     return { time: monotonicNow() - startedAt, status, text }
   } catch {
     return undefined

@@ -1,15 +1,15 @@
 import type { ClientOptions } from '@common/backend/client'
 import { withTimeout } from '@common/time/delays'
-import { phone, type HttpAnswer, type HttpRequest } from '@kit'
+import { phone, type HttpResponse, type HttpRequest } from '@kit'
 
 /** Shown to the user as they are, in any language. */
 const connectionErrorText = '網路異常，請稍後重試'
 const timeoutText = 'Request Timeout'
 
 /** Resolves with a response of any status. Aborts the request after the timeout. */
-export async function requestWithTimeout(timeoutMs: number, request: HttpRequest): Promise<HttpAnswer> {
+export async function requestWithTimeout(timeoutMs: number, request: HttpRequest): Promise<HttpResponse> {
   const task = phone.http.send(request)
-  const pending = task.answer.catch(() => Promise.reject(new Error(connectionErrorText)))
+  const pending = task.response.catch(() => Promise.reject(new Error(connectionErrorText)))
   const response = await withTimeout(timeoutMs, pending)
   if (response) return response
   task.abort()
@@ -30,5 +30,5 @@ export const sendRequest: ClientOptions['send'] = async (
     body: Array.isArray(body) ? JSON.stringify(body) : (body as HttpRequest['body']),
   })
   signal.addEventListener('abort', task.abort, { once: true })
-  return task.answer.catch(() => Promise.reject(new Error(connectionErrorText)))
+  return task.response.catch(() => Promise.reject(new Error(connectionErrorText)))
 }

@@ -37,11 +37,11 @@ export async function restore(): Promise<void> {
     useUserStore().clearUserInfo()
   })
   bus.on('sessionGone', handleExpiredSession)
-  storage.onElsewhere(
+  storage.onChangeInOtherTab(
     deviceStorage.token.key,
     () => void (deviceStorage.token.get() || handleExpiredSession()),
   )
-  storage.onElsewhere(deviceStorage.member.key, restartForOtherMember)
+  storage.onChangeInOtherTab(deviceStorage.member.key, restartForOtherMember)
   await texts
 }
 

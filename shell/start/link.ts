@@ -2,7 +2,7 @@ import { decodeText } from '@common/texts/addresses'
 import { parseRecord } from '@common/records/json'
 import { readSettings } from '@common/runtime/settings'
 import { routes } from '@common/routes'
-import { urlOf } from '@kit/url'
+import { parseUrl } from '@kit/url'
 import { isOwnSite, readAddress } from '../webapp/outsideAddress'
 
 /** A request from a link or another app. Untrusted. */
@@ -49,12 +49,12 @@ const pagesWithSites: readonly string[] = [routes.help.outside.path, routes.desk
 /** Returns the site that a page would show, unless it is one of the app's own. */
 export function findOutsideSite(address: string): URL | undefined {
   const [page = '', ...query] = address.split('?')
-  const url = pagesWithSites.includes(page) ? urlOf(readAddress(query.join('?'))) : undefined
+  const url = pagesWithSites.includes(page) ? parseUrl(readAddress(query.join('?'))) : undefined
   const { ownSites, helpSite, shareSite } = readSettings()
   const isOwn =
     url &&
     (isOwnSite(url.origin, ownSites) ||
-      [helpSite, shareSite].some((site) => urlOf(site)?.origin === url.origin))
+      [helpSite, shareSite].some((site) => parseUrl(site)?.origin === url.origin))
   return isOwn ? undefined : url
 }
 

@@ -3,7 +3,7 @@ import { h, render, shallowRef } from 'vue'
 
 export interface ViewListeners {
   message?(message: WebMessage): void
-  drawn?(): void
+  rendered?(): void
   failed?(): void
 }
 
@@ -83,7 +83,7 @@ export class MovableView {
       src: address,
       isShown: () => this.isShown.value(),
       onMessage: (message) => this.listeners.message?.(message),
-      onDrawn: () => this.listeners.drawn?.(),
+      onRendered: () => this.listeners.rendered?.(),
       onFailed: () => this.listeners.failed?.(),
     })
     render(view, this.container)

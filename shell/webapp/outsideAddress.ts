@@ -1,5 +1,5 @@
 import { parseOutsideAddress } from '@common/texts/addresses'
-import { urlOf } from '@kit/url'
+import { parseUrl } from '@kit/url'
 
 /**
  * Returns the address of an outside page. Callers may leave it unencoded, so it can contain an "&" and ends where `title`
@@ -8,11 +8,11 @@ import { urlOf } from '@kit/url'
 export function readAddress(queryText: string): string {
   const [, rawAddress] = /(?:^|&)url=(.*?)(?=&(?:title|needHeader)=|$)/s.exec(queryText) ?? []
   const address = parseOutsideAddress(rawAddress) ?? ''
-  const url = urlOf(address)
+  const url = parseUrl(address)
   return url && url.origin !== location.origin ? address : ''
 }
 
 export function isOwnSite(origin: string, ownSites: readonly string[]): boolean {
-  const url = urlOf(origin)
+  const url = parseUrl(origin)
   return url?.protocol === 'https:' && ownSites.includes(url.host)
 }

@@ -1,7 +1,7 @@
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { routes } from '@common/routes'
 import { webHost } from '@common/routes/route'
-import { bus, layAhead, nextRender, pages, preload, runWhenIdle, type PageContext } from '@kit'
+import { bus, prepareLayer, nextRender, pages, preload, runWhenIdle, type PageContext } from '@kit'
 import { watch } from 'vue'
 import { entryPage, screenName, type Destination } from './entryPage'
 import { prefetchWebApp } from './prefetch'
@@ -58,7 +58,7 @@ async function start(): Promise<void> {
   // The native pages around web screens are needed at the same moment.
   hosts.forEach(pages.prepare)
   arrow ??= Object.assign(new Image(), { src: '/static/public/back@2x.png' })
-  const host = MovableView.canMove ? hiddenContainer() : await layAhead(hosts)
+  const host = MovableView.canMove ? hiddenContainer() : await prepareLayer(hosts)
   const next: PreloadedApp = { webView: new MovableView(host, idlePage(), () => false), isReady: false }
   next.webView.listeners = {
     message({ action }) {

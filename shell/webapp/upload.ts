@@ -6,7 +6,7 @@ import { signedUpload } from '@common/backend/signedUpload'
 import { errorText } from '@common/async/outcome'
 import { translate } from '@common/texts/translate'
 import { phone, waiting } from '@kit'
-import { urlOf } from '@kit/url'
+import { parseUrl } from '@kit/url'
 import { useRootStore } from '../session/root'
 
 export type Folder = 'Photo_Common' | 'Video_Common'
@@ -28,7 +28,7 @@ export async function upload(file: File, folder: Folder, signal: AbortSignal): P
       progress: (share) => waiting.show(`${Math.floor(share * 100)} %`),
     })
     signal.addEventListener('abort', task.abort, { once: true })
-    const { status } = await task.answer
+    const { status } = await task.response
     return status === 200 ? { address } : { reason: translate(status < 500 ? 'fileRefused' : 'czsb') }
   } catch {
     return { reason: signal.aborted ? '' : translate('networkError') }
@@ -39,6 +39,6 @@ export async function upload(file: File, folder: Folder, signal: AbortSignal): P
 
 /** The object store only needs the signature. The session token is sent to the exchange alone. */
 function storeHeaders(host: string): Record<string, string> {
-  const isExchange = urlOf(host)?.origin === new URL(useRootStore().exchangeUrl).origin
+  const isExchange = parseUrl(host)?.origin === new URL(useRootStore().exchangeUrl).origin
   return isExchange ? { 'x-auth-token': deviceStorage.token.get() } : {}
 }

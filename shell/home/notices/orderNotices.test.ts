@@ -1,6 +1,6 @@
 import { noticeChannels as channels } from '@common/backend/c2cSocket'
 import { createPopup, startScreen } from '@kit'
-import { floats } from '@kit/screen/floating'
+import { floatingViews } from '@kit/screen/floating'
 import { topPopup } from '@kit/screen/popups'
 import type { TestPhone } from '@kit/testing'
 import { effectScope } from 'vue'
@@ -24,7 +24,7 @@ let scope = effectScope()
 beforeEach(async () => {
   vi.useFakeTimers()
   outdated.clear()
-  floats.splice(0)
+  floatingViews.splice(0)
   phone = testShell({ stored: { quon_token: 'T', quon_user: '{"id":7}' } })
   await restore()
   scope = effectScope()
@@ -49,10 +49,10 @@ async function sendPayment(otcOrderNo: string) {
   phone.sockets.last().message({ channel: channels.release, otcOrderNo, uId: 7 })
   await advance(0)
 }
-const banner = () => floats.at(-1)
+const banner = () => floatingViews.at(-1)
 /** Loads the banner's page, which makes it visible. */
 async function loadBanner() {
-  banner()?.hear({ event: 'message' })
+  banner()?.emitTitle({ event: 'message' })
   await advance(0.5)
 }
 /** The notices that were marked as read. */
@@ -86,11 +86,11 @@ test('shows notices one after the other for five seconds and marks each as read 
   await advance(1)
   const second = banner()
   await loadBanner()
-  second?.hear({ event: 'close' })
-  second?.hear({ event: 'close' })
+  second?.emitTitle({ event: 'close' })
+  second?.emitTitle({ event: 'close' })
   await advance(10)
   expect(readIds()).toEqual(['m1', 'm2'])
-  expect(floats).toHaveLength(0)
+  expect(floatingViews).toHaveLength(0)
 })
 
 test('does not repeat notices that the exchange sends again after a connection loss', async () => {
@@ -105,14 +105,14 @@ test('does not repeat notices that the exchange sends again after a connection l
   await loadBanner()
   await advance(10)
   expect(readIds()).toEqual(['m1', 'm2'])
-  expect(floats).toHaveLength(0)
+  expect(floatingViews).toHaveLength(0)
 })
 
 test('shows a notice again when its banner has loaded too late', async () => {
   await sendMessages('1')
   const late = banner()
   await advance(5)
-  late?.hear({ event: 'message' })
+  late?.emitTitle({ event: 'message' })
   await advance(1)
   expect(late?.isShown.value).toBe(false)
   expect(readIds()).toEqual([])
@@ -126,32 +126,32 @@ test('shows no notices of the previous member', async () => {
   const socket = phone.sockets.last()
   logIn('')
   await advance(2)
-  expect([socket.isOpen, floats.length]).toEqual([false, 0])
+  expect([socket.isOpen, floatingViews.length]).toEqual([false, 0])
   logIn('U8')
   phone.sockets.last().open()
   await advance(10)
-  expect(floats).toHaveLength(0)
+  expect(floatingViews).toHaveLength(0)
 })
 
 test('shows no banner for the chat or order on the screen', async () => {
   phone.storage.set('c2c_page', 'chat_1')
   await sendMessages('1')
-  expect(floats).toHaveLength(0)
+  expect(floatingViews).toHaveLength(0)
   expect(readIds()).toEqual(['m1'])
   phone.storage.set('c2c_page', 'order_2')
   await sendPayment('2')
-  expect(floats).toHaveLength(0)
+  expect(floatingViews).toHaveLength(0)
   await sendPayment('1')
-  expect(floats).toHaveLength(1)
+  expect(floatingViews).toHaveLength(1)
 })
 
 test('shows notices only while the app is in the foreground', async () => {
   phone.runtime.toBackground()
   await sendMessages('1')
-  expect(floats).toHaveLength(0)
+  expect(floatingViews).toHaveLength(0)
   phone.runtime.toForeground()
   await advance(0)
-  expect(floats).toHaveLength(1)
+  expect(floatingViews).toHaveLength(1)
 })
 
 test('shows paid orders before messages, unless they have moved on', async () => {
@@ -163,7 +163,7 @@ test('shows paid orders before messages, unless they have moved on', async () =>
   await advance(6)
   await loadBanner()
   await advance(0.5)
-  banner()?.hear({ event: 'close' })
+  banner()?.emitTitle({ event: 'close' })
   await advance(1)
   // The payment replaces the message of order 3, and order 4 has moved on.
   expect(readIds()).toEqual(['m3', 'm1', '3', '4'])
@@ -176,7 +176,7 @@ test('shows the last of ten orders paid at once within half a minute', async () 
   const start = Date.now()
   for (let order = 1; order <= 10; order++) {
     // Each banner makes way as soon as it has been readable.
-    while (!floats.length || banner()?.isShown.value) await advance(0.1)
+    while (!floatingViews.length || banner()?.isShown.value) await advance(0.1)
     await loadBanner()
   }
   expect(banner()?.isShown.value).toBe(true)
@@ -186,10 +186,10 @@ test('shows the last of ten orders paid at once within half a minute', async () 
 test('shows an unanswered payment again on return and after a connection loss', async () => {
   await sendPayment('1')
   const expectBanner = async () => {
-    expect(floats).toHaveLength(1)
+    expect(floatingViews).toHaveLength(1)
     await loadBanner()
     await advance(7)
-    expect(floats).toHaveLength(0)
+    expect(floatingViews).toHaveLength(0)
   }
   await expectBanner()
   phone.runtime.toBackground()
@@ -217,6 +217,6 @@ test('opens the order above earlier pop-ups', async () => {
   createPopup('/question').show()
   await sendPayment('7')
   await loadBanner()
-  banner()?.hear({ event: 'todo' })
+  banner()?.emitTitle({ event: 'todo' })
   expect(topPopup()).toBeUndefined()
 })

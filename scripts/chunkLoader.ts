@@ -1,8 +1,8 @@
 import type { Plugin } from 'vite'
 
 /** Loads the files of every `import()` with the app's own loader, which retries them, instead of the bundler's. */
-export const parts = (): Plugin => ({
-  name: 'parts',
+export const chunkLoader = (): Plugin => ({
+  name: 'chunk-loader',
   apply: 'build',
   enforce: 'pre',
   config: () => ({
@@ -19,8 +19,8 @@ export const parts = (): Plugin => ({
     order: 'pre',
     filter: { id: /^\0vite\/preload-helper\.js$/ },
     handler: () => `
-      import { loadPart } from '@kit/parts'
-      export const __vitePreload = loadPart
-      export const __vitePreloadThunk = async (...part) => (await loadPart(...part))?.()`,
+      import { loadChunk } from '@kit/chunks'
+      export const __vitePreload = loadChunk
+      export const __vitePreloadThunk = async (...chunk) => (await loadChunk(...chunk))?.()`,
   },
 })

@@ -8,7 +8,7 @@ const styles = new Map<string, Promise<unknown>>()
 let isPreloading = false
 let preloaded: Promise<unknown> = Promise.resolve()
 
-/** Loads parts ahead of their use: file by file, and only while no request of the user is pending. */
+/** Loads code ahead of its use: file by file, and only while no request of the user is pending. */
 export function preload<Value>(load: () => Value): Value {
   isPreloading = true
   try {
@@ -50,22 +50,22 @@ async function readFile(response: Response, onData: () => void): Promise<void> {
 }
 
 /**
- * Replaces every `import()` in the build; `names` are the files of the part. They are fetched first and `import()` finds them
+ * Replaces every `import()` in the build; `names` are the files of the chunk. They are fetched first and `import()` finds them
  * in the cache, since browsers wait forever for a file on a silent connection, and some never retry a failed one.
  */
-export async function loadPart<Part>(
-  importPart: () => Promise<Part>,
+export async function loadChunk<Module>(
+  importChunk: () => Promise<Module>,
   names: readonly string[] = [],
-): Promise<Part> {
+): Promise<Module> {
   const addresses = names.map((name) => `/${name}`).filter((address) => !isInPage(address))
   try {
     await fetchFiles(addresses)
     await Promise.all(addresses.filter((address) => address.endsWith('.css')).map(applyStyles))
   } catch (failure) {
-    dispatchEvent(new Event('partlost'))
+    dispatchEvent(new Event('chunkerror'))
     throw new Error('Failed to fetch dynamically imported module', { cause: failure })
   }
-  return importPart()
+  return importChunk()
 }
 
 /** Did the page itself bring the file? It contains the styles of the first screen. */
