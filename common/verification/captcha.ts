@@ -1,4 +1,4 @@
-/** The interface of the captcha service's script. It runs in a frame, with `web/verification/captcha/guest.ts`. */
+/** The interface of the captcha service's script. It runs in a frame, with `web/verification/captcha/sandbox.ts`. */
 export type StartCaptcha = (settings: CaptchaSettings, onStart: (captcha: Captcha) => void) => void
 
 export interface CaptchaSettings {

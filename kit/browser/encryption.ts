@@ -5,7 +5,7 @@
 export interface Encryptor {
   encrypt(name: string, text: string): Promise<string>
   /** Rejects anything that wasn't encrypted on this device under this name. */
-  decrypt(name: string, sealed: string): Promise<string>
+  decrypt(name: string, encrypted: string): Promise<string>
 }
 
 /** Resolves with `undefined` without cryptography (plain http) or without a database for the key. */
@@ -28,16 +28,18 @@ function createEncryptor(key: CryptoKey): Encryptor {
   return {
     async encrypt(name, text) {
       const iv = crypto.getRandomValues(new Uint8Array(12))
-      const sealed = await crypto.subtle.encrypt(algorithm(name, iv), key, new TextEncoder().encode(text))
-      return btoa(String.fromCharCode(...iv, ...new Uint8Array(sealed)))
+      const encrypted = await crypto.subtle.encrypt(algorithm(name, iv), key, new TextEncoder().encode(text))
+      return btoa(String.fromCharCode(...iv, ...new Uint8Array(encrypted)))
     },
-    async decrypt(name, sealed) {
-      const bytes = Uint8Array.from(atob(sealed), (letter) => letter.charCodeAt(0))
+    async decrypt(name, encrypted) {
+      const bytes = Uint8Array.from(atob(encrypted), (letter) => letter.charCodeAt(0))
       const text = await crypto.subtle.decrypt(algorithm(name, bytes.slice(0, 12)), key, bytes.slice(12))
       return new TextDecoder().decode(text)
     },
   }
 }
+
+const keyId = 'seal'
 
 /** Reads the device's key, or creates it. Two pages that start at the same time get the same one. */
 async function loadKey(): Promise<CryptoKey> {
@@ -45,16 +47,16 @@ async function loadKey(): Promise<CryptoKey> {
   openRequest.onupgradeneeded = () => openRequest.result.createObjectStore('keys')
   const database = await resultOf(openRequest)
   try {
-    const storedKey = await resultOf(keyStore(database).get('seal'))
+    const storedKey = await resultOf(keyStore(database).get(keyId))
     if (storedKey) return storedKey
     const newKey = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
       'encrypt',
       'decrypt',
     ])
     const store = keyStore(database)
-    const otherKey = await resultOf(store.get('seal'))
+    const otherKey = await resultOf(store.get(keyId))
     if (otherKey) return otherKey
-    await resultOf(store.put(newKey, 'seal'))
+    await resultOf(store.put(newKey, keyId))
     return newKey
   } finally {
     database.close()

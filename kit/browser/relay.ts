@@ -47,11 +47,11 @@ export function packHead(head: RelayedHead): Uint8Array {
   return packed
 }
 
-export function unpackHead(answer: ArrayBuffer): {
+export function unpackHead(response: ArrayBuffer): {
   head: RelayedHead
   body: Uint8Array<ArrayBuffer>
 } {
-  const end = 4 + new DataView(answer).getUint32(0)
-  const text = new TextDecoder().decode(new Uint8Array(answer, 4, end - 4))
-  return { head: JSON.parse(text) as RelayedHead, body: new Uint8Array(answer, end) }
+  const end = 4 + new DataView(response).getUint32(0)
+  const text = new TextDecoder().decode(new Uint8Array(response, 4, end - 4))
+  return { head: JSON.parse(text) as RelayedHead, body: new Uint8Array(response, end) }
 }

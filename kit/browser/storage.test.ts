@@ -4,9 +4,9 @@ import { browserStorage } from './storage'
 
 const encryptor: Encryptor = {
   encrypt: async (name, text) => btoa(`${name}|${text}`),
-  async decrypt(name, sealed) {
-    const [owner, text = ''] = atob(sealed).split('|')
-    if (owner !== name) throw new Error('sealed for another name')
+  async decrypt(name, encrypted) {
+    const [owner, text = ''] = atob(encrypted).split('|')
+    if (owner !== name) throw new Error('encrypted under another name')
     return text
   },
 }

@@ -31,7 +31,7 @@ export interface PageLink {
   readonly cookies: CookieJar
   phoneWidth(): number
   /** The number of responses that the page waits for has changed. */
-  awaits(answers: number): void
+  awaits(pendingCount: number): void
   /** Is the native page around the view in front? The app calls `tellShown` of the page when this or `isSeen` changes. */
   isShown(): boolean
   /** Is it in front, and the app in the foreground? */

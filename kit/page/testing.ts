@@ -17,7 +17,7 @@ export function testFetch(answer: (request: Request) => Response | Promise<Respo
       changes.set(key, packHead({ open: 'underWay' }).slice())
     }
     const aborted = new Promise<never>((_, reject) =>
-      init.signal?.addEventListener('abort', () => reject(new Error('called off'))),
+      init.signal?.addEventListener('abort', () => reject(new Error('aborted'))),
     )
     const response = Promise.resolve(answer(new Request(url, request))).then(pack)
     if (key)

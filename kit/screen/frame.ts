@@ -162,9 +162,9 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     lasting: persistentStorage,
     cookies: webCookies,
     phoneWidth: () => measures.screenWidth,
-    awaits(answers) {
-      if (!answers || !isShown()) resumePreloading()
-      else if (answers === 1) {
+    awaits(pendingCount) {
+      if (!pendingCount || !isShown()) resumePreloading()
+      else if (pendingCount === 1) {
         resumePreloading()
         resumePreloading = pausePreloading()
       }

@@ -35,7 +35,7 @@ function createTarget({ width, height, left, top }: Box): HTMLElement {
 
 exposeForJson('setPosition', (boxes: Box[]) => {
   const targets = boxes.map(createTarget)
-  document.getElementById('places')?.replaceChildren(...targets)
+  document.getElementById('targets')?.replaceChildren(...targets)
   const hasManySteps = boxes.length > 1
   const step = (text: number, index: number): DriveStep => ({
     element: targets[index],
