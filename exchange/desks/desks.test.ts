@@ -41,13 +41,13 @@ function deskForTests() {
 
 test('delivers bought coins after a proven transfer, at the price the member has seen', () => {
   const { desks, clock, price, orderFields, buy, status, refusalOf, balance, bills } = deskForTests()
-  const seen = price('buyPrice')
+  const quotedPrice = price('buyPrice')
   desks.change({ price: 5 })
   const orderId = buy(100)
   clock.advance(44_000)
-  expect(refusalOf(houseDesk.buy, orderFields('buyPrice', 100, seen))).toBeUndefined()
+  expect(refusalOf(houseDesk.buy, orderFields('buyPrice', 100, quotedPrice))).toBeUndefined()
   clock.advance(2_000)
-  expect(refusalOf(houseDesk.buy, orderFields('buyPrice', 100, seen))).toMatch(/price has changed/)
+  expect(refusalOf(houseDesk.buy, orderFields('buyPrice', 100, quotedPrice))).toMatch(/price has changed/)
 
   expect(refusalOf(houseDesk.declarePaid, { orderId })).toMatch(/picture/)
   expect(refusalOf(houseDesk.declarePaid, { orderId, img: 'https://store/1.png' })).toBeUndefined()
@@ -180,8 +180,8 @@ test('keeps balances and bills consistent through random desk orders', () => {
       case 0:
         return refusal(houseDesk.buy, orderFields('buyPrice', 10 + below(300)), member)
       case 1: {
-        const wanted = { ...orderFields('sellPrice', 10 + below(300)), bankId: String(member.user.id) }
-        return refusal(houseDesk.sell, wanted, member)
+        const request = { ...orderFields('sellPrice', 10 + below(300)), bankId: String(member.user.id) }
+        return refusal(houseDesk.sell, request, member)
       }
       case 2:
         return refusal(houseDesk.declarePaid, { orderId, img: 'https://store/1.png' }, member)

@@ -9,8 +9,13 @@ import type { Desks } from '.'
 
 const minute = 60_000
 
-/** Plays a member's past desk orders. The clock stands `since` ms before the present. */
-export function seedDeskOrders({ house, partners }: Desks, clock: Clock, since: number, anna: Account): void {
+/** Plays a member's past desk orders. The clock stands `historyMs` ms before the present. */
+export function seedDeskOrders(
+  { house, partners }: Desks,
+  clock: Clock,
+  historyMs: number,
+  anna: Account,
+): void {
   const ownCard = { number: '6222020000000001', bank: 'Harbour Bank', holder: anna.security.realName }
 
   function place(orders: DeskOrders, side: TradeSide, coins: number, price: number): Order | undefined {
@@ -41,5 +46,5 @@ export function seedDeskOrders({ house, partners }: Desks, clock: Clock, since: 
     [17.5, () => actLater(place(partners.orders, 'seller', 90, 7.083), partners.orders.complete)],
     [6.8, () => void place(partners.orders, 'buyer', 42, 7.161)],
   ]
-  for (const [daysAgo, placeOrder] of history) clock.after(since - daysAgo * day, placeOrder)
+  for (const [daysAgo, placeOrder] of history) clock.after(historyMs - daysAgo * day, placeOrder)
 }

@@ -94,11 +94,11 @@ export function orderRecord(order: SpotOrder): OrderRecord {
     deductionFee: sum((fill) => fill.paidByCoupon),
     time: placedAt,
     ...(endedAt && { completedTime: endedAt }),
-    detail: fills.map(({ price, amount: bought, time, paidByCoupon }) => ({
-      price: toWireAmount(price),
-      amount: toWireAmount(bought),
-      time,
-      deductionFee: toWireAmount(paidByCoupon),
+    detail: fills.map((fill) => ({
+      price: toWireAmount(fill.price),
+      amount: toWireAmount(fill.amount),
+      time: fill.time,
+      deductionFee: toWireAmount(fill.paidByCoupon),
     })),
   }
 }

@@ -15,7 +15,6 @@ import { initialMargin, maintenanceRate } from './margin'
 import type { ContractMarket } from './contractMarket'
 import { isBuy, orderType } from './orders'
 import type { Order } from './orders'
-import { sides } from './positions'
 import type { Contract, PositionPair, Position } from './positions'
 
 const coinAmount = ({ share }: Contract, contracts: number): DecimalValue =>
@@ -45,7 +44,8 @@ export function positionPairRecord(
 ): PositionWallet {
   const { contract, leverage, isCross, member, isTrial } = positionPair
   const { coinSymbol, baseSymbol, coinScale, baseCoinScale, priceScale, maintenanceMarginRate } = contract
-  const [long, short] = sides(positionPair).map((position) => sideOf(position, accounts)) as [Side, Side]
+  const long = positionFields(positionPair.long, accounts)
+  const short = positionFields(positionPair.short, accounts)
   return {
     id: positionPair.id,
     symbol: contract.symbol,
@@ -94,9 +94,7 @@ export function positionPairRecord(
   }
 }
 
-type Side = ReturnType<typeof sideOf>
-
-function sideOf(position: Position, accounts: Accounts) {
+function positionFields(position: Position, accounts: Accounts) {
   const { contracts, inClosingOrders, openPrice, addedAt } = position
   const margin = accounts.margin(position)
   const profit = accounts.profit(position, accounts.mark(position))

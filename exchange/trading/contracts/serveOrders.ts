@@ -110,21 +110,11 @@ export function serveOrders(
     return engine.cancel(order) ? undefined : errors.openOrder
   })
 
-  const filterByContract = (
-    orders: readonly Order[],
-    { positionModel, contractCoinId }: Record<string, string | undefined>,
-  ) =>
-    orders.filter(
-      ({ position: { positionPair } }) =>
-        positionPair.isTrial === isTrialModel(positionModel) &&
-        (!contractCoinId || positionPair.contract.id === Number(contractCoinId)),
-    )
-
   context.answerMember(contracts.current, ({ fields, member: { user } }) =>
-    toPage(filterOrders(filterByContract(books.open(user.id), fields), fields), fields, orderRecord),
+    toPage(filterOrders(books.open(user.id), fields), fields, orderRecord),
   )
   context.answerMember(contracts.history, ({ fields, member: { user } }) =>
-    toPage(filterOrders(filterByContract(books.past(user.id), fields), fields), fields, orderRecord),
+    toPage(filterOrders(books.past(user.id), fields), fields, orderRecord),
   )
   context.answerMember(contracts.detail, ({ fields, member: { user } }) => {
     const order = books.find(user.id, fields.id ?? '')
@@ -133,6 +123,8 @@ export function serveOrders(
 }
 
 interface Filter {
+  positionModel?: string
+  contractCoinId?: string
   startTime?: string
   endTime?: string
   orderBy?: string
@@ -140,13 +132,20 @@ interface Filter {
 }
 
 /** Filters and sorts by creation or by last fill, the newest first. */
-function filterOrders(orders: readonly Order[], { orderBy, hideCancel, ...period }: Filter): Order[] {
+function filterOrders(
+  orders: readonly Order[],
+  { positionModel, contractCoinId, orderBy, hideCancel, ...period }: Filter,
+): Order[] {
+  const isTrial = isTrialModel(positionModel)
   const timeOf = (order: Order) =>
     orderBy === '1' ? (order.completedAt ?? order.createdAt) : order.createdAt
   return orders
     .filter(
       (order) =>
-        isInPeriod(timeOf(order), period) && !(hideCancel === '1' && order.status.endsWith('CANCEL')),
+        order.position.positionPair.isTrial === isTrial &&
+        (!contractCoinId || order.position.positionPair.contract.id === Number(contractCoinId)) &&
+        isInPeriod(timeOf(order), period) &&
+        !(hideCancel === '1' && order.status.endsWith('CANCEL')),
     )
     .sort((a, b) => timeOf(b) - timeOf(a) || b.id - a.id)
 }

@@ -28,14 +28,14 @@ export function jumpingMarket() {
   const watches: { pair: Pair; low: number; high: number; reached: () => void }[] = []
   const priceOf = (pair: Pair) => prices.get(pair) ?? 0
   const watch: MarketData['watch'] = (_, pair, reached): PriceWatch => {
-    const own = {
+    const watched = {
       pair,
       low: -Infinity,
       high: Infinity,
       reached: () => reached({ time: Infinity, direction: 'BUY', price: priceOf(pair), amount: 0.05 }),
     }
-    watches.push(own)
-    return (low = -Infinity, high = Infinity) => void Object.assign(own, { low, high })
+    watches.push(watched)
+    return (low = -Infinity, high = Infinity) => void Object.assign(watched, { low, high })
   }
   const market: MarketData = {
     contractTerms: (pair) => ({
@@ -68,9 +68,9 @@ export function jumpingMarket() {
     markPrice: priceOf,
     fundingRate: () => 0.0003,
     *orders(_, pair, side) {
-      const way = side === 'SELL' ? 1 : -1
-      for (let place = 1; place <= 20; place++)
-        yield { price: Math.round((priceOf(pair) + way * place * 0.02) * 100) / 100, amount: 0.1 }
+      const direction = side === 'SELL' ? 1 : -1
+      for (let row = 1; row <= 20; row++)
+        yield { price: Math.round((priceOf(pair) + direction * row * 0.02) * 100) / 100, amount: 0.1 }
     },
     joinBook: () => {},
     watch,
@@ -79,12 +79,12 @@ export function jumpingMarket() {
     market,
     jump(pair: Pair, factor: number) {
       prices.set(pair, Math.min(5_000, Math.max(20, Math.round(priceOf(pair) * factor * 100) / 100)))
-      for (const own of watches)
-        for (let turn = 0; own.pair === pair && turn < 50; turn++) {
+      for (const watched of watches)
+        for (let round = 0; watched.pair === pair && round < 50; round++) {
           const price = priceOf(pair)
-          if (price > own.low && price < own.high) break
-          Object.assign(own, { low: -Infinity, high: Infinity })
-          own.reached()
+          if (price > watched.low && price < watched.high) break
+          Object.assign(watched, { low: -Infinity, high: Infinity })
+          watched.reached()
         }
     },
   }
