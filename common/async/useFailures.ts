@@ -27,7 +27,7 @@ export function useFailures() {
 
   return reactive({
     count,
-    /** The last answer; nothing if it was lost. */
+    /** The last refusal; nothing if the response was lost. */
     refusal,
     add(outcome?: boolean | Envelope): void {
       count.value++

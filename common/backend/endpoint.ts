@@ -106,7 +106,7 @@ export function fillPath(
   return { path: filled, rest }
 }
 
-/** Tells an envelope from a bare record, which never has a `code`. */
+/** Distinguishes an envelope from a bare record, which never has a `code`. */
 export const hasCode = (reply: unknown): reply is { code: unknown } =>
   typeof reply === 'object' && reply !== null && 'code' in reply
 
@@ -123,7 +123,7 @@ export const allOf = (outcomes: readonly (boolean | Envelope)[]): boolean | Enve
 export const isLoginRequired = (response: { code?: unknown } | undefined): boolean =>
   [401, 4000].includes(Number(response?.code))
 
-/** Tells a bare list from the envelope of a failure. */
+/** Distinguishes a bare list from the envelope of a failure. */
 export const isList = (response: unknown): response is unknown[] => Array.isArray(response)
 
 /** Returns the rows of a bare list that have a text in the field `name`, or nothing after a failure. */
@@ -137,7 +137,7 @@ export function rowsOf<Row extends object>(
   return response.filter(isRow)
 }
 
-/** Tells a bare record from the envelope of a failure. */
+/** Distinguishes a bare record from the envelope of a failure. */
 export const isBareRecord = <Reply>(response: Reply): response is RecordOf<Reply> =>
   typeof response === 'object' && response !== null && !Array.isArray(response) && !hasCode(response)
 

@@ -100,7 +100,7 @@ interface PendingChange {
   hasOutcome: boolean
   /** A form has shown that the outcome is unknown. */
   hasTimedOut: boolean
-  forms: Set<OutcomeListener>
+  listeners: Set<OutcomeListener>
 }
 
 /**
@@ -201,16 +201,16 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
       outcome: findOutcome(entry, request),
       hasOutcome: false,
       hasTimedOut: false,
-      forms: new Set(),
+      listeners: new Set(),
     }
     pendingChanges.set(entry.key, pending)
     void pending.outcome.then(async (outcome) => {
       pending.hasOutcome = true
       await options.whenSeen()
-      const forms = [...pending.forms]
-      pending.forms.clear()
-      forms.forEach((form, index) => form(outcome, index === forms.length - 1))
-      if (!forms.length) showLateOutcome(pending, outcome, endpoint)
+      const listeners = [...pending.listeners]
+      pending.listeners.clear()
+      listeners.forEach((listener, index) => listener(outcome, index === listeners.length - 1))
+      if (!listeners.length) showLateOutcome(pending, outcome, endpoint)
     })
     return pending
   }
@@ -248,16 +248,16 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     isFormShown: () => boolean,
   ) =>
     new Promise<Envelope>((resolve) => {
-      const { entry, forms } = pending
+      const { entry, listeners } = pending
       const slowNotice = setTimeout(() => endpoint.tracking && notify.slow(), slowNoticeMs)
       const timeout = setTimeout(async () => {
         await options.whenSeen()
-        if (pending.hasOutcome || !forms.delete(form)) return
+        if (pending.hasOutcome || !listeners.delete(onOutcome)) return
         pending.hasTimedOut = true
         resolve(unknownOutcome())
       }, formTimeoutMs)
 
-      function form(outcome: Outcome, isLast: boolean): void {
+      function onOutcome(outcome: Outcome, isLast: boolean): void {
         clearTimeout(slowNotice)
         clearTimeout(timeout)
         if (!isSentByUser(entry)) {
@@ -268,7 +268,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
         if (isLast) remember(entry, response, isFormShown())
         resolve(isLast ? response : { ...response, isSilent: true })
       }
-      forms.add(form)
+      listeners.add(onOutcome)
     })
 
   /** Resolves with the outcome of the same change sent earlier, or with nothing when it has to be sent again. */
