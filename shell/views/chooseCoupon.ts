@@ -28,7 +28,7 @@ const couponTypes = { spot: [1, 2], contract: [3, 4] } as const
 /** Lets a member with coupons choose one for an order. Resolves with undefined if they cancel the order. */
 export async function chooseCoupon(
   market: Market,
-  /** The event on which the chooser answers. */
+  /** The event that passes on the chosen coupon. */
   eventName: string,
   coupons = loadCoupons(),
 ): Promise<{ couponNo?: string } | undefined> {

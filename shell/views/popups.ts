@@ -40,7 +40,7 @@ type DialogInput =
   | { type: 'allPing'; count: number; others?: readonly Pair[] }
   | { type: 'marketPing'; symbol: Pair; direction: Side; lendTime: DecimalValue }
 
-type Shared =
+type ShareData =
   | { type: 'symbol'; symbolImg: string; promotionCode: string }
   | (ShareCard & { type?: undefined; showProfit?: boolean })
 
@@ -66,7 +66,7 @@ export const popups = {
     eventName: 'recharge',
     entrance: 'slide-in-bottom',
   }),
-  share: popup<{ shareData: Shared }>('/pages/exchange/components/trade/share-bottom'),
+  share: popup<{ shareData: ShareData }>('/pages/exchange/components/trade/share-bottom'),
   /** Shows the size of a position in every unit, and lets the user choose one for all positions. */
   positionUnit: popup<
     {

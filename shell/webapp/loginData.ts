@@ -1,5 +1,5 @@
 import { deviceStorage } from '@common/runtime/deviceStorage'
-import { type EmbeddedView } from '@kit'
+import type { EmbeddedView } from '@kit'
 
 /** Gives the login page a red packet that was opened without an account. It is paid out at the login. */
 export function provideRedPacket(view?: EmbeddedView): void {
@@ -11,8 +11,8 @@ export function provideRedPacket(view?: EmbeddedView): void {
     view?.setLocal(entry.key, entry.get())
 }
 
-/** Gives the login page the name for which registration has found an account. */
-export function provideKnownName(view?: EmbeddedView): void {
+/** Gives the login page the name of an account that registration has found to exist. */
+export function provideExistingAccount(view?: EmbeddedView): void {
   for (const entry of [deviceStorage.existingAccountName, deviceStorage.existingAccountCountry]) {
     const value = entry.take()
     if (value) view?.setLocal(entry.key, value)

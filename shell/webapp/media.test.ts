@@ -33,9 +33,9 @@ test.each<[BridgeMessage, unknown[]]>([
     { action: 'requirePermission', permissionCode: 'android.permission.CAMERA', methodName: 'startCamera' },
     ['startCamera'],
   ],
-])('%o is answered with %o', async (message, answer) => {
+])('responds to %o with %o', async (message, response) => {
   send(message)
-  await expect.poll(() => call).toHaveBeenCalledExactlyOnceWith(...answer)
+  await expect.poll(() => call).toHaveBeenCalledExactlyOnceWith(...response)
 })
 
 test('reports a picked picture at once, then sends the picture or a translated error', async () => {

@@ -5,7 +5,7 @@ import { readPaymentCode } from '@common/money/paymentCode'
 import { readSettings } from '@common/runtime/settings'
 import { bus, nextRender, phone, toast, type EmbeddedView, type PageContext } from '@kit'
 import { useTexts } from '../session/i18n'
-import { scannedText } from '../views/scanned'
+import { scanText } from '../views/scanText'
 import { textField, type MessageHandlers } from './messages'
 import { type Folder, upload } from './upload'
 
@@ -102,7 +102,7 @@ export function mediaHandlers(call: EmbeddedView['call'], page: PageContext): Me
     },
 
     async scan() {
-      const text = await scannedText()
+      const text = await scanText()
       if (!text) return
       if (readPaymentCode(text, readSettings().paySignKey)) bus.emit('payment_scanned', text)
       else void nextRender(() => call('acceptCode', text))

@@ -19,10 +19,10 @@ const idlePage = () => entryPage({ route: routes.activities.home.path })
 const idleDelayMs = 100
 const idleDelayAfterOpeningMs = 800
 
-const hosts = [webHost, routes.auth.login(), routes.auth.register()]
+const hostPages = [webHost, routes.auth.login(), routes.auth.register()]
 
 /** Loaded early, so that it is there without a network. */
-let arrow: HTMLImageElement | undefined
+let backArrow: HTMLImageElement | undefined
 
 let preloaded: PreloadedApp | undefined
 let cancelStart = () => {}
@@ -56,9 +56,9 @@ async function start(): Promise<void> {
   if (preloaded?.webView.isLost) closePreloaded()
   if (preloaded || !navigator.onLine) return
   // The native pages around web screens are needed at the same moment.
-  hosts.forEach(pages.prepare)
-  arrow ??= Object.assign(new Image(), { src: '/static/public/back@2x.png' })
-  const host = MovableView.canMove ? hiddenContainer() : await prepareLayer(hosts)
+  hostPages.forEach(pages.prepare)
+  backArrow ??= Object.assign(new Image(), { src: '/static/public/back@2x.png' })
+  const host = MovableView.canMove ? hiddenContainer() : await prepareLayer(hostPages)
   const next: PreloadedApp = { webView: new MovableView(host, idlePage(), () => false), isReady: false }
   next.webView.listeners = {
     message({ action }) {

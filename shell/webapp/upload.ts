@@ -23,9 +23,9 @@ export async function upload(file: File, folder: Folder, signal: AbortSignal): P
     const { address, ...upload } = signedUpload(data, file.name)
     const task = phone.http.upload({
       ...upload,
-      headers: storeHeaders(upload.url),
+      headers: uploadHeaders(upload.url),
       file,
-      progress: (share) => waiting.show(`${Math.floor(share * 100)} %`),
+      progress: (fraction) => waiting.show(`${Math.floor(fraction * 100)} %`),
     })
     signal.addEventListener('abort', task.abort, { once: true })
     const { status } = await task.response
@@ -38,7 +38,7 @@ export async function upload(file: File, folder: Folder, signal: AbortSignal): P
 }
 
 /** The object store only needs the signature. The session token is sent to the exchange alone. */
-function storeHeaders(host: string): Record<string, string> {
+function uploadHeaders(host: string): Record<string, string> {
   const isExchange = parseUrl(host)?.origin === new URL(useRootStore().exchangeUrl).origin
   return isExchange ? { 'x-auth-token': deviceStorage.token.get() } : {}
 }

@@ -21,7 +21,7 @@ export function useWebScreen(initial: Destination) {
   }
 
   return {
-    /** What the view shows, as far as the app has chosen it. */
+    /** The screen that the app has opened last. The user may have moved on inside the view. */
     to,
     view,
     stepBack,

@@ -6,7 +6,7 @@ import { pages, phone, toast, usePage } from '@kit'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useTexts } from '../../session/i18n'
 import { openPopup } from '../../views/openPopup'
-import { scannedText } from '../../views/scanned'
+import { scanText } from '../../views/scanText'
 import { assetPopups } from '../popups'
 
 /** The address and network of a withdrawal. The address is typed, scanned, or chosen in the address book. */
@@ -45,7 +45,7 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
 
   async function scan(): Promise<void> {
     if (!(await phone.media.askForCamera())) return toast(t.value.xiangjiquanxian, { place: 'middle' })
-    const code = await scannedText()
+    const code = await scanText()
     if (code) setDestination(parseDestination(code))
   }
 

@@ -5,7 +5,7 @@ import { exchangeNow } from '@common/time/exchangeTime'
 import { call } from '../../requests/exchange'
 import { refreshSecurity } from '../../session/refreshMember'
 import { useUserStore } from '../../session/user'
-import { rewardsNewcomers } from '../../webapp/register/rewards'
+import { isCampaignRunning } from '../../webapp/register/rewards'
 
 export type Offer = 'invite' | 'register' | 'welcome'
 
@@ -24,7 +24,7 @@ export async function findDueOffer(): Promise<Offer | undefined> {
 
   const response = await call(invitations.campaigns)
   if (!succeeded(response) || !response.data) return undefined
-  if (offer === 'register') return rewardsNewcomers(response.data) ? offer : undefined
+  if (offer === 'register') return isCampaignRunning(response.data) ? offer : undefined
   const isInvitationDue =
     response.data.activityInviteEnable && (lastShown('invite') > 0 || (await isRegisteredBeforeToday()))
   return isInvitationDue && !(await isExempt()) ? offer : undefined

@@ -3,7 +3,7 @@ import { readPaymentCode } from '@common/money/paymentCode'
 import { readSettings } from '@common/runtime/settings'
 import { alert, bus, pages, phone, toast } from '@kit'
 import { useTexts } from '../../session/i18n'
-import { scannedText } from '../../views/scanned'
+import { scanText } from '../../views/scanText'
 
 /** Shown in every language. */
 const unreadableText = 'QRCode Error'
@@ -11,7 +11,7 @@ const unreadableText = 'QRCode Error'
 /** Scans a code and opens its red packet or payment. */
 export async function scanCode(): Promise<void> {
   if (!(await phone.media.askForCamera())) return void alert({ text: useTexts().value.cameraRefused })
-  const text = await scannedText()
+  const text = await scanText()
   if (text !== undefined) openCode(text)
 }
 

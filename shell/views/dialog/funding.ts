@@ -1,7 +1,7 @@
 import { createDecimal } from '@common/numbers/decimal'
 
 /** Formats a funding rate in percent without trailing zeros: 0.0001 is "0.01". */
-export const fundingPercent = (rate: number | string | undefined): string =>
+export const formatFundingRate = (rate: number | string | undefined): string =>
   createDecimal(rate || 0)
     .times(100)
     .toDecimalPlaces(6, 4)

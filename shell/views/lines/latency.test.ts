@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { latencyText, speedOf } from './latency'
+import { formatLatency, speedOf } from './latency'
 
 test.each([
   [90, '90 ms', 'fast'],
@@ -11,5 +11,5 @@ test.each([
   [601, '501 ms', 'slow'],
   [undefined, 'time out', 'slow'],
 ])('a latency of %s ms reads "%s" and counts as %s', (latencyMs, text, speed) => {
-  expect([latencyText(latencyMs), speedOf(text)]).toEqual([text, speed])
+  expect([formatLatency(latencyMs), speedOf(text)]).toEqual([text, speed])
 })

@@ -1,5 +1,5 @@
 /** Formats a latency. Above 120 ms, 100 ms are subtracted for the connection setup. */
-export function latencyText(latencyMs: number | undefined): string {
+export function formatLatency(latencyMs: number | undefined): string {
   if (latencyMs === undefined) return 'time out'
   return `${latencyMs > 120 ? latencyMs - 100 : latencyMs} ms`
 }

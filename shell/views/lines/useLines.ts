@@ -3,7 +3,7 @@ import { bus, phone } from '@kit'
 import { reactive } from 'vue'
 import { measureLatency } from '../../requests/lines'
 import { useRootStore } from '../../session/root'
-import { latencyText } from './latency'
+import { formatLatency } from './latency'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -14,14 +14,14 @@ declare module '@kit/bus' {
 
 export function useLines() {
   const root = useRootStore()
-  const lines = reactive(root.lineList.map((url) => ({ url, time: '' })))
+  const lines = reactive(root.lineList.map((url) => ({ url, latency: '' })))
 
-  /** Measures all lines at once. Each keeps its last latency until then. */
-  async function probe(): Promise<void> {
+  /** Measures all lines at once. Each shows its last latency until the new one is there. */
+  async function measureLines(): Promise<void> {
     if ((await phone.network.type()) === 'none') return
     for (const line of lines)
       void measureLatency(`${line.url}/uc/check/login`, 3000).then(
-        (response) => (line.time = latencyText(response?.time)),
+        (response) => (line.latency = formatLatency(response?.time)),
       )
   }
 
@@ -32,5 +32,5 @@ export function useLines() {
     bus.emit('lineChange')
   }
 
-  return { lines, probe, choose }
+  return { lines, measureLines, choose }
 }

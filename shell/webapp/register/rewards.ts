@@ -15,7 +15,7 @@ interface Campaign {
   activityStartTime: number
 }
 
-export function rewardsNewcomers({ activityRegisterEnable, activityStartTime }: Campaign): boolean {
+export function isCampaignRunning({ activityRegisterEnable, activityStartTime }: Campaign): boolean {
   return activityRegisterEnable && exchangeNow() > activityStartTime
 }
 
@@ -23,7 +23,7 @@ export function rewardsNewcomers({ activityRegisterEnable, activityStartTime }: 
 export async function hasNewcomerRewards(): Promise<boolean> {
   const response = await withTimeout(campaignTimeoutMs, call(invitations.campaigns))
   return (
-    response !== undefined && succeeded(response) && response.data != null && rewardsNewcomers(response.data)
+    response !== undefined && succeeded(response) && response.data != null && isCampaignRunning(response.data)
   )
 }
 

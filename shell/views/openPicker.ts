@@ -10,7 +10,7 @@ interface Choice<Value> {
 }
 
 /** Lets the user choose an entry. Resolves with undefined if they close the list. `value` is the current choice. */
-export const askChoice = <Value>(
+export const openPicker = <Value>(
   list: readonly Choice<Value>[],
   value: Value,
   eventName: string,
@@ -19,9 +19,9 @@ export const askChoice = <Value>(
   // The picker resolves with the value of an entry.
   openPopup(popups.picker, { list, value, eventName, title }) as Promise<Value | undefined>
 
-export async function askCurrency(): Promise<void> {
+export async function openCurrencyPicker(): Promise<void> {
   const { currencySymbolList, quonCurrency } = useRootStore()
   const list = currencySymbolList.map(({ code }) => ({ text: code.toUpperCase(), value: code }))
-  const chosen = await askChoice(list, quonCurrency, 'currency_change', useTexts().value.currencyChoice)
+  const chosen = await openPicker(list, quonCurrency, 'currency_change', useTexts().value.currencyChoice)
   if (chosen) chooseCurrency(chosen)
 }
