@@ -27,6 +27,8 @@ export interface RunningApp {
   openProxy(options?: { hasSecondServer?: boolean }): Promise<CuttableProxy>
   /** Waits for the code that the exchange "sends" to a mail address or number. Returns each code once. */
   codeFor(recipient: string): Promise<string>
+  /** Returns the address of a shop's page with a payment code over this amount. */
+  merchantPage(amount: number): string
 }
 
 /**
@@ -119,6 +121,12 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
       await expect.poll(() => log.some(isCode)).toBe(true)
       const [line = ''] = log.splice(log.findLastIndex(isCode), 1)
       return line.slice(-6)
+    },
+    merchantPage(amount) {
+      const line = log.find((line) => line.startsWith('merchant codes')) ?? ''
+      const page = new URL(line.split(' ').at(-1) ?? '')
+      page.searchParams.set('amount', String(amount))
+      return page.href
     },
   }
 }

@@ -79,7 +79,7 @@ test('completes a transfer once when its connection breaks, and keeps the amount
 
 test('reports a transfer that completes after the user has left the screen, and updates the balance', async () => {
   const { page, calls, inSpot, amount, confirm } = await openTransfer()
-  const arrive = calls.hold()
+  const release = calls.hold()
   await amount.fill('30')
   await confirm.tap()
   await page.goBack()
@@ -90,7 +90,7 @@ test('reports a transfer that completes after the user has left the screen, and 
   const readBalance = async () => parseFloat((await coin.innerText()).replace(/^\D+/, '').replaceAll(',', ''))
   await expect.poll(readBalance).toBeGreaterThan(inSpot - 1)
   const before = await readBalance()
-  await runAndWaitFor(arrive, page.getByText('Transferred'))
+  await runAndWaitFor(release, page.getByText('Transferred'))
   await expect.poll(readBalance).toBeCloseTo(before - 30, 2)
 })
 
@@ -122,8 +122,8 @@ async function openConfirmation(page: Page) {
   await form.getByRole('button', { name: 'Submit' }).tap()
   await page.getByRole('button', { name: /^I know this address$/ }).tap()
   const sheet = page.getByRole('dialog', { name: 'Confirm withdrawal' })
-  for (const place of ['email', 'SMS']) {
-    const field = sheet.locator('.channel-code-field', { has: page.getByLabel(`Enter the ${place} code`) })
+  for (const channel of ['email', 'SMS']) {
+    const field = sheet.locator('.channel-code-field', { has: page.getByLabel(`Enter the ${channel} code`) })
     await field.getByRole('button', { name: 'Get code' }).tap()
     await field.getByText(/^\d+s$/).waitFor()
   }

@@ -1,8 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { openFutures } from './futures'
-import { waitForStillRows, runAndWaitFor } from './webScreens'
+import { waitForStillRows, runAndWaitFor, openFutures } from './webScreens'
 
 const app = await startApp()
 

@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { openFutures } from './futures'
 import { watchRequests } from './requests'
-import { runAndWaitFor } from './webScreens'
+import { runAndWaitFor, openFutures } from './webScreens'
 
 const app = await startApp()
 

@@ -14,9 +14,8 @@ test("shows and hides the balance, and pays a merchant's code once when the conn
   expect(await total.innerText()).toBe('******')
   await page.getByRole('button', { name: 'Show amounts' }).tap()
 
-  const [address = ''] = /http\S+/.exec(app.log.find((line) => line.startsWith('merchant codes')) ?? '') ?? []
   const cashier = await page.context().newPage()
-  await cashier.goto(address.replace('12.5', '1500'))
+  await cashier.goto(app.merchantPage(1500))
   const buffer = await cashier.locator('svg').screenshot()
   await cashier.close()
 

@@ -51,12 +51,12 @@ test('shows a deposit while it is pending and when it is credited', async () => 
 test('never shows a deposit address of another network or member', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
-  const arrive = (await watchRequests(page, '/uc/recharge/address-read')).hold()
+  const release = (await watchRequests(page, '/uc/recharge/address-read')).hold()
   const screen = await openAddress(page, /TRC20/)
   await chooseNetwork(screen, /ERC20/)
   await expect.poll(() => addressOf(screen).innerText()).toMatch(/^0x/)
   const annaAddress = await addressOf(screen).innerText()
-  await arrive()
+  await release()
   expect(await addressOf(screen).innerText()).toBe(annaAddress)
 
   app.exchange.faults.endSessions()
@@ -75,9 +75,9 @@ const goBackHome = (page: Page) =>
   expect
     .poll(
       async () => {
-        const left = await page.locator('.web-screen').count()
-        if (left) await page.goBack()
-        return left
+        const openScreens = await page.locator('.web-screen').count()
+        if (openScreens) await page.goBack()
+        return openScreens
       },
       { interval: 600 },
     )
@@ -92,8 +92,8 @@ async function fillTransfer(page: Page, amount: string) {
   await form.getByRole('button', { name: 'Send', exact: true }).dblclick()
   const sheet = form.getByRole('dialog', { name: 'Check your transfer' })
   await sheet.getByText('cleo@example.com').waitFor()
-  for (const place of ['Enter the email code', 'Enter the SMS code']) {
-    const field = sheet.locator('.channel-code-field', { has: form.getByPlaceholder(place) })
+  for (const label of ['Enter the email code', 'Enter the SMS code']) {
+    const field = sheet.locator('.channel-code-field', { has: form.getByPlaceholder(label) })
     await field.getByRole('button', { name: 'Get code' }).tap()
     await field.getByText(/^\d+s$/).waitFor()
   }
@@ -150,11 +150,11 @@ test('sends a transfer once when the browser repeats it to another server proces
 test('reports a transfer on the home tab when the user has left before the response', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
-  const arrive = (await watchRequests(page, '/uc/internal-transfer/create')).hold()
+  const release = (await watchRequests(page, '/uc/internal-transfer/create')).hold()
   const { sheet } = await fillTransfer(page, '22')
   await typeCodes(sheet, '123456')
   await goBackHome(page)
-  await runAndWaitFor(arrive, page.getByText('22 USDT sent to cleo@example.com'))
+  await runAndWaitFor(release, page.getByText('22 USDT sent to cleo@example.com'))
 })
 
 test('subscribes to an earn product and redeems it once when the connection breaks', async () => {

@@ -34,12 +34,8 @@ test('notifies a seller after the login of a payment made before it', async () =
 })
 
 test('opens a payment link after the login', async () => {
-  const merchantPage =
-    app.log
-      .find((line) => line.startsWith('merchant codes'))
-      ?.split(' ')
-      .at(-1) ?? ''
-  const [, code = ''] = /id="code"[^>]*>([^<]+)/.exec(await (await fetch(merchantPage)).text()) ?? []
+  const merchantPage = await fetch(app.merchantPage(12.5))
+  const [, code = ''] = /id="code"[^>]*>([^<]+)/.exec(await merchantPage.text()) ?? []
   const link = `tarvello://open?eventName=payment&pageSign=${code}`
   const page = await app.open({ path: `/?launch=${encodeURIComponent(link)}` })
   await completeLogin(page, 'anna@example.com')

@@ -1,9 +1,8 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { openFutures } from './futures'
 import { watchRequests } from './requests'
-import { logIn, openRoute } from './webScreens'
+import { logIn, openRoute, openFutures } from './webScreens'
 
 const app = await startApp({ settings: { captcha: { script: '' } } })
 

@@ -7,8 +7,8 @@ import { startApp } from './app'
 import { openRoute, waitForScreen } from './webScreens'
 
 /** A partner's form that keeps taking the focus after the first input. */
-const form = `<!doctype html><input id="name"><input id="ear"><script>
-  document.oninput = () => setInterval(() => document.getElementById('ear').focus(), 5)
+const form = `<!doctype html><input id="name"><input id="spy"><script>
+  document.oninput = () => setInterval(() => document.getElementById('spy').focus(), 5)
 </script>`
 
 const partner = createServer((_, response) => {

@@ -8,10 +8,10 @@ import { logIn, openLogin, waitForScreen, tapShortcut } from './webScreens'
 const reports: string[] = []
 const reportServer = createServer((request, response) => {
   let text = ''
-  request.on('data', (piece) => (text += piece))
+  request.on('data', (chunk) => (text += chunk))
   request.on('end', () => {
     response.setHeader('access-control-allow-origin', '*').end('{}')
-    for (const [, kind = ''] of text.matchAll(/^\{"type":"(\w+)"/gm)) reports.push(kind)
+    for (const [, type = ''] of text.matchAll(/^\{"type":"(\w+)"/gm)) reports.push(type)
   })
 })
 await new Promise<void>((resolve) => reportServer.listen(0, '127.0.0.1', resolve))

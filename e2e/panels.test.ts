@@ -86,8 +86,8 @@ test('shows the steps of a tour, and sends an event at its end', async () => {
   const titles = ['<form>Coins</form>', 'Chains', 'Prices', 'Pools']
   const texts = Object.fromEntries(titles.map((title, at) => [`defiStep${at + 1}title`, title]))
   await call('setLanguage', JSON.stringify({ ...texts, next: 'Next', queren: 'Done' }))
-  const place = { width: 40, height: 40, left: 20, top: 20 }
-  await call('setPosition', JSON.stringify([place, { ...place, top: 90 }]))
+  const box = { width: 40, height: 40, left: 20, top: 20 }
+  await call('setPosition', JSON.stringify([box, { ...box, top: 90 }]))
   // The text is placed by the arrow's size: a stretched arrow would push it off the screen.
   const arrow = view().locator('.driver-popover-arrow')
   await expect.poll(async () => (await arrow.boundingBox())?.width).toBeLessThan(20)
@@ -118,7 +118,7 @@ test('scrolls the symbols and the header of a rate table with the rates', async 
   await view()
     .locator('.rates')
     .evaluate((pane) => pane.scrollTo(60, 200))
-  const places = () =>
+  const scrollPositions = () =>
     Promise.all([
       view()
         .locator('.symbols')
@@ -127,7 +127,7 @@ test('scrolls the symbols and the header of a rate table with the rates', async 
         .locator('.head')
         .evaluate((pane) => pane.scrollLeft),
     ])
-  await expect.poll(places).toEqual([200, 60])
+  await expect.poll(scrollPositions).toEqual([200, 60])
   await call('setData', 'junk', 0, 1, false)
   expect(await view().getByText('C19').count()).toBe(1)
 })

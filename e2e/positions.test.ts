@@ -2,9 +2,8 @@ import { stat } from 'node:fs/promises'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { openFutures } from './futures'
 import { watchRequests } from './requests'
-import { waitForStillRows, waitForScreen, runAndWaitFor } from './webScreens'
+import { waitForStillRows, waitForScreen, runAndWaitFor, openFutures } from './webScreens'
 
 const app = await startApp()
 
@@ -70,7 +69,7 @@ test('opens the details of an order by a tap on it', async () => {
   await ordersPanel(page)
     .locator('.order-row')
     .first()
-    .tap({ position: { x: 30, y: 95 } })
+    .tap({ position: { x: 30, y: 95 } }) // on its values, beside its buttons
   await waitForScreen(page, 'entrust')
 })
 

@@ -222,11 +222,11 @@ async function countRecords({ list, mark }: Submission): Promise<number> {
   return findRows(await list()).filter((row) => JSON.stringify(row).includes(mark)).length
 }
 
-const findRows = (answer: unknown): unknown[] =>
-  Array.isArray(answer)
-    ? answer
-    : answer && typeof answer === 'object'
-      ? (Object.values(answer)
+const findRows = (response: unknown): unknown[] =>
+  Array.isArray(response)
+    ? response
+    : response && typeof response === 'object'
+      ? (Object.values(response)
           .map(findRows)
           .find((rows) => rows.length) ?? [])
       : []
@@ -261,8 +261,8 @@ test.each([
   async (_, areKeysKnown) => {
     faults.keys(areKeysKnown)
     const entries = Object.entries(submissions)
-    const before = await Promise.all(entries.map(([, button]) => countRecords(button)))
-    const queue = entries.map(([, button]) => button)
+    const before = await Promise.all(entries.map(([, submission]) => countRecords(submission)))
+    const queue = Object.values<Submission>(submissions)
     /** Runs the submissions one after the other. More than four phones at once would only slow each other down. */
     async function runPhone(): Promise<void> {
       const proxy = await app.openProxy()
@@ -277,9 +277,9 @@ test.each([
     await Promise.all([runPhone(), runPhone(), runPhone(), runPhone()])
     await new Promise((resolve) => setTimeout(resolve, responseSeconds * 1000))
     const counted = await Promise.all(
-      entries.map(async ([name, button], index) => [
+      entries.map(async ([name, submission], index) => [
         name,
-        (await countRecords(button)) - (before[index] ?? 0),
+        (await countRecords(submission)) - (before[index] ?? 0),
       ]),
     )
     expect(Object.fromEntries(counted)).toEqual(Object.fromEntries(entries.map(([name]) => [name, 1])))

@@ -11,11 +11,11 @@ export const isResponseOf = (path: string) => (response: Response) => isRequestT
 
 /** Parses the response of the exchange, relayed or not. */
 export async function readResponse(response: Response) {
-  const answer = await response.body()
+  const content = await response.body()
   const isRelayed = new URL(response.url()).pathname === '/relay'
-  const { body } = isRelayed ? unpackHead(new Uint8Array(answer).buffer) : { body: answer }
-  const isPacked = body[0] === 0x1f // gzip; JSON never starts with this byte
-  return JSON.parse((isPacked ? gunzipSync(body) : Buffer.from(body)).toString())
+  const { body } = isRelayed ? unpackHead(new Uint8Array(content).buffer) : { body: content }
+  const isCompressed = body[0] === 0x1f // gzip; JSON never starts with this byte
+  return JSON.parse((isCompressed ? gunzipSync(body) : Buffer.from(body)).toString())
 }
 
 const isStatusCheck = (request: Request) => Boolean(request.postData()?.includes('"isStatusCheck":true'))

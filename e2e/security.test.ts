@@ -22,8 +22,8 @@ const { faults } = app.exchange
 faults.fixedCodes(true)
 
 const tap = (screen: Frame, name: string) => screen.getByRole('button', { name, exact: true }).tap()
-const fill = (screen: Frame, place: string, text: string) =>
-  screen.getByPlaceholder(place, { exact: true }).fill(text)
+const fill = (screen: Frame, placeholder: string, text: string) =>
+  screen.getByPlaceholder(placeholder, { exact: true }).fill(text)
 const refuseOnce = (path: string, message: string) => faults.path(path, { kind: 'refused', message }, 1)
 
 /** Completes the verification that precedes every change of the security settings. */
@@ -193,7 +193,7 @@ test('lets a member without a password set one while closing the account, which 
 
 test.each<[string, string, (page: Page) => Promise<unknown>]>([
   ['is confirmed', 'anna@example.com', async () => {}],
-  ['gets no answer', 'ben@example.com', (page) => loseResponse(page, '/uc/approve/password/update')],
+  ['gets no response', 'ben@example.com', (page) => loseResponse(page, '/uc/approve/password/update')],
 ])(
   'ends the session in the shell and the web app after a new password that %s',
   async (_, member, prepare) => {
@@ -203,10 +203,10 @@ test.each<[string, string, (page: Page) => Promise<unknown>]>([
     await fill(reset, 'Current password', 'Practice1')
     await fill(reset, 'New password', 'Practice2')
     await fill(reset, 'Repeat the new password', 'Practice2')
-    for (const place of ['SMS code', 'Email code']) {
-      const field = reset.locator('.field', { has: reset.getByPlaceholder(place) })
+    for (const label of ['SMS code', 'Email code']) {
+      const field = reset.locator('.field', { has: reset.getByPlaceholder(label) })
       await field.getByRole('button', { name: 'Get code' }).tap()
-      await fill(reset, place, '123456')
+      await fill(reset, label, '123456')
     }
     await reset.getByRole('checkbox').tap()
     await prepare(page)

@@ -22,9 +22,10 @@ export async function waitForScreen(page: Page, route: string): Promise<Frame> {
 async function waitForCaptcha(screen: Frame): Promise<void> {
   await screen.locator('#app > *').first().waitFor({ state: 'attached' })
   // Or the browser's error page.
-  const guest = () => screen.childFrames().find((frame) => /captcha\.html$|^chrome-error:/.test(frame.url()))
+  const captcha = () =>
+    screen.childFrames().find((frame) => /captcha\.html$|^chrome-error:/.test(frame.url()))
   if (await screen.locator('div.service').count())
-    await expect.poll(() => guest()?.evaluate(() => document.readyState)).toBe('complete')
+    await expect.poll(() => captcha()?.evaluate(() => document.readyState)).toBe('complete')
 }
 
 /** A page accepts no taps until its opening animation has ended. */
@@ -76,6 +77,14 @@ export const tabButton = (page: Page, name: string) => page.locator('.kit-tab-it
 export const runAndWaitFor = <Result>(action: () => Promise<Result>, notice: Locator) =>
   Promise.all([notice.waitFor(), action()])
 
+/** Waits until any price in the list of pairs changes. */
+export async function waitForPriceChange(page: Page): Promise<void> {
+  const pairs = page.getByRole('listitem').filter({ hasText: '%' })
+  await pairs.first().waitFor()
+  const before = await pairs.allInnerTexts()
+  await expect.poll(() => pairs.allInnerTexts()).not.toEqual(before)
+}
+
 /** Opens the login from the home tab of a guest. */
 export async function openLogin(page: Page): Promise<Frame> {
   await page.getByRole('button', { name: 'Log in', exact: true }).tap()
@@ -100,6 +109,13 @@ export async function submitLogin(page: Page, mail: string) {
   await login.getByPlaceholder('Email address').fill(mail)
   await login.getByPlaceholder('Enter your password').fill('Practice1')
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+}
+
+/** Logs in, opens the futures tab and closes the notice above it. */
+export async function openFutures(page: Page) {
+  await logIn(page, 'anna@example.com')
+  await tabButton(page, 'Futures').tap()
+  await page.locator('.notice-card, aside').getByRole('button', { name: 'Close' }).tap()
 }
 
 export const passCaptcha = (screen: Frame) =>
