@@ -16,22 +16,22 @@ const nameLifetimeMs = 600_000
  */
 export function openBackEndLog(writeLine: (line: string) => void) {
   /** The last line about each back end, by origin. */
-  const lastReports = new Map<string, { fails: boolean; at: number }>()
+  const lastReports = new Map<string, { isFailing: boolean; at: number }>()
   /** Refused names and when they were logged, oldest first. */
   const refusedNames = new Map<string, number>()
 
   return {
     reportResult({ origin }: URL, failure?: unknown): void {
-      const fails = failure !== undefined
-      const { fails: failed, at } = lastReports.get(origin) ?? { fails: false, at: -Infinity }
+      const isFailing = failure !== undefined
+      const { isFailing: wasFailing, at } = lastReports.get(origin) ?? { isFailing: false, at: -Infinity }
       const now = performance.now()
       // Recovery is always logged: it ends the alarm.
-      if (fails === failed || (fails && now - at < minFailureIntervalMs)) return
-      lastReports.set(origin, { fails, at: now })
-      writeLine(fails ? describeFailure(origin, failure) : `${origin} answers again.`)
+      if (isFailing === wasFailing || (isFailing && now - at < minFailureIntervalMs)) return
+      lastReports.set(origin, { isFailing, at: now })
+      writeLine(isFailing ? describeFailure(origin, failure) : `${origin} answers again.`)
     },
-    /** `name` as it came from outside. */
-    reportRefused(name: string, why: string): void {
+    /** `name` may be forged. */
+    reportRefused(name: string, reason: string): void {
       if (refusedNames.has(name)) return
       const now = performance.now()
       const [oldest] = refusedNames
@@ -40,7 +40,7 @@ export function openBackEndLog(writeLine: (line: string) => void) {
         refusedNames.delete(oldest[0])
       }
       refusedNames.set(name, now)
-      writeLine(`Refused: "${sanitize(name)}". ${why}`)
+      writeLine(`Refused: "${sanitize(name)}". ${reason}`)
     },
   }
 }

@@ -1,5 +1,5 @@
 import { thisHost, type Settings } from '@common/runtime/settings'
-import { startServer, writeSettings } from '.'
+import { startServer, insertSettings } from '.'
 import { completeSettings } from './settings'
 
 /**
@@ -14,5 +14,5 @@ export async function startBackEnd(port: number): Promise<(page: string) => stri
     exchange: { firstPort: port + 1, isApp: () => true },
   })
   const settings: Settings = completeSettings({}, exchange?.settings(thisHost))
-  return (page) => writeSettings(page, settings, 'development')
+  return (page) => insertSettings(page, settings, 'development')
 }

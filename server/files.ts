@@ -6,7 +6,7 @@ import { buffer } from 'node:stream/consumers'
 import { constants, createBrotliCompress, createGzip } from 'node:zlib'
 import { sandboxPolicy, isSandboxed, createPolicy } from './policy'
 
-const types: Record<string, string> = {
+const contentTypes: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',
   '.css': 'text/css; charset=utf-8',
@@ -27,7 +27,7 @@ interface BuiltFile {
   type: string
   /** The file by its content encoding; "identity" is the file itself. */
   bodies: { identity: Buffer; br?: Buffer; gzip?: Buffer }
-  tag: string
+  etag: string
   cache: string
   /** The content security policy of a page. Other files have none. */
   policy?: string
@@ -57,7 +57,7 @@ export function openFiles(folder: string) {
     return file
   }
 
-  const pages = [...files].filter(([, { policy }]) => policy).map(([, { tag }]) => tag)
+  const pages = [...files].filter(([, { policy }]) => policy).map(([, { etag }]) => etag)
   return {
     find: (address: string) => files.get(address) ?? findInOtherBuild(address),
     /** Returns the version of the pages with this text written into them. */
@@ -73,9 +73,9 @@ function readBuiltFile(path: string, address: string): BuiltFile {
   const identity = readFileSync(path)
   const isPage = extname(path) === '.html'
   return {
-    type: types[extname(path)] ?? 'application/octet-stream',
+    type: contentTypes[extname(path)] ?? 'application/octet-stream',
     bodies: { identity, br: readIfThere(`${path}.br`), gzip: readIfThere(`${path}.gz`) },
-    tag: `"${createHash('sha1').update(identity).digest('base64url')}"`,
+    etag: `"${createHash('sha1').update(identity).digest('base64url')}"`,
     // Names under /assets/ change with their content.
     cache: address.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'public, max-age=600',
     policy: !isPage ? undefined : isSandboxed(address) ? sandboxPolicy : createPolicy(identity.toString()),
@@ -130,8 +130,8 @@ export async function serveFile(
   else {
     // Sandboxed pages have no origin and still need their scripts.
     response.setHeader('access-control-allow-origin', '*')
-    response.setHeader('etag', file.tag)
-    if (request.headers['if-none-match'] === file.tag) {
+    response.setHeader('etag', file.etag)
+    if (request.headers['if-none-match'] === file.etag) {
       response.writeHead(304).end()
       return
     }

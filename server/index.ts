@@ -5,7 +5,7 @@ import { thisHost, type Settings } from '@common/runtime/settings'
 import { startExchange, type ExchangeOptions, type RunningExchange } from '../exchange'
 import { openFiles, serveFile, type FinishedPages } from './files'
 import { relay } from './relay'
-import { createRequestLog } from './requestLog'
+import { createSentChanges } from './sentChanges'
 import { completeSettings, findOrigins, type OwnSettings } from './settings'
 import { openBackEndLog } from './backEndLog'
 
@@ -52,13 +52,13 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   const allowedNames = ['localhost', host.toLowerCase(), ...(ownSettings.servedAs ?? [])]
   const backEndLog = openBackEndLog(log)
   // Other processes may relay to the same back end, but not to the exchange inside this one.
-  const changes = createRequestLog({ isAlone: exchange !== undefined })
+  const sentChanges = createSentChanges({ isOnlyProcess: exchange !== undefined })
 
   // The practice exchange has the same host as the app, whatever name is used. So all visitors get the same pages.
   const settings = completeSettings(ownSettings, exchange?.settings(thisHost))
   const version = files.versionWith(JSON.stringify(settings))
   const pages: FinishedPages = {
-    finish: (page) => writeSettings(page, settings, version),
+    finish: (page) => insertSettings(page, settings, version),
     version,
     bodies: new Map(),
   }
@@ -95,20 +95,20 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     if (!/^\/relay(\?|$)/.test(request.url ?? '')) return void serveFile(files, request, response, pages)
     void relay(request, response, {
       resolveHost(address) {
-        const reached = resolveHost(address, hostname)
-        if (!reached)
+        const host = resolveHost(address, hostname)
+        if (!host)
           backEndLog.reportRefused(
             address.origin,
-            'The app has asked for it, and the settings name no such address.',
+            'The app has requested it, but the settings name no such address.',
           )
-        return reached
+        return host
       },
-      changes,
+      sentChanges,
       caller: findCaller(request, ownSettings.proxy),
       onForeignOrigin: (origin) =>
         backEndLog.reportRefused(
           origin,
-          `A page from there asks as if it were the app, which was called as ${host}. If it is the app, the proxy in ` +
+          `A page from there has sent a request as if it were the app, which was opened as ${host}. If it is the app, the proxy in ` +
             'front of it has to pass on the "Host" that people have opened.',
         ),
       onResult: backEndLog.reportResult,
@@ -133,7 +133,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       const closed = new Promise<void>((resolve) => NetServer.prototype.close.call(server, () => resolve()))
       const idleDelay = wait(timeoutMs / 5, undefined, { ref: false })
       const closeTimer = setInterval(() => void idleDelay.then(() => server.closeIdleConnections()), 100)
-      await Promise.race([closed.then(changes.settled), wait(timeoutMs, undefined, { ref: false })])
+      await Promise.race([closed.then(sentChanges.settled), wait(timeoutMs, undefined, { ref: false })])
       clearInterval(closeTimer)
       server.closeAllConnections()
       await Promise.all([closed, exchange?.stop()])
@@ -181,7 +181,7 @@ function parseHost({ headers }: IncomingMessage): Pick<URL, 'host' | 'hostname'>
 }
 
 /** Escapes "<", so that texts of the settings can't close the script element. */
-export function writeSettings(page: string, settings: Settings, version: string): string {
+export function insertSettings(page: string, settings: Settings, version: string): string {
   const text = JSON.stringify(settings).replaceAll('<', '\\u003c')
   return page.replace(
     '</head>',

@@ -9,12 +9,12 @@ import type { IncomingMessage, RequestOptions, ServerResponse } from 'node:http'
 import { Agent as SecureAgent, request as secureRequest } from 'node:https'
 import { isRecord, parseRecord } from '@common/records/json'
 import { packHead, type RelayedRequest } from '@kit/browser/relay'
-import type { PackedResponse, createRequestLog } from './requestLog'
+import type { PackedResponse, createSentChanges } from './sentChanges'
 
 interface RelayOptions {
   /** Returns the host to connect to for an address, or `undefined` if the settings don't allow it. */
   resolveHost(address: URL): string | undefined
-  changes: ReturnType<typeof createRequestLog>
+  sentChanges: ReturnType<typeof createSentChanges>
   /** The address that the back end sees as the caller's. */
   caller?: string
   /** Called for requests of pages that aren't the app's own. */
@@ -31,11 +31,11 @@ interface RelayOptions {
 const keepAliveOptions = { keepAlive: true, timeout: 4000 }
 const agents = { plain: new PlainAgent(keepAliveOptions), secure: new SecureAgent(keepAliveOptions) }
 
-/** Headers that a page can't set: those of the connection, and those with the caller's address, which a page could forge. */
-const relayHeaders =
+/** Headers that aren't forwarded: those of the connection, and those with the caller's address, which a page could forge. */
+const droppedHeaders =
   /^(host|connection|keep-alive|content-length|transfer-encoding|te|trailer|upgrade|expect|accept-encoding|idempotency-key|via|proxy-.*|.*forwarded.*|.*(ip|ipv[46]|addr|address))$/
 
-/** When a phone aborts a request after this time without a response, the back end counts as failing. */
+/** If a phone aborts a read that had no response for this long, the back end counts as failing. */
 const responseTimeoutMs = 10_000
 
 /** Forwards a request of the app to a back end. Logs nothing but hosts: paths, headers and bodies are the user's private data. */
@@ -56,7 +56,7 @@ export async function relay(
   const host = options.resolveHost(parsed.address)
   if (!host) return refuse(response, 403, 'the settings name no such address')
 
-  response.writeHead(200, headers)
+  response.writeHead(200, relayResponseHeaders)
   response.flushHeaders()
   const sendOptions = {
     host,
@@ -67,13 +67,14 @@ export async function relay(
   }
   const { key, id = key, isStatusCheck, age } = parsed
   if (!key || !id) return relayRead(parsed, response, sendOptions)
-  const { changes, caller } = options
-  if (isStatusCheck) return void response.end(changes.status(id, age, caller))
+  const { sentChanges, caller } = options
+  if (isStatusCheck) return void response.end(sentChanges.status(id, age, caller))
   const send = () => relayChange(parsed, sendOptions)
-  const sendOnce = () => changes.submit(key, send, caller)
-  // Older pages store the keys of logins on the phone. A key must not lead to the response with the session.
+  const sendOnce = () => sentChanges.submit(key, send, caller)
+  // Pages of the previous version store the keys of logins on the phone, and a key must not lead to the session in the
+  // response.
   const isGuest = !Object.keys(parsed.headers).some((name) => name.toLowerCase() === 'x-auth-token')
-  response.end(await (id === key ? sendOnce() : changes.submit(id, isGuest ? send : sendOnce, caller)))
+  response.end(await (id === key ? sendOnce() : sentChanges.submit(id, isGuest ? send : sendOnce, caller)))
 }
 
 interface SendOptions extends Pick<RelayOptions, 'caller' | 'onResult'> {
@@ -103,7 +104,7 @@ async function relayRead(
     const backEndResponse = await send(parsed, { ...options, signal })
     response.write(packResponseHead(backEndResponse))
     hasStarted = true
-    for await (const chunk of readPieces(backEndResponse, maxResponseBytes))
+    for await (const chunk of readChunks(backEndResponse, maxResponseBytes))
       if (!response.write(chunk)) await once(response, 'drain', { signal: disconnected.signal })
     response.end()
     onResult?.(parsed.address)
@@ -122,7 +123,7 @@ async function relayChange(parsed: ParsedRequest, options: SendOptions): Promise
   try {
     const response = await send(parsed, { ...options, signal: AbortSignal.timeout(options.timeoutMs) })
     const chunks: Uint8Array[] = [packResponseHead(response)]
-    for await (const chunk of readPieces(response, options.maxResponseBytes)) chunks.push(chunk)
+    for await (const chunk of readChunks(response, options.maxResponseBytes)) chunks.push(chunk)
     options.onResult?.(parsed.address)
     return Buffer.concat(chunks)
   } catch (failure) {
@@ -144,7 +145,7 @@ function packResponseHead(response: IncomingMessage): Uint8Array {
   return packHead({ status: response.statusCode ?? 0, headers: Object.fromEntries(responseHeaders) })
 }
 
-async function* readPieces(response: IncomingMessage, maxBytes: number) {
+async function* readChunks(response: IncomingMessage, maxBytes: number) {
   let size = 0
   for await (const chunk of response as AsyncIterable<Buffer>) {
     size += chunk.length
@@ -159,7 +160,7 @@ const reasonOf = (failure: unknown) =>
   failure instanceof Error ? ('code' in failure ? String(failure.code) : failure.name) : 'failed'
 
 /** Keeps proxies in front of the app from buffering or transforming the response. */
-const headers = {
+const relayResponseHeaders = {
   'content-type': 'application/octet-stream',
   'cache-control': 'no-store, no-transform',
   'x-accel-buffering': 'no',
@@ -260,7 +261,7 @@ async function send(parsed: ParsedRequest, options: ConnectOptions, redirects = 
       ...Object.fromEntries(
         Object.entries(headers)
           .map(([name, value]) => [name.toLowerCase(), value] as const)
-          .filter(([name]) => !relayHeaders.test(name)),
+          .filter(([name]) => !droppedHeaders.test(name)),
       ),
       host: address.host,
       'accept-encoding': unpacks ? 'gzip' : 'identity',

@@ -17,30 +17,34 @@ const minEntryBytes = 500
 
 const notSent = packHead({ status: 0, headers: {} })
 
-interface LogOptions {
+interface SentChangesOptions {
   /** All phones use this process, so an unknown key was never sent. */
-  isAlone: boolean
+  isOnlyProcess: boolean
   lifetimeMs?: number
   maxBytes?: number
 }
 
 /**
- * Stores the changes of all phones by idempotency key. Each is sent to its back end at most once, although browsers repeat a
- * request when its connection breaks, and is completed even if the phone disconnects.
+ * Stores the outcome of all phones' changes by idempotency key. Each is sent to its back end at most once, although browsers
+ * repeat a request when its connection breaks, and is completed even if the phone disconnects.
  */
-export function createRequestLog({ isAlone, lifetimeMs = 60 * 60_000, maxBytes = 64 << 20 }: LogOptions) {
+export function createSentChanges({
+  isOnlyProcess,
+  lifetimeMs = 60 * 60_000,
+  maxBytes = 64 << 20,
+}: SentChangesOptions) {
   /** Oldest first. */
   const entries = new Map<string, Entry>()
-  const bytesOf = new Map<string, number>()
+  const bytesByCaller = new Map<string, number>()
   let bytes = 0
-  /** All changes received since then are still in the log. */
+  /** All changes received since then are still stored. */
   let completeSince = performance.now()
 
   function addBytes(caller: string, more: number): void {
     bytes += more
-    const total = (bytesOf.get(caller) ?? 0) + more
-    if (total) bytesOf.set(caller, total)
-    else bytesOf.delete(caller)
+    const total = (bytesByCaller.get(caller) ?? 0) + more
+    if (total) bytesByCaller.set(caller, total)
+    else bytesByCaller.delete(caller)
   }
 
   function add(key: string, pending: Promise<PackedResponse>, address: string): void {
@@ -50,7 +54,7 @@ export function createRequestLog({ isAlone, lifetimeMs = 60 * 60_000, maxBytes =
     void pending.then((response) => {
       entry.response = response
       addBytes(caller, minEntryBytes + response.length)
-      removeOld()
+      removeOldEntries()
     })
   }
 
@@ -61,14 +65,14 @@ export function createRequestLog({ isAlone, lifetimeMs = 60 * 60_000, maxBytes =
     addBytes(caller, -minEntryBytes - response.length)
   }
 
-  /** Removes expired entries and, when the log is full, those of the caller who uses the most memory. */
-  function removeOld(): void {
+  /** Removes expired entries and, when the memory is full, those of the caller who uses the most. */
+  function removeOldEntries(): void {
     for (const [key, entry] of entries) {
       if (performance.now() - entry.at < lifetimeMs) break
       remove(key, entry)
     }
     if (bytes <= maxBytes) return
-    const [largest] = [...bytesOf].reduce((one, other) => (other[1] > one[1] ? other : one))
+    const [largest] = [...bytesByCaller].reduce((one, other) => (other[1] > one[1] ? other : one))
     for (const [key, entry] of entries) {
       if (bytes <= maxBytes * 0.9) return
       if (entry.caller === largest) remove(key, entry)
@@ -92,7 +96,7 @@ export function createRequestLog({ isAlone, lifetimeMs = 60 * 60_000, maxBytes =
     status(key: string, age = Infinity, caller = ''): PackedResponse {
       const entry = entries.get(key)
       if (entry) return entry.response ?? packHead({ open: 'underWay' })
-      if (!isAlone || performance.now() - age < completeSince) return packHead({ open: 'unknown' })
+      if (!isOnlyProcess || performance.now() - age < completeSince) return packHead({ open: 'unknown' })
       add(key, Promise.resolve(notSent), caller)
       return notSent
     },
