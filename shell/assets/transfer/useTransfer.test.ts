@@ -27,7 +27,7 @@ test.each([
   ['cash', 'all', { from: 1, to: 0, toWalletId: 7, amount: '50' }],
 ])('opened from %s with the amount %s, sends %o once', async (type, amount, transfer) => {
   const form = await open(type, { '/swap/wallet/trans': { code: 0 } })
-  if (amount === 'all') form.takeAll()
+  if (amount === 'all') form.fillMax()
   else form.amount.value = amount
   await Promise.all([form.confirm(), form.confirm()])
   expect(form.left()).toEqual([expect.objectContaining({ unit: 'USDT', ...transfer })])
@@ -85,7 +85,7 @@ test.each([
       '/uc/asset/wallet/USDT': (request: SentRequest) => request.answer(spot),
       '/swap/wallet/trans': { code: 0 },
     })
-    form.takeAll()
+    form.fillMax()
     expect(form.amount.value).toBe('100.5')
     spot = { code: 0, data: { ...inSpot.data, balance: now, balanceStr: String(now) } }
     await form.confirm()

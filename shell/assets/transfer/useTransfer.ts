@@ -128,7 +128,7 @@ export function useTransfer(type?: string) {
     amount,
     busy,
     swapAccounts,
-    takeAll: () => void (isAllChosen.value = true),
+    fillMax: () => void (isAllChosen.value = true),
     confirm,
     showBills,
   }

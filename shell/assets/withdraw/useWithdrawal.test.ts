@@ -150,7 +150,7 @@ test.each([
   ['limited by the network', { maxWithdraw: '60' }, '60'],
 ])('"All" is %s', async (_, network, amount) => {
   const form = await open({}, network)
-  form.takeAll()
+  form.fillMax()
   expect(form.amount.value).toBe(amount)
 })
 

@@ -41,7 +41,7 @@ export function useWithdrawal(unit: string) {
 
   page.onShow(clearVisibleOrder)
 
-  function takeAll(): void {
+  function fillMax(): void {
     if (balance.value !== undefined && coin.value)
       amount.value = maxAmount(balance.value, network.value, coin.value.withdrawScale)
   }
@@ -146,7 +146,7 @@ export function useWithdrawal(unit: string) {
     picture,
     load,
     chooseNetwork: () => destination.chooseNetwork(rate.value),
-    takeAll,
+    fillMax,
     openRecords: () => pages.open(records),
     isReady: computed(() =>
       Boolean(
