@@ -67,7 +67,10 @@ export const tapUntil = (target: Locator, hasWorked: () => boolean | Promise<boo
 /** Runs in the app. */
 function isFrontPageTappable(): boolean {
   const layer = [...document.querySelectorAll('.kit-page')].at(-1)
-  return layer !== undefined && getComputedStyle(layer, '::after').visibility === 'hidden'
+  if (!layer) return false
+  const { content, visibility } = getComputedStyle(layer, '::after')
+  // A restarted page has no opening animation.
+  return visibility === 'hidden' || (content === 'none' && layer.querySelector('iframe') !== null)
 }
 
 /** Finds one of the five tabs. The home tab has shortcuts with the same names. */
