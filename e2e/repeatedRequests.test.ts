@@ -263,18 +263,23 @@ test.each([
     const entries = Object.entries(submissions)
     const before = await Promise.all(entries.map(([, submission]) => countRecords(submission)))
     const queue = Object.values<Submission>(submissions)
-    /** Runs the submissions one after the other. More than four phones at once would only slow each other down. */
-    async function runPhone(): Promise<void> {
+    async function openPhone() {
       const proxy = await app.openProxy()
       const page = await app.open({ port: proxy.port })
       await logIn(page, 'anna@example.com')
+      return { page, proxy }
+    }
+    /** Runs the submissions one after the other. */
+    async function runPhone({ page, proxy }: Awaited<ReturnType<typeof openPhone>>): Promise<void> {
       for (let next = queue.shift(); next; next = queue.shift()) {
         await sendTwice(next, page, proxy)
         await page.waitForTimeout(1000)
         await restartApp(page)
       }
     }
-    await Promise.all([runPhone(), runPhone(), runPhone(), runPhone()])
+    // More than four would only slow each other down. Four logins at once would need a captcha.
+    const phones = [await openPhone(), await openPhone(), await openPhone(), await openPhone()]
+    await Promise.all(phones.map(runPhone))
     await new Promise((resolve) => setTimeout(resolve, responseSeconds * 1000))
     const counted = await Promise.all(
       entries.map(async ([name, submission], index) => [

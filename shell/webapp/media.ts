@@ -30,7 +30,7 @@ export function mediaHandlers(call: EmbeddedView['call'], page: PageContext): Me
     addresses.forEach(URL.revokeObjectURL)
   })
 
-  /** Replies to one request of a page. `idx` tells the page which one. */
+  /** Creates the replies to one request of a page, which recognises it by `idx`. */
   const createReply = (idx: unknown) => {
     const index = typeof idx === 'number' ? [idx] : []
     return {
