@@ -2,7 +2,15 @@ import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { watchRequests } from './requests'
-import { submitLogin, logIn, waitForScreen, tabButton, tapShortcut, runAndWaitFor } from './webScreens'
+import {
+  goBackHome,
+  submitLogin,
+  logIn,
+  waitForScreen,
+  tabButton,
+  tapShortcut,
+  runAndWaitFor,
+} from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
@@ -69,19 +77,6 @@ test('never shows a deposit address of another network or member', async () => {
   await expect.poll(() => addressOf(screenOfBen).innerText()).toMatch(/^0x/)
   expect(await addressOf(screenOfBen).innerText()).not.toBe(annaAddress)
 })
-
-/** Goes back until no web screen is open. */
-const goBackHome = (page: Page) =>
-  expect
-    .poll(
-      async () => {
-        const openScreens = await page.locator('.web-screen').count()
-        if (openScreens) await page.goBack()
-        return openScreens
-      },
-      { interval: 600 },
-    )
-    .toBe(0)
 
 /** Enters a transfer of USDT to Cleo and requests the codes. */
 async function fillTransfer(page: Page, amount: string) {

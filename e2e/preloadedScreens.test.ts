@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { startApp } from './app'
 import {
   completeLogin,
+  goBackHome,
   waitUntilTappable,
   waitForScreensClosed,
   setAppHidden,
@@ -112,6 +113,7 @@ test('handles quick back presses one by one, and stays in the app', async () => 
       history.back()
       setTimeout(() => history.back(), delayMs)
     }, delayMs)
-    await waitForScreensClosed(page)
+    // Chromium may drop a press within 5 ms of another. The app must still be there for the next one.
+    await (delayMs ? waitForScreensClosed(page) : goBackHome(page))
   }
 })

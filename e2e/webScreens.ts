@@ -203,6 +203,19 @@ const pieceOffsetPx = 25
 export const waitForScreensClosed = (page: Page) =>
   expect.poll(() => page.locator('.web-screen').count()).toBe(0)
 
+/** Goes back until no web screen is open. */
+export const goBackHome = (page: Page) =>
+  expect
+    .poll(
+      async () => {
+        const openScreens = await page.locator('.web-screen').count()
+        if (openScreens) await page.goBack()
+        return openScreens
+      },
+      { interval: 600 },
+    )
+    .toBe(0)
+
 /** Opens a web screen by its route. */
 export async function openRoute(page: Page, route: string): Promise<Frame> {
   await tapShortcut(page, 'setup', false)
