@@ -254,7 +254,7 @@ async function restartApp(page: Page): Promise<void> {
 }
 
 test.each([
-  ['knows idempotency keys', true],
+  ['supports idempotency keys', true],
   ['ignores them', false],
 ])(
   'executes a request once when it is sent again over a broken connection to a slow exchange that %s',

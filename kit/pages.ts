@@ -71,10 +71,10 @@ export type CloseAnimation = 'fade-out' | 'slide-out-bottom' | 'slide-out-top' |
 export interface PopupWindow {
   readonly id: string
   readonly extras: Record<string, unknown>
-  show(animation?: ShowAnimation, duration?: number): void
+  show(animation?: ShowAnimation, durationMs?: number): void
   hide(animation?: CloseAnimation): void
   /** Unloads the page and starts the closing animation. */
-  close(animation?: CloseAnimation, duration?: number): void
+  close(animation?: CloseAnimation, durationMs?: number): void
   /** Resolves as soon as it closes, by whatever cause. */
   readonly closed: Promise<void>
 }
@@ -109,8 +109,8 @@ export type WebMessage = Record<string, unknown>
 /** A local page that floats over the app and sends events through its title. */
 export interface FloatingView {
   readonly id: string
-  show(animation?: ShowAnimation, duration?: number): void
-  close(animation?: CloseAnimation, duration?: number): void
+  show(animation?: ShowAnimation, durationMs?: number): void
+  close(animation?: CloseAnimation, durationMs?: number): void
   /** Calls a function on the page's window. */
   call(name: string, ...values: unknown[]): void
   onTitle(listener: (event: TitleEvent) => void): void
@@ -124,7 +124,7 @@ export interface TitleEvent {
 
 export interface ToastOptions {
   place?: 'top' | 'middle' | 'bottom'
-  duration?: number
+  durationMs?: number
 }
 
 export interface AlertOptions {

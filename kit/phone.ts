@@ -118,9 +118,9 @@ export interface Http {
   send(request: HttpRequest): HttpTask
   /**
    * Returns the outcome of the change with this idempotency key, also of one sent before the app restarted. `url` names its
-   * back end, `age` how many ms ago it was sent; without `age` it may still be in transit. Rejects without a connection.
+   * back end, `ageMs` how long ago it was sent; without `ageMs` it may still be in transit. Rejects without a connection.
    */
-  changeStatus(url: string, key: string, age?: number): Promise<ChangeStatus>
+  changeStatus(url: string, key: string, ageMs?: number): Promise<ChangeStatus>
   /** Sends a file as `multipart/form-data`. */
   upload(upload: FileUpload): HttpTask
 }

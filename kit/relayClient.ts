@@ -46,10 +46,10 @@ export async function sendViaRelay(
 export async function fetchChangeStatus(
   url: string,
   key: string,
-  age?: number,
+  ageMs?: number,
   relayUrl = defaultRelayUrl,
 ): Promise<ChangeStatus> {
-  const statusRequest = { method: 'POST', url, headers: {}, key, isStatusCheck: true, age, unpacks }
+  const statusRequest = { method: 'POST', url, headers: {}, key, isStatusCheck: true, age: ageMs, unpacks }
   const controller = new AbortController()
   const timer = setTimeout(() => controller.abort(), statusTimeoutMs)
   try {

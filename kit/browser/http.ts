@@ -12,7 +12,7 @@ export function relayedHttp(relayUrl?: string): Http {
       response.catch(() => {}) // a caller that aborts may ignore the rejection
       return { response, abort: () => controller.abort() }
     },
-    changeStatus: (url, key, age) => fetchChangeStatus(url, key, age, relayUrl),
+    changeStatus: (url, key, ageMs) => fetchChangeStatus(url, key, ageMs, relayUrl),
     upload: uploadFile,
   }
 }

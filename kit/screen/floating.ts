@@ -56,22 +56,22 @@ export function createFloatingView(name: string, place: PopupPlace = {}): Floati
 
   return {
     id: floatingView.id,
-    show(animation = 'fade-in', duration = 300) {
+    show(animation = 'fade-in', durationMs = 300) {
       if (isClosed || floatingView.isShown.value) return
       floatingView.isShown.value = true
       if (fillsScreen) previousFocus = releaseFocus(frontPage()?.element)
       else letTapsThrough(floatingView.element)
-      void animate(floatingView.element, animation, duration).then(
+      void animate(floatingView.element, animation, durationMs).then(
         () => fillsScreen && focusLayer(floatingView.element),
       )
     },
-    close(animation = 'fade-out', duration = 300) {
+    close(animation = 'fade-out', durationMs = 300) {
       if (isClosed) return
       isClosed = true
       releaseFocus(floatingView.element)
       if (previousFocus) focusLayer(frontPage()?.element, previousFocus)
       if (!fillsScreen) catchLateTaps(floatingView.element)
-      void animate(floatingView.element, floatingView.isShown.value ? animation : 'none', duration).then(
+      void animate(floatingView.element, floatingView.isShown.value ? animation : 'none', durationMs).then(
         () => {
           removeItem(floatingViews, floatingView)
         },

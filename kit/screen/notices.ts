@@ -14,12 +14,12 @@ let toastTimer: ReturnType<typeof setTimeout> | undefined
  * Shows a short text above everything, one at a time. It stays while the app is in the background. At the top by default, where
  * it covers the page's title and no changed amount.
  */
-export function toast(text: string, { place = 'top', duration = 2000 }: ToastOptions = {}): void {
+export function toast(text: string, { place = 'top', durationMs = 2000 }: ToastOptions = {}): void {
   if (!text) return
   const current = { text, place }
   shownToast.value = current
   clearTimeout(toastTimer)
-  const startTimer = () => void (toastTimer = setTimeout(hide, duration))
+  const startTimer = () => void (toastTimer = setTimeout(hide, durationMs))
   const hide = () => {
     if (shownToast.value !== current) return
     if (isAppShown.value) shownToast.value = undefined

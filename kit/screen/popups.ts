@@ -65,12 +65,12 @@ export function createPopup(
     id: page.id,
     closed: new Promise((resolve) => (resolveClosed = resolve)),
     extras: { from: (topPopup()?.page ?? frontPage())?.id ?? '', ...extras },
-    show(animation = 'slide-in-bottom', duration = 300) {
+    show(animation = 'slide-in-bottom', durationMs = 300) {
       if (page.isClosed || isOpen.value) return
       isOpen.value = isVisible.value = true
       page.show()
       // The animation starts once the page has rendered.
-      void page.rendered.then(() => (isOpen.value ? animate(page.element, animation, duration) : undefined))
+      void page.rendered.then(() => (isOpen.value ? animate(page.element, animation, durationMs) : undefined))
     },
     hide(animation = 'fade-out') {
       if (!isOpen.value) return
@@ -78,13 +78,13 @@ export function createPopup(
       page.hide()
       void animate(page.element, animation).then(() => (isVisible.value = isOpen.value))
     },
-    close(animation = 'fade-out', duration = 300) {
+    close(animation = 'fade-out', durationMs = 300) {
       if (page.isClosed) return
       isOpen.value = false
       page.unload()
       resolveClosed()
       const wasSeen = isVisible.value && animation !== 'none'
-      const movedOut = animate(page.element, wasSeen ? animation : 'none', duration).then(() =>
+      const movedOut = animate(page.element, wasSeen ? animation : 'none', durationMs).then(() =>
         page.element?.style.setProperty('opacity', '0'),
       )
       void Promise.all([movedOut, wasSeen && delay(tapGuardMs)])

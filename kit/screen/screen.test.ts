@@ -326,7 +326,7 @@ test('closes the top pop-up on a back press, unless its page handles the press',
 test('keeps a toast while the app is in the background', async () => {
   const isToastShown = () => screen.find('.kit-toast').exists()
   device.runtime.toBackground()
-  toast('Sent', { duration: 1 })
+  toast('Sent', { durationMs: 1 })
   await settle()
   expect(isToastShown()).toBe(true)
   device.runtime.toForeground()

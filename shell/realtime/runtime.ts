@@ -15,7 +15,7 @@ export const startRuntime = (): void =>
   installRuntime({
     storage: phone.storage,
     call,
-    toast: (text) => text && toast(text, { duration: readingTimeMs(text) }),
+    toast: (text) => text && toast(text, { durationMs: readingTimeMs(text) }),
     usePageVisibility: usePage,
     memberId() {
       const { isLoggedIn, quonUserInfo } = useUserStore()
