@@ -30,7 +30,6 @@ const middleOf = (low: number, high: number) => (floatOperate('add', low, high) 
 export const formatPrice = (price: number | undefined, decimals: number): string =>
   price ? numberFormat(price, { decimals, trimMantissa: false }) : '0'
 
-/** Returns the lowest price, the middle between the best bid and the best ask, and the highest price. */
 export function priceLabels(bids: readonly BookRow[], asks: readonly BookRow[], decimals: number): string[] {
   const [bestBid, bestAsk] = [bids[0]?.price, asks[0]?.price]
   const middle = bestBid && bestAsk ? middleOf(bestBid, bestAsk) : (bestBid ?? bestAsk)

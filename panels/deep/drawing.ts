@@ -16,7 +16,6 @@ export interface DepthChart {
   draw(depth: Depth, decimals: number): void
 }
 
-/** Creates a chart of two areas that meet in the middle. Touching it shows a price and the amount up to it. */
 export function openDepthChart(container: HTMLElement): DepthChart {
   let depth: Depth = { prices: [], bids: [], asks: [] }
   let priceScale = 0
@@ -46,7 +45,6 @@ export function openDepthChart(container: HTMLElement): DepthChart {
       series: [{}, areaStyle('#35b966'), areaStyle('#e54e6f')],
       cursor: {
         drag: { x: false, y: false },
-        // The crosshair snaps to the line.
         move: (chart, left, top) => {
           if (left < 0) return [left, top]
           const index = chart.posToIdx(left)

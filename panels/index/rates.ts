@@ -1,6 +1,6 @@
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 
-/** The funding rate of one exchange, in percent, and its formatting. */
+/** Rates are in percent. */
 export interface Entry {
   exchangeName: string
   exchangeLogo: string
@@ -9,7 +9,6 @@ export interface Entry {
   rateName?: string
   predictedRateName?: string
   txtClass?: Colour
-  /** Highlights a rate that has just risen or fallen. */
   bgClass?: '' | 'green' | 'red'
 }
 type Colour = '' | 'red' | 'deep-green' | 'green'
@@ -32,7 +31,6 @@ function formatRate(rate: Entry['rate'], colour: Colour): [text: string, colour:
   return [text, value > usualRate ? 'red' : value < 0 ? 'green' : 'deep-green']
 }
 
-/** The predicted rate determines the colour, if there is one. */
 function formatEntry(entry: Entry): Entry {
   const [rateName, rateColour] = formatRate(entry.rate, entry.txtClass ?? '')
   const [predictedRateName, txtClass] = formatRate(entry.predictedRate, rateColour)

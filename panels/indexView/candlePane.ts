@@ -7,7 +7,6 @@ import type { DrawContext } from './drawContext'
 export const candleColour = ({ open, close }: Candle, { up, down }: TrendColours) =>
   close < open ? down : up
 
-/** The width of a candle or a bar; the rest of `step` is a gap. */
 export const bodyWidth = (step: number) => step * 0.72
 
 export function drawCandles(
@@ -30,7 +29,6 @@ export function drawCandles(
   }
 }
 
-/** Labels the highest and the lowest visible price. */
 export function markExtremes(context: DrawContext, scale: Scale): void {
   const { candles, first, end } = context
   const visible = candles.slice(first, end)

@@ -13,14 +13,12 @@ export interface Candle {
   volume: number
 }
 
-/** What the chart shows candles of. */
 export interface Series {
   pair: string
   market: MarketType
   interval: Interval
 }
 
-/** Merges candles with newer versions, missing ones and following ones, in order of time. */
 export function mergeCandles(candles: readonly Candle[], updates: readonly Candle[]): Candle[] {
   const from = updates[0]?.timestamp ?? Infinity
   const unchanged = candles.filter(({ timestamp }) => timestamp < from)
@@ -30,7 +28,6 @@ export function mergeCandles(candles: readonly Candle[], updates: readonly Candl
   return [...unchanged, ...[...rest.values()].sort((a, b) => a.timestamp - b.timestamp)]
 }
 
-/** Parses the candles of a response. Returns nothing for an error code. */
 export function parseCandles(response: unknown, { shiftMs }: Interval): Candle[] | undefined {
   if (!Array.isArray(response)) return isRecord(response) && response.code ? undefined : []
   return response.map(([time, open, high, low, close, volume]) => ({
@@ -43,7 +40,6 @@ export function parseCandles(response: unknown, { shiftMs }: Interval): Candle[]
   }))
 }
 
-/** Returns the candle of a live message if it belongs to the series. */
 export function parseLiveCandle(body: string, { market, interval }: Series): Candle | undefined {
   const message = parseRecord(body)
   const candle =

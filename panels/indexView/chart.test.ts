@@ -15,7 +15,6 @@ vi.mock('./exchange', () => ({
   }),
 }))
 
-/** Opens a chart with a drawing that only stores its scene. */
 async function openTestChart(clearsStudies = false) {
   const scene: Partial<Scene> = {}
   const events: ChartEvent[] = []
@@ -37,7 +36,6 @@ async function openTestChart(clearsStudies = false) {
   const locale = { theme: 1, timezone: '', language: '' }
   const chart = openChart(drawing, { ...start, ...locale, clearsStudies }, (event) => events.push(event))
   await vi.advanceTimersByTimeAsync(20)
-  /** Returns the events since the last call. */
   const takeEvents = () => events.splice(0)
   return { chart, scene, takeEvents }
 }

@@ -12,9 +12,7 @@ export interface ChartStart {
   pair: string
   market: MarketType
   priceScale: number
-  /** Its name in native pages. */
   interval: string | null
-  /** Of the exchange. */
   address: string
   /** Removes all studies when live candles begin. */
   clearsStudies: boolean
@@ -23,7 +21,7 @@ export interface ChartStart {
   language: string
 }
 
-/** A message for the native page, or a sign that the chart doesn't show the chosen candles yet. */
+/** `waitingFor`: the chart doesn't show the chosen candles yet. */
 export type ChartEvent = { action: string; list?: object[] } | { waitingFor: 'pair' | 'interval' }
 
 /** Older candles are loaded when fewer than this are left before the visible ones. Studies may need more. */
@@ -102,7 +100,6 @@ export function openChart(drawing: Drawing, start: ChartStart, emit: (event: Cha
   }
 
   return {
-    /** Loads older candles if few are left before this one, the first on screen. */
     loadBefore(candle: number): void {
       const minOlder = Math.max(minOlderCandles, ...studies.map(({ study }) => study.lookback ?? 0))
       if (candle < minOlder) feed.fetchOlder()
@@ -125,7 +122,6 @@ export function openChart(drawing: Drawing, start: ChartStart, emit: (event: Cha
       restart()
     },
     refresh: () => feed.refresh(),
-    /** Closes the live connection while the chart is hidden. */
     pause: () => exchange.pause(),
     /** Reconnects after `pause`, a sleep of the phone, or a time without network. */
     resume(): void {

@@ -10,7 +10,7 @@ export interface TopicListener {
 
 export type Connection = ReturnType<typeof openConnection>
 
-/** One connection to a market socket, with one topic at a time. A lost one is opened again after five seconds. */
+/** One connection to a market socket, with one topic at a time. A lost one is opened again. */
 export function openConnection(endpoint: string) {
   let listener: TopicListener | undefined
   let subscription: StompSubscription | undefined
@@ -35,7 +35,6 @@ export function openConnection(endpoint: string) {
   }
 
   return {
-    /** Replaces the listener before. */
     follow(next: TopicListener): void {
       if (client.connected) subscription?.unsubscribe()
       listener = next
@@ -45,7 +44,6 @@ export function openConnection(endpoint: string) {
       void client.deactivate({ force: true })
       client.activate()
     },
-    /** Disconnects until `reconnect`. */
     pause(): void {
       hasGap = true
       void client.deactivate({ force: true })

@@ -17,7 +17,7 @@ const candle = (at: number, close = 1): Candle => ({
 beforeEach(() => void vi.useFakeTimers({ now }))
 afterEach(() => vi.useRealTimers())
 
-/** Creates a fake exchange and chart for a feed. Times are in minutes. */
+/** Times are in minutes. */
 function setUp() {
   const requests: { pair: string; from: number; to: number; respond: (candles?: Candle[]) => void }[] = []
   const live: { pair: string; onCandle: (candle: Candle) => void; onGap: () => void }[] = []
@@ -55,7 +55,6 @@ function setUp() {
     listener,
     updated,
     loaded,
-    /** Lets responses arrive and one frame pass. */
     pass: (time = 20) => vi.advanceTimersByTimeAsync(time),
     async respond(...candles: Candle[]) {
       requests.at(-1)?.respond(candles)

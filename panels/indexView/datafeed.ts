@@ -6,7 +6,7 @@ export interface CandleSource {
   now(): number
   /** Resolves with the candles that begin in this period, the oldest first, or with nothing after a failure. */
   fetchHistory(series: Series, from: number, to: number): Promise<Candle[] | undefined>
-  /** Delivers live candles until the returned function is called. `onGap`: the connection was lost, candles may be missing. */
+  /** `onGap`: the connection was lost, candles may be missing. */
   subscribe(series: Series, onCandle: (candle: Candle) => void, onGap: () => void): () => void
 }
 
@@ -25,9 +25,7 @@ interface FeedListener {
 }
 
 export interface Feed {
-  /** Loads older candles, unless they are being loaded or there are none. */
   fetchOlder(): void
-  /** Loads at once what is missing: the first candles, or those since the last one. */
   refresh(): void
   close(): void
 }
@@ -39,7 +37,6 @@ const maxRetryDelayMs = 5000
 const minRefetchDelayMs = 1000
 const maxRefetchDelayMs = 4000
 
-/** Loads and follows the candles of one series until it is closed. */
 export function openFeed(series: Series, source: CandleSource, listener: FeedListener): Feed {
   const { maxCandleMs } = series.interval
   let hasCandles = false
@@ -120,7 +117,6 @@ export function openFeed(series: Series, source: CandleSource, listener: FeedLis
 
   function add(candles: Candle[]): void {
     if (candles.length > maxNewCandles) return listener.onOutdated()
-    // Of several versions of a candle the last one counts.
     const latest = new Map(candles.map((candle) => [candle.timestamp, candle]))
     const updates = [...latest.values()].filter(({ timestamp }) => timestamp >= newest)
     const previous = newest

@@ -9,12 +9,10 @@ import { drawStudy } from './studyPane'
 import { formatDateTime, timeMarks } from './times'
 import { candleAt } from './view'
 
-/** Between two dates, in pixels. */
 const minDateDistance = 70
-/** Beside the prices at the right edge. */
 const labelMargin = 3
 
-/** Draws the chart. Returns the width that the prices beside the candles need. */
+/** Returns the width that the prices beside the candles need. */
 export function drawChart(pen: Pen, state: ChartState, width: number, height: number): number {
   if (!state.candles.length) return 0
   const context = createDrawContext(pen, state, width)
@@ -84,7 +82,6 @@ function writeLegend(
   for (const texts of candleStudyLegends(context, studies, candle, isBrief)) y = drawLegend(context, texts, y)
 }
 
-/** Labels the last price, at the edge if it is outside the section. */
 function drawLastPrice(context: DrawContext, { top, bottom, scale, format }: Section): void {
   const { pen, candles, width, trendColours } = context
   const newest = candles.at(-1)
@@ -96,7 +93,6 @@ function drawLastPrice(context: DrawContext, { top, bottom, scale, format }: Sec
   pen.label(colour, format(newest.close), width, labelY, labelMargin)
 }
 
-/** Draws lines through the selected candle and height, with labels for their time and value. */
 function drawCrosshair(
   context: DrawContext,
   sections: readonly Section[],

@@ -6,21 +6,17 @@ import type { Study } from './studies'
 import type { Clock } from './times'
 import { candleX, visibleCandles, type View } from './view'
 
-/** A study with its values for each candle. */
 export interface CalculatedStudy {
   study: Study
   lines: readonly Line[]
 }
 
-/** All that the chart shows. */
 export interface ChartState {
   candles: readonly Candle[]
   candleMs: number
-  /** Of the pair's prices. */
   decimals: number
   studies: readonly CalculatedStudy[]
   view: View
-  /** In pixels. */
   crosshair?: { x: number; y: number }
   clock: Clock
   language: string
@@ -28,7 +24,6 @@ export interface ChartState {
   trendColours: TrendColours
 }
 
-/** What all drawing functions need. */
 export interface DrawContext extends ChartState {
   pen: Pen
   /** Of the candles, without the prices beside them. */
@@ -36,7 +31,6 @@ export interface DrawContext extends ChartState {
   /** The visible candles: the first one, and the one after the last. */
   first: number
   end: number
-  /** Returns the middle of a candle. */
   candleX(candle: number): number
 }
 

@@ -12,7 +12,6 @@ export interface Size {
   ratio: number
 }
 
-/** What the chart shows, without the position and the crosshair. */
 export type Scene = Omit<ChartState, 'view' | 'crosshair' | 'styles'>
 
 export interface Drawing extends ChartGestures {
@@ -25,8 +24,7 @@ export interface Drawing extends ChartGestures {
 
 /** The chart slows down by the factor e in this time after a swipe. */
 const glideMs = 325
-/** In pixels a millisecond. */
-const minSpeed = 0.02
+const minSpeedPxPerMs = 0.02
 
 /** Draws the chart after each change, at most once a frame. `onFirstVisible` gets the first candle on screen. */
 export function openDrawing(
@@ -77,7 +75,7 @@ export function openDrawing(
     const isAtTheEnd = elapsedMs > 0 && newView.offset === view.offset
     view = newView
     speed = isAtTheEnd ? 0 : speed * Math.exp(-elapsedMs / glideMs)
-    if (Math.abs(speed) < minSpeed) speed = 0
+    if (Math.abs(speed) < minSpeedPxPerMs) speed = 0
     else redraw()
   }
 

@@ -14,7 +14,6 @@ const backEnd = {
 }
 
 export interface Exchange extends CandleSource {
-  /** Closes the live connection while the chart is hidden. */
   pause(): void
   /** Opens a new live connection: after a long sleep the old one may be dead. */
   reconnect(): void
@@ -28,7 +27,7 @@ storeClockOffsetIn({
   set: (name, value) => void clockOffsets.set(name, value),
 })
 
-/** Returns the exchange's source of candles. It is public, so requests carry no session. */
+/** The candles are public, so requests carry no session. */
 export function openExchange(address: string): Exchange {
   let connection: Connection | undefined
   let connectedMarket: MarketType | undefined

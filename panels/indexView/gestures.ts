@@ -1,4 +1,4 @@
-/** What touches and the mouse do with the chart. All distances are in CSS pixels. */
+/** All distances are in CSS pixels. */
 export interface ChartGestures {
   /** A finger has touched the chart, which stops moving. */
   hold(): void
@@ -11,9 +11,7 @@ export interface ChartGestures {
 }
 
 const longPressMs = 500
-/** A finger that moves less than this is at rest. */
 const maxRestPx = 5
-/** The speed at release is measured over this time. */
 const speedWindowMs = 100
 /** This distance on the wheel makes the candles narrower by the factor e. */
 const wheelZoomPx = 500

@@ -21,15 +21,12 @@ function subtract(line: Line, other: Line): Line {
 
 const changesOf = (line: Line) => subtract(line, shiftLine(line, 1))
 
-/** Returns 0 where the divisor is 0. */
 const divide = (line: Line, other: Line): Line =>
   line.map((value, index) => (other[index] === 0 ? 0 : value / (other[index] ?? NaN)))
 
-/** Returns the differences in percent of `others`. */
 const percentAbove = (line: Line, others: Line): Line =>
   divide(subtract(line, others), others).map((part) => 100 * part)
 
-/** Returns the share of `rises` in the sum of both, in percent; 50 where both are 0. */
 const percentShare = (rises: Line, falls: Line): Line =>
   rises.map((rise, index) => {
     const whole = rise + (falls[index] ?? NaN)
@@ -81,7 +78,6 @@ export function exponentialMean(line: Line, length: number, weight = 2 / (length
   return means
 }
 
-/** Returns Wilder's moving average, which RSI and DMI use. */
 const wilderMean = (line: Line, length: number) => exponentialMean(line, length, 1 / length)
 
 /** Deviations are measured from the newest value, so that constant prices give exactly zero. */
@@ -138,13 +134,11 @@ export function macd(closes: Line, short: number, long: number, smooth: number):
   return [line, signal, subtract(line, signal).map((difference) => 2 * difference)]
 }
 
-/** Returns the percentage price oscillator and its signal line. */
 export function priceOscillator(closes: Line, short: number, long: number, smooth: number): Line[] {
   const line = percentAbove(exponentialMean(closes, short), exponentialMean(closes, long))
   return [line, exponentialMean(line, smooth)]
 }
 
-/** Returns the relative strength index; 50 while the price doesn't change. */
 export function relativeStrength(closes: Line, length: number): Line {
   const steps = changesOf(closes)
   const balance = wilderMean(steps, length)
@@ -152,7 +146,6 @@ export function relativeStrength(closes: Line, length: number): Line {
   return movement.map((total, index) => (total === 0 ? 50 : 50 + (50 * (balance[index] ?? NaN)) / total))
 }
 
-/** Returns the position of each value between the lowest and the highest of the last ones, in percent. */
 const stochastic = (line: Line, length: number): Line =>
   line.map((value, index) => {
     if (index < length - 1) return NaN
@@ -166,7 +159,6 @@ const stochastic = (line: Line, length: number): Line =>
     return high - low < 1e-9 ? 50 : (100 * (value - low)) / (high - low)
   })
 
-/** Returns the stochastic RSI and its signal line. */
 export function stochasticRsi(
   closes: Line,
   length: number,
@@ -178,7 +170,6 @@ export function stochasticRsi(
   return [line, mean(line, signal)]
 }
 
-/** Returns the share of rising prices in the volatility, in percent. */
 export function relativeVolatilityIndex(closes: Line, range: number, length: number): Line {
   const steps = changesOf(closes)
   const volatility = standardDeviation(closes, range)
@@ -186,7 +177,6 @@ export function relativeVolatilityIndex(closes: Line, range: number, length: num
   return percentShare(exponentialMean(rises, length), exponentialMean(subtract(volatility, rises), length))
 }
 
-/** Returns the mean of four values, of which the middle two count twice. */
 function symmetricMean(line: Line): Line {
   const [second, third, fourth] = [shiftLine(line, 1), shiftLine(line, 2), shiftLine(line, 3)]
   return line.map(
@@ -195,7 +185,6 @@ function symmetricMean(line: Line): Line {
   )
 }
 
-/** Returns the change from open to close relative to the range of the candles, and its signal line. */
 export function relativeVigourIndex(candles: Candles, length: number): Line[] {
   const gains = candles.map(({ open, close }) => close - open)
   const ranges = candles.map(({ high, low }) => high - low)
@@ -240,22 +229,16 @@ export function commodityChannelIndex(candles: Candles, length: number): Line {
   })
 }
 
-/** Returns the change of the price over so many candles, in percent, and its mean. */
 export function rateOfChange(closes: Line, steps: number, smooth: number): Line[] {
   const line = percentAbove(closes, shiftLine(closes, steps))
   return [line, mean(line, smooth)]
 }
 
-/** Returns TRIX: the change of a triple-smoothed price from candle to candle, in percent, and its mean. */
 export function trix(closes: Line, length: number, smooth: number): Line[] {
   const smoothed = [1, 2, 3].reduce((line) => exponentialMean(line, length), closes)
   return rateOfChange(smoothed, 1, smooth)
 }
 
-/**
- * Returns the on-balance volume and its mean: the volume of rising candles less that of falling ones, since the beginning of
- * `first`.
- */
 export function onBalanceVolume(candles: Candles, smooth: number, first = candles): Line[] {
   const steps = changesOf(candles.map(({ close }) => close))
   const signedVolumes = candles.map(({ volume }, index) => volume * Math.sign(steps[index] ?? NaN))
@@ -272,7 +255,6 @@ export function priceVolumeTrend(candles: Candles, first = candles): Line {
 
 const middlePrice = ({ high, low }: Candle) => (high + low) / 2
 
-/** Returns how far the middle price moves relative to the volume. */
 export function easeOfMovement(candles: Candles, length: number, first = candles): Line {
   const steps = changesOf(candles.map(middlePrice))
   const moves = candles.map(({ high, low }, index) => (steps[index] ?? NaN) * (high - low))

@@ -19,7 +19,6 @@ const priceLetters: Record<string, string> = {
   'ko-KR': '시고저종',
 }
 
-/** Returns the prices of a candle and its change in percent, as many as fit into one row. */
 export function candleLegend(context: DrawContext, index: number): LegendText[] {
   const { candles, decimals, language, styles, trendColours } = context
   const [candle, previous] = [candles[index], candles[index - 1]]
@@ -53,7 +52,6 @@ function studyLegend(
   return study.label ? [{ text: study.label, colour: styles.soft }, ...texts] : texts
 }
 
-/** Returns the legends of the studies drawn on the candles: a row for each, or only their names if `isBrief`. */
 export const candleStudyLegends = (
   context: DrawContext,
   studies: readonly CalculatedStudy[],
@@ -77,7 +75,6 @@ export function formatStudyValue({ digits }: Study, value: number, decimals: num
 export const plotColour = ({ colour }: Plot, index: number) =>
   colour ?? lineColours[index % lineColours.length] ?? ''
 
-/** Wraps texts of these widths into rows. */
 export function wrapTexts(widths: readonly number[], maxWidth: number): [x: number, row: number][] {
   let [x, row] = [0, 0]
   return widths.map((width) => {

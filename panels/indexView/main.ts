@@ -19,7 +19,7 @@ const root = document.documentElement
 const element = document.getElementById('chart') ?? document.body
 const canvas = element.appendChild(document.createElement('canvas'))
 const workerReady = startWorker()
-/** Calls a function of the worker. Calls are queued until the worker has started. */
+/** Calls are queued until the worker has started. */
 const call = <Command extends keyof ChartCommands>(
   command: Command,
   ...values: Parameters<ChartCommands[Command]>

@@ -43,7 +43,6 @@ export function openPen(canvas: OffscreenCanvas, { fontFamily }: ChartStyles) {
   }
 
   return {
-    /** Clears the canvas for a new frame. */
     clear(width: number, height: number, newPixelRatio: number): void {
       const size = [Math.round(width * newPixelRatio), Math.round(height * newPixelRatio)] as const
       if (canvas.width !== size[0] || canvas.height !== size[1]) [canvas.width, canvas.height] = size
@@ -56,7 +55,6 @@ export function openPen(canvas: OffscreenCanvas, { fontFamily }: ChartStyles) {
       context.miterLimit = 2
     },
 
-    /** Clips what `draw` draws to these edges. */
     clip(left: number, top: number, right: number, bottom: number, draw: () => void): void {
       context.save()
       context.beginPath()
@@ -75,7 +73,7 @@ export function openPen(canvas: OffscreenCanvas, { fontFamily }: ChartStyles) {
       fillRect(colour, left + width - 1, top, 1, height)
     },
 
-    /** Draws a line through these points. NaN in `ys` is a gap. */
+    /** NaN in `ys` is a gap. */
     line(colour: string, xs: readonly number[], ys: readonly number[]): void {
       context.strokeStyle = colour
       context.beginPath()
@@ -89,7 +87,6 @@ export function openPen(canvas: OffscreenCanvas, { fontFamily }: ChartStyles) {
       context.stroke()
     },
 
-    /** Draws a horizontal or vertical line. */
     dashedLine(colour: string, left: number, top: number, width: number, height: number): void {
       for (let index = 0; index < Math.max(width, height); index += 6) {
         if (width > height) fillRect(colour, left + index, top, 3, height)
@@ -106,7 +103,6 @@ export function openPen(canvas: OffscreenCanvas, { fontFamily }: ChartStyles) {
 
     text,
 
-    /** Draws a text on a background. */
     label(background: string, content: string, left: number, y: number, margin: number): void {
       const [x, top, width] = [
         snapToPixel(left),
@@ -121,7 +117,6 @@ export function openPen(canvas: OffscreenCanvas, { fontFamily }: ChartStyles) {
       labels.push({ left, right: left + width, y })
     },
 
-    /** Draws a text unless it would overlap a label. */
     textIfFree(colour: string, content: string, left: number, y: number): void {
       const right = left + textWidth(content)
       const isFree = (label: Label) =>

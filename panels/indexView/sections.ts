@@ -4,7 +4,6 @@ import { rowHeight } from './styles'
 import { fitScale, findTicks, type Scale } from './scale'
 import type { DrawContext, CalculatedStudy } from './drawContext'
 
-/** A part of the chart with its own scale. */
 export interface Section {
   top: number
   bottom: number
@@ -13,17 +12,15 @@ export interface Section {
   /** The legend shows only the names of the studies. */
   isBrief?: boolean
   scale: Scale
-  /** The values labelled beside it. */
   ticks: readonly number[]
   format(value: number): string
 }
 
 const datesHeight = 22
 const studyHeight = 64
-/** With some space around the text. */
 export const halfTextHeight = 7
 
-/** Returns the section of the candles and one for each study below them. Those share at most half of the height. */
+/** The studies below the candles share at most half of the height. */
 export function layOutSections(
   context: DrawContext,
   height: number,

@@ -35,9 +35,7 @@ export interface Plot {
 export interface Study {
   /** Its name in native pages. */
   key: string
-  /** The name that native pages show. */
   name: string
-  /** Drawn on the candles instead of below them. */
   isOnCandles?: boolean
   /** Shown before its values if their titles don't name the study ("BOLL"). */
   label?: string

@@ -25,7 +25,6 @@ function drawLine({ pen, first, end, candleX }: DrawContext, line: Line, colour:
   )
 }
 
-/** Dots below their candle have the colour of rising prices, those above it that of falling ones. */
 function drawDots(
   { pen, candles, first, end, candleX, trendColours }: DrawContext,
   line: Line,
@@ -59,7 +58,6 @@ function drawVolume(
   }
 }
 
-/** Draws bars from zero up or down. Those higher than the previous one are hollow. */
 function drawBars(
   { pen, first, end, view, candleX, trendColours }: DrawContext,
   line: Line,

@@ -43,11 +43,9 @@ const padTwo = (value: number) => String(value).padStart(2, '0')
 const formatDay = (time: Date) => `${padTwo(time.getUTCMonth() + 1)}-${padTwo(time.getUTCDate())}`
 const formatTime = (time: Date) => `${padTwo(time.getUTCHours())}:${padTwo(time.getUTCMinutes())}`
 
-/** Formats the start of a candle of this length. */
 export const formatDateTime = (time: Date, candleMs: number) =>
   `${time.getUTCFullYear()}-${formatDay(time)}${candleMs < day ? ` ${formatTime(time)}` : ''}`
 
-/** Possible distances between dates on the axis. */
 const timeSteps = [
   ...[1, 5, 10, 15, 30].map((minutes) => minutes * minute),
   ...[1, 2, 3, 4, 6, 12].map((hours) => hours * hour),

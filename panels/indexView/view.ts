@@ -1,4 +1,4 @@
-/** Which candles are visible. All distances are in pixels. */
+/** All distances are in pixels. */
 export interface View {
   /** From one candle to the next. */
   step: number
@@ -8,11 +8,9 @@ export interface View {
 
 export interface PlotArea {
   width: number
-  /** Of candles. */
   candleCount: number
 }
 
-/** Behind the newest candle. */
 const rightMargin = 24
 export const initialView: View = { step: 7, offset: -rightMargin }
 
@@ -46,7 +44,6 @@ export const addCandles = ({ step, offset }: View, added: number): View => ({
 export const candleX = (candle: number, { step, offset }: View, { width, candleCount }: PlotArea): number =>
   width + offset - (candleCount - candle - 0.5) * step
 
-/** Returns the candle at this position, or the nearest one. */
 export function candleAt(x: number, { step, offset }: View, { width, candleCount }: PlotArea): number {
   const candle = candleCount - Math.ceil((width + offset - x) / step)
   return Math.max(Math.min(candle, candleCount - 1), 0)

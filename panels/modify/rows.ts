@@ -14,7 +14,6 @@ export interface Row {
 export const keyOf = ({ coinCode, tokenFavAddress }: Row, type: EditType): string =>
   (type === 'defi' ? tokenFavAddress : coinCode) ?? ''
 
-/** Sorts rows by their saved order. New ones follow at the end. */
 export function inSavedOrder(rows: readonly Row[], savedKeys: readonly string[], type: EditType): Row[] {
   const indexes = new Map(savedKeys.map((key, index) => [key, index]))
   const indexOf = (row: Row) => indexes.get(keyOf(row, type)) ?? savedKeys.length

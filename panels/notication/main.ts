@@ -19,9 +19,8 @@ interface Banner {
   type: number
 }
 
-/** Swiping up this far closes the banner. */
 const dismissPx = 70
-/** So does reaching the top of the screen, because a swipe that begins near it has no room. */
+/** Reaching the top of the screen dismisses it too: a swipe that begins near it has no room. */
 const edgePx = 12
 
 installPageScript()

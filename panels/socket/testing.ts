@@ -1,4 +1,3 @@
-/** A fake web socket. The test plays the server. */
 export class FakeWebSocket {
   static opened: FakeWebSocket[] = []
   static readonly CONNECTING = 0
