@@ -5,7 +5,6 @@ import { interpolate } from '../texts/interpolate'
 import { translate, type SharedKey } from '../texts/translate'
 import { formatTime } from '../time/dates'
 
-/** Resolves with the payload of a success, else with nothing. */
 export async function dataOf<Data>(request: Promise<Envelope<Data>>): Promise<Data | undefined> {
   const response = await request
   return succeeded(response) ? response.data : undefined
@@ -17,13 +16,11 @@ export async function retryOnce<Data>(request: () => Promise<Envelope<Data>>): P
   return response.isLost ? request() : response
 }
 
-/** Shows a toast for the outcome of a change, and returns whether it has succeeded. */
 export function showOutcome(response: Envelope, success = response.msg): boolean {
   if (!response.isSilent) toast(succeeded(response) ? success : response.msg || translate('czsb'))
   return succeeded(response)
 }
 
-/** Returns the message for a failure; `fallback` if the exchange gives no reason. */
 export function errorText(response: Envelope, fallback: SharedKey = 'czsb'): string {
   if (response.isLost && !response.isUnknown) return translate('networkError')
   return (!succeeded(response) && response.msg) || translate(fallback)
@@ -50,7 +47,6 @@ export const outboxNotices: OutboxOptions['notify'] = {
   },
 }
 
-/** Asks whether to send again what has gone through, or may have. */
 export const repeatQuestion = ({ at, isLost }: OutboxEntry) => ({
   text: interpolate(translate(isLost ? 'sentUnknown' : 'sentBefore'), { time: formatTime(at, 'hh:mm') }),
   confirm: translate('sendAgain'),

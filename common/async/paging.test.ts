@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { type Page, usePages } from './paging'
 
-/** A list whose requests are answered by the test. */
 function createList(size: number) {
   const requests: {
     page: number

@@ -35,7 +35,6 @@ export function pageOf<Row>(response: Envelope<CountedRows<Row>>): Page<Row> | E
   return { rows: content ?? records ?? [], total: totalElements ?? total }
 }
 
-/** Converts the rows of a page; a refusal stays as it is. */
 export const mapPage = <From, Row>(page: Page<From> | Envelope, convert: (row: From) => Row) =>
   'rows' in page ? { ...page, rows: page.rows.map(convert) } : page
 
@@ -89,7 +88,6 @@ export function usePages<Row>(
     })
   }
 
-  /** Loads several pages at once, and uses those before the first that fails. */
   async function loadPages(count = 1) {
     const refreshOfRequest = refreshCount
     loading.value = true
@@ -122,12 +120,10 @@ export function usePages<Row>(
     if (!loading.value && !finished.value && !failed.value) await loadPages()
   }
 
-  /** Lets the next `loadMore` load the failed page. */
   function clearFailure(): void {
     failed.value = false
   }
 
-  /** Loads the failed page again. The failure stays visible until it is there. */
   async function retry(): Promise<void> {
     if (failed.value && !loading.value) await loadPages()
   }

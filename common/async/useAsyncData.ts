@@ -9,7 +9,6 @@ import { usePolling } from './usePolling'
 export interface AsyncData<Data = unknown> extends Required<LoadState> {
   /** The last data that was loaded, also while a refresh runs or fails. Missing where `load` resolves with a boolean. */
   readonly data: Data | undefined
-  /** Loads newer data. */
   refresh(): Promise<unknown>
   /** Refreshes the data this many ms after each response, while the page is visible and the interval is defined. */
   keepFresh(intervalMs: MaybeRefOrGetter<number | undefined>): void
@@ -46,7 +45,6 @@ export function useAsyncData<Data>(
   const data = shallowRef<Data>()
   const failures = useFailures()
   const refreshIntervalMs = shallowRef<MaybeRefOrGetter<number | undefined>>()
-  /** Refusals in a row of a refresh with `mayEnd`. */
   const refusals = shallowRef(0)
   /** Attempts to refresh the data after a reconnect, the next one included; 0 once it is up to date. */
   const reconnectAttempts = shallowRef(0)

@@ -2,13 +2,11 @@ import { computed, reactive, shallowRef } from 'vue'
 import { succeeded, type Envelope } from '../backend/endpoint'
 import { translate } from '../texts/translate'
 
-/** What `ListPlaceholder` needs. */
 export interface LoadState {
   readonly state: 'loading' | 'failed' | 'loaded'
   /** Why the exchange refused it; empty for a lost connection. */
   readonly reason?: string
   readonly needsLogin?: boolean
-  /** Tries again at once, on the user's request. */
   again(): Promise<unknown>
 }
 
@@ -27,7 +25,6 @@ export function useFailures() {
 
   return reactive({
     count,
-    /** The last refusal; nothing if the response was lost. */
     refusal,
     add(outcome?: boolean | Envelope): void {
       count.value++
@@ -38,9 +35,7 @@ export function useFailures() {
       refusal.value = undefined
     },
     isVisible,
-    /** Why the exchange refused it; empty for a lost connection. */
     reason,
-    /** For a `ListPlaceholder`. */
     toLoadState: (isLoaded: () => boolean, again: () => Promise<unknown>): LoadState => ({
       get state() {
         return isLoaded() ? 'loaded' : isVisible.value ? 'failed' : 'loading'

@@ -19,7 +19,6 @@ export function usePolling(
 ): {
   /** Resolves after a response to a request that was sent after this call, so it includes what has just been changed. */
   pollNow(): Promise<void>
-  /** Replaces a request under way, for example after another pair was chosen. */
   restartPolling(): void
 } {
   const { isSeen } = usePageVisibility()

@@ -10,7 +10,6 @@ import {
 import type { UploadSignature } from '../records/wallets'
 import { queryForm, form, multipart } from './endpoint'
 
-/** The session, the member's data, verification codes and uploads. */
 export const account = {
   checkLogin: queryForm<object, boolean>('/uc/check/login'),
   userInfo: queryForm<object, ExchangeUser>('/uc/member/my-info', { parse: readUser }),
@@ -47,7 +46,6 @@ export interface CodeRequest {
 /** Refusal: a code was sent there less than a minute ago. It is still valid. */
 export const codeSentBefore = 603
 
-/** Registration, login and password reset. */
 export const auth = {
   /** Code 600: a second step is required, 601: a captcha. Repeating it is harmless, so it counts as a read. */
   login: queryForm<Credentials & { code?: string }, Session | SecondStepRequired>('/uc/login', {
@@ -118,7 +116,6 @@ interface Registration {
   luckyMoneyKey?: string
 }
 
-/** The data of code 600. */
 export interface SecondStepRequired {
   google: 0 | 1
   phone: string

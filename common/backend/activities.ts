@@ -1,7 +1,6 @@
 import { type CouponPage, readCoupons } from '../records/coupons'
 import { queryForm, get } from './endpoint'
 
-/** Coupons and advertisements. */
 export const activities = {
   /** `progressFlag` 1: valid coupons, 0: past ones. */
   coupons: get<{ progressFlag?: 0 | 1; pageNo?: number; pageSize?: number }, CouponPage>(
@@ -18,7 +17,6 @@ export const activities = {
 export interface Advertisement {
   id: number | string
   name?: string
-  /** The address of the picture. */
   url: string
   linkUrl?: string
   linkOpenType?: number | string

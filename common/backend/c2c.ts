@@ -133,12 +133,10 @@ export const appeals = {
   withdraw: form<TradeReference>('/otc/ctc-appeal/cancel-appeal', { tracking: 'once' }),
 }
 
-/** The accounts on which a member receives payments. */
 export const paymentMethods = {
   own: queryForm<object, PaymentMethod[]>('/otc/ctc-receive-info/list', {
     parse: listParser('receiveId', 'payType'),
   }),
-  /** The payment types of a currency, each with the member's accounts. */
   groups: get<{ frenchCurrency?: string }, PayTypeOption[]>('/otc/ctc-receive-info/pay-and-receive-list', {
     parse: listParser('payType'),
   }),
@@ -155,7 +153,6 @@ export const paymentMethods = {
   }),
 }
 
-/** The member as other traders see them. */
 export const traders = {
   profile: queryForm<object, TraderProfile>('/otc/ctc-mine/account-statistics'),
   rename: form<{ nickName: string }>('/otc/ctc-mine/edit-nickname', { tracking: 'lastWins' }),
@@ -229,7 +226,6 @@ export interface NewTrade {
 
 interface PaymentDeclaration {
   otcOrderNo: string
-  /** A picture of the payment. */
   transferImages?: string
 }
 

@@ -10,7 +10,6 @@ const reconnectDelayMs = 5000
 const maxMissedPings = 2
 
 export interface ConnectionOptions {
-  /** Opens a socket. `close` is called whenever the connection ends. */
   open(handlers: { open(): void; message(text: string): void; close(): void }): {
     send(text: string): void
     close(): void
@@ -62,7 +61,6 @@ export function openC2cConnection({ open, isSeen, channels, onMessage }: Connect
   function connect(): void {
     disconnect()
     if (!isSeen()) return
-    // Ignores late events of earlier sockets.
     const ifCurrent =
       <Arguments extends unknown[]>(handler: (...args: Arguments) => void) =>
       (...args: Arguments) => {

@@ -2,7 +2,6 @@
 export const c2cSocketPath = '/ws-ctc-chat'
 
 export const noticeChannels = {
-  /** A new chat message. */
   chat: 'ORDER_NOTICE_CHAT',
   /** The buyer has paid, and the member has to release the coins. */
   release: 'ORDER_NOTICE_RELEASE',
@@ -17,7 +16,6 @@ export interface OrderNotice {
   /** The recipient. */
   uId?: string | number
   otcOrderNo: string | number
-  /** The id of the chat message. */
   msgId?: string | number
   /** The name of the other member. */
   nickName?: string
@@ -40,7 +38,6 @@ export interface ChatMessage {
   time?: number | string
 }
 
-/** What the app sends, for notices and chats. */
 export interface ChannelFrame {
   event: 'addChannel' | 'removeChannel' | 'sendMsg' | 'msgRead'
   channel: OrderNotice['channel'] | typeof chatChannel

@@ -9,7 +9,6 @@ const order = form<Record<string, string>>('/order')
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-/** A client with two lines, whose requests are answered by the test. */
 function testClient({
   isOtherLineAlive = false,
   ...more

@@ -11,7 +11,6 @@ import { signedNow } from './signing'
 
 type Fields = Record<string, unknown>
 
-/** What requests are signed with. */
 interface Signer {
   id: string
   key: string
@@ -21,7 +20,6 @@ export interface PreparedRequest {
   method: string
   url: string
   headers: Record<string, string>
-  /** How `send` encodes the body, unless it is a `FormData`. */
   type: 'application/json' | 'application/x-www-form-urlencoded'
   body?: Fields | readonly unknown[] | FormData
   /** Idempotency key. */
@@ -39,15 +37,11 @@ export interface ClientOptions extends LineOptions {
   headers(token: string): Record<string, string>
   /** Without it, requests aren't signed. */
   signer?(): Signer
-  /** Sent as the field `langCode`. */
   language?(verb: Endpoint['verb']): string
-  /** Sends the changes. */
   outbox?: ReturnType<typeof createOutbox>
-  /** Leaves empty fields out of a body. */
   omitsEmpty?: boolean
   /** Called before the caller gets the reply. `isCurrent`: the session of the request is still in use. */
   onResponse?(reply: Fields, headers: RawResponse['headers'], isCurrent: boolean): void
-  /** The message for the user when there is no response. */
   errorText(failure: Error): string
 }
 

@@ -21,9 +21,7 @@ const defaultModel = { positionModel: 1 } as const
 /** 0: long, 1: short. */
 export type PositionSide = 0 | 1
 
-/** Orders, positions and settings of perpetual contracts. */
 export const contracts = {
-  /** The initial data of a pair for the trading tab. */
   start: form<{ symbol: Pair }, ContractStart>('/swap/trade-init', { parse: parseStart }),
 
   /** Code 10101: the volume exceeds the limit of the leverage. `remainVolume` contracts are still allowed. */
@@ -206,7 +204,7 @@ export interface PositionFilter extends WithPositionModel {
   symbol?: Pair
 }
 
-/** Take profit and stop loss of a position. Each is given in one unit: contracts, coin or USDT. */
+/** Each is given in one unit: contracts, coin or USDT. */
 export interface TpSlRequest extends WithPositionModel {
   positionDirection?: PositionSide
   symbol: Pair

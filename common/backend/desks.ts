@@ -26,7 +26,6 @@ export const houseDesk = {
   /** `img` shows the payment. */
   declarePaid: form<HouseOrderId & { img: string }>('/otc/ctcOrder/buy-confirm', { tracking: 'once' }),
   cancel: form<HouseOrderId>('/otc/ctcOrder/buyOrder-cancel', { tracking: 'once' }),
-  /** Confirms that the money for a sale has arrived. */
   confirmReceipt: form<HouseOrderId>('/otc/ctcOrder/sell-confirm', { tracking: 'once' }),
   purchases: orderList<HouseOrder, { status?: number }>('/otc/ctcOrder/history-buy', 'id'),
   sales: orderList<HouseOrder, { status?: number }>('/otc/ctcOrder/history-sell', 'id'),
@@ -50,7 +49,6 @@ export const partnerDesk = {
   sale: queryForm<PartnerOrderId, PartnerOrder>('/otc/sell/coin/order-detail', { parse: readPartnerOrder }),
   endPurchaseAppeal: form<PartnerOrderId>('/otc/buy/coin/cancel-appeal', { tracking: 'once' }),
   endSaleAppeal: form<PartnerOrderId>('/otc/sell/coin/cancel-appeal', { tracking: 'once' }),
-  /** Confirms that the money for a sale has arrived. */
   confirmReceipt: form<PartnerOrderId>('/otc/sell/coin/confirm-arrive', { tracking: 'once' }),
   purchases: orderList<PartnerOrder, { tradeStatus?: number }>('/otc/buy/coin/order-list', 'otcOrderNo'),
   sales: orderList<PartnerOrder, { tradeStatus?: number }>('/otc/sell/coin/order-list', 'otcOrderNo'),

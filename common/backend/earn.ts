@@ -10,7 +10,6 @@ import type { Page } from '../records/wallets'
 import { listsParser } from '../records/lists'
 import { queryForm, form, get } from './endpoint'
 
-/** Savings and staking products. */
 export const earn = {
   products: get<
     {

@@ -1,7 +1,4 @@
-/**
- * Describes a call of a back end, for the client as well as the practice exchange. `Fields` and `Answer` exist only for the
- * compiler.
- */
+/** `Fields` and `Answer` exist only for the compiler. */
 export interface Endpoint<
   Fields = NoFields,
   Answer = unknown,
@@ -18,7 +15,6 @@ export interface Endpoint<
 
 /** A call site can set them, too: `call({ ...contracts.open, fingerprint }, order)`. */
 export interface EndpointOptions<Fields = NoFields, Answer = unknown> {
-  /** Sent where the caller leaves the fields out. */
   readonly defaults?: Partial<Fields>
   /** Checks and converts the payload of a success. Returns nothing for an invalid one. */
   readonly parse?: (payload: unknown) => Answer | undefined
@@ -106,7 +102,7 @@ export function fillPath(
   return { path: filled, rest }
 }
 
-/** Distinguishes an envelope from a bare record, which never has a `code`. */
+/** A bare record never has a `code`. */
 export const hasCode = (reply: unknown): reply is { code: unknown } =>
   typeof reply === 'object' && reply !== null && 'code' in reply
 
@@ -119,11 +115,9 @@ export const succeeded = <Reply, Code extends number = 0>(
 export const allOf = (outcomes: readonly (boolean | Envelope)[]): boolean | Envelope =>
   outcomes.find((outcome) => outcome !== true && !succeeded(outcome)) ?? true
 
-/** Returns whether the exchange refuses a guest, or a member whose session has ended. */
 export const isLoginRequired = (response: { code?: unknown } | undefined): boolean =>
   [401, 4000].includes(Number(response?.code))
 
-/** Distinguishes a bare list from the envelope of a failure. */
 export const isList = (response: unknown): response is unknown[] => Array.isArray(response)
 
 /** Returns the rows of a bare list that have a text in the field `name`, or nothing after a failure. */
@@ -137,19 +131,17 @@ export function rowsOf<Row extends object>(
   return response.filter(isRow)
 }
 
-/** Distinguishes a bare record from the envelope of a failure. */
 export const isBareRecord = <Reply>(response: Reply): response is RecordOf<Reply> =>
   typeof response === 'object' && response !== null && !Array.isArray(response) && !hasCode(response)
 
 type RecordOf<Reply> = Reply & (unknown extends Reply ? Record<string, unknown> : Exclude<Reply, Envelope>)
 
-/** The arguments of a call after its endpoint. The fields are optional where none is required. */
 export type CallArguments<E> =
   object extends FieldsOf<E>
     ? [fields?: FieldsOf<E>, signal?: AbortSignal]
     : [fields: FieldsOf<E>, signal?: AbortSignal]
 
-/** Calls a back end. Never rejects: a missing response is a failure like any other. */
+/** Never rejects: a missing response is a failure like any other. */
 export type Call = <E extends Endpoint<unknown>>(
   endpoint: E,
   ...fields: CallArguments<E>

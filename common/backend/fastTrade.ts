@@ -55,7 +55,6 @@ export interface FastCurrency {
   maxOrderFrenchCurrencyAmount: DecimalValue
 }
 
-/** The best ad for a payment type. */
 export interface FastOffer {
   payType: PayType
   payTypeName: string

@@ -11,7 +11,6 @@ interface PageQuery {
 const defaults = { limit: 20, number: 1 }
 
 export const invitations = {
-  /** Which campaigns are running. */
   campaigns: get<
     object,
     { activityInviteEnable: boolean; activityRegisterEnable: boolean; activityStartTime: number }
@@ -21,7 +20,6 @@ export const invitations = {
   rates: get<object, { inviteRebate: number; invitedRebate: number }>(
     '/activity/welfare-center/invite-benefits',
   ),
-  /** The member's rewards so far, invitation link and code. */
   own: get<object, { receivedRewardAmount: DecimalValue; promotionPrefix: string; promotionCode: string }>(
     '/activity/welfare-center/invite-benefits-reward',
   ),

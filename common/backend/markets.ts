@@ -95,7 +95,6 @@ export const markets = {
 export const marketSegment = { spot: 'market', contract: 'swap' } as const
 export type MarketSegment = (typeof marketSegment)[Market]
 
-/** Topics of the market sockets. */
 export const topics = {
   thumb: (segment: MarketSegment) => `/topic/${segment}/thumb`,
   tradePlate: (segment: MarketSegment, pair: Pair) => `/topic/${segment}/trade-plate/${pair}`,
@@ -114,7 +113,7 @@ export const topics = {
 const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 const randomBelow = (end: number) => Math.floor(Math.random() * end)
 
-/** Returns the address for a new market socket. Each connection needs its own server number and session name. */
+/** Each connection needs its own server number and session name. */
 export function transportAddress(endpoint: string): string {
   const session = Array.from({ length: 8 }, () => letters[randomBelow(letters.length)]).join('')
   return `${endpoint}/${randomBelow(10_000)}/${session}/websocket`.replace('http', 'ws')

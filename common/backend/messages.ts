@@ -2,7 +2,6 @@ import { readArticles, readMessages, type ArticleSummary, type Message } from '.
 import type { Page } from '../records/wallets'
 import { queryForm, form } from './endpoint'
 
-/** Messages of the exchange to its members, and the articles of the help centre. */
 export const messages = {
   unreadCount: queryForm<object, number>('/uc/message/unreadCount'),
   list: queryForm<{ pageNo: number; pageSize: number }, Page<Message>>('/uc/message/page', {

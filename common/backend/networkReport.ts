@@ -4,7 +4,6 @@ export interface Reporter {
   /** Missing for a guest. */
   uid?: string
   isLoggedIn: boolean
-  /** The id of the phone. */
   guid: string
   version?: string
   platform: string
@@ -23,7 +22,7 @@ export interface Findings {
   isSlow: boolean
 }
 
-/** Builds the body for the network-report service. It expects the misspelt names. */
+/** The service expects the misspelt names. */
 export const networkReport = (reporter: Reporter, { point, result, isSlow }: Findings) => ({
   uid: reporter.uid ?? '',
   guid: reporter.guid,

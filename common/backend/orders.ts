@@ -5,7 +5,6 @@ import { bareForm, bareGet, form } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 20 }
 
-/** Spot orders. */
 export const orders = {
   add: form<NewSpotOrder>('/exchange/order/add', {
     defaults: {
@@ -51,7 +50,6 @@ export interface NewSpotOrder {
 export interface OrderFilter {
   pageNo?: number
   pageSize?: number
-  /** In ms. */
   startTime?: number
   endTime?: number
   /** 0: by creation time, 1: by the time of the last fill. */

@@ -14,7 +14,6 @@ const rawResponse = (body: object | string, status = 200): RawResponse => ({
   text: typeof body === 'string' ? body : JSON.stringify(body),
 })
 
-/** An outbox on a phone with a form in front, and a server that executes each key once. */
 function testOutbox() {
   const device = {
     stored: [] as readonly OutboxEntry[],

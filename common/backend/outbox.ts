@@ -38,7 +38,6 @@ export interface Change {
   /** With its fields filled in. */
   path: string
   sender: string
-  /** What the user has asked for. */
   fingerprint: unknown
   post(key: string, signal: AbortSignal): Promise<RawResponse>
   /** `isOwn`: the response belongs to this request, not to the same change sent earlier, maybe in another session. */
@@ -58,7 +57,6 @@ export interface OutboxOptions {
   /** Asks whether to send again what has gone through, or may have. */
   confirmRepeat(entry: OutboxEntry): Promise<boolean>
   notify: {
-    /** The outcome takes long. */
     slow(): void
     /** The same change was sent twice, and has happened once. */
     duplicate(): void
@@ -108,15 +106,12 @@ interface PendingChange {
  * same change sent again waits for the first one.
  */
 export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
-  /** Changes sent or resumed since the start of the app, by key. */
   const pendingChanges = new Map<string, PendingChange>()
   /**
    * Entries that must not be stored: a password could be guessed from its digest, and the response to a guest's login could
    * be fetched with its key.
    */
   const unstored = new Map<string, OutboxEntry>()
-
-  // Entries
 
   const isRecent = (time: number, maxAgeMs: number) => Math.abs(exchangeNow() - time) < maxAgeMs
   const isValid = ({ at, toldAt, isLost }: OutboxEntry) =>
@@ -166,8 +161,6 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     else if (response.isUnknown) update(entry.key, { isLost: true })
     else update(entry.key, { toldAt: exchangeNow() })
   }
-
-  // Outcomes
 
   /** `request` is missing for a change that was sent before the app was started. */
   async function findOutcome({ key, at }: OutboxEntry, request?: Promise<RawResponse>): Promise<Outcome> {
@@ -237,8 +230,6 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
 
   /** A guest may have become a member by this very change. */
   const isSentByUser = ({ sender }: OutboxEntry) => !sender || options.memberId() === sender
-
-  // Forms
 
   /** Resolves with the outcome, or after a timeout with `isUnknown`. */
   const waitForOutcome = (

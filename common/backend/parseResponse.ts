@@ -6,7 +6,6 @@ import { type Endpoint, type Envelope, hasCode, succeeded } from './endpoint'
 
 /** The fields whose types are numbers: codes, scales, counts, times and market prices. */
 export interface NumberFields {
-  /** In every response. */
   everywhere: readonly string[]
   /** By path. Elsewhere the same name stands for an amount or an id, which stay texts. */
   only: Readonly<Record<string, readonly string[]>>
@@ -18,8 +17,8 @@ const { everywhere, only } = numberFields
 const numbersEverywhere = new Set(everywhere)
 
 /**
- * Returns the reply in the form that its endpoint's type promises, or a failure with a message for the user. A reply without
- * an envelope comes from something between the phone and the back end, so the outcome of the call is unknown.
+ * A reply without an envelope comes from something between the phone and the back end, so the outcome of the call is
+ * unknown.
  */
 export function parseResponse(
   { path, parse, bare }: Pick<Endpoint, 'path' | 'parse' | 'bare'>,

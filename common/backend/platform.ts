@@ -1,6 +1,6 @@
 import { get, json } from './endpoint'
 
-/** Calls of the platform back end. A success has code 200. */
+/** A success has code 200. */
 export const platform = {
   lumoConfig: get<object, string>('/api/lumoConfig'),
   /** Whether the member has ever used a trading bot. */

@@ -1,6 +1,5 @@
 import { monotonicNow } from '../time/monotonicNow'
 
-/** How a client follows the exchange from one line to another. */
 export interface LineOptions {
   /** Of the line in use, without a trailing "/". */
   address(): string

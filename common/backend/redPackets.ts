@@ -18,7 +18,6 @@ interface RowsPage<Row> {
   total: number
 }
 
-/** Coins that a member gives away to several people by a link, a code or a poster. */
 export const redPackets = {
   /** 1: by mail, 2: by SMS. */
   sendCode: form<{ sendType: 1 | 2 }>('/activity/lucky-money/send-verification-code'),

@@ -24,7 +24,6 @@ interface RowsPage<Row> {
   pages: number
 }
 
-/** Mystery boxes that a member has won. */
 export const boxes = {
   list: get<PageQuery, RowsPage<MysteryBox>>('/activity/blind-box/my-blind-box-list', {
     parse: listsParser({ records: ['blindBoxNo', 'blindBoxType'] }),
@@ -46,9 +45,7 @@ export const awards = get<PageQuery & { awardType: 1 | 2 }, RowsPage<Award>>(
 export const tasks = {
   newcomerBenefits: get<object, NewcomerBenefits>('/activity/welfare-center/new-member-benefits'),
   newcomerProgress: get<object, NewcomerProgress>('/activity/welfare-center/new-member-benefits-stat'),
-  /** Marks the reward in the progress as seen. */
   newcomerRewardSeen: get('/activity/welfare-center/new-member-benefits-read', { isReadOnly: false }),
-  /** Marks the notice about the end of the newcomer benefits as read. */
   newcomerEndSeen: get('/activity/welfare-center/new-member-tip-read', { isReadOnly: false }),
   trades: get<object, TradeTasks>('/activity/welfare-center/advanced-task', {
     parse: listsParser({ dailySpotTradeChallenges: ['tradeAmount', 'blindBoxType'] }),

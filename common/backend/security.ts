@@ -1,13 +1,11 @@
 import type { DecimalValue } from '../records/wallets'
 import { queryForm, form } from './endpoint'
 
-/** What a verification code is for, and where it was sent. */
 export type VerificationType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOSURE_MAIL'
 
 /** Refusal: this change needs a successful `checkCode` first, which is valid for one change and for ten minutes. */
 export const verificationRequiredCode = 602
 
-/** Phone, mail address, authenticator and passwords of the member. */
 export const security = {
   checkCode: form<{ type: VerificationType; code: string }>('/uc/approve/check-code'),
 

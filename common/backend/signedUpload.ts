@@ -1,7 +1,6 @@
 import { uuid } from '../records/ids'
 import type { UploadSignature } from '../records/wallets'
 
-/** Returns the request that uploads a file to the object store, and the file's address afterwards. */
 export function signedUpload(signed: UploadSignature, fileName: string) {
   const { host, dir, accessid, policy, signature } = signed
   // Must be impossible to guess: the store holds identity documents.

@@ -10,7 +10,6 @@ export function encryptText(text: string, key: string): string {
   return btoa(String.fromCharCode(...ecb(utf8.encode(key)).encrypt(utf8.encode(text))))
 }
 
-/** Returns nothing for an invalid text or a wrong key. */
 export function decryptText(encrypted: string, key: string): string | undefined {
   try {
     const bytes = Uint8Array.from(atob(encrypted), (character) => character.charCodeAt(0))

@@ -8,7 +8,6 @@ interface PageQuery {
 }
 const defaults = { limit: 20 }
 
-/** Messages from the exchange and chats with other members. */
 export const inbox = {
   home: queryForm<PageQuery, InboxSummary>('/uc/message/home', {
     defaults,
@@ -56,7 +55,6 @@ export interface MessageHit {
   otcOrderNo?: string
 }
 
-/** Support requests. */
 export const tickets = {
   /** The choices of a select field. With the code "tickets": the types of tickets. */
   choices: queryForm<{ code: string }, { id: number; content: string }[]>('/uc/dictionary/children', {

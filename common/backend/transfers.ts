@@ -2,7 +2,6 @@ import { listsParser, parseTexts } from '../records/lists'
 import type { DecimalValue, SavedAddress } from '../records/wallets'
 import { queryForm, form, get } from './endpoint'
 
-/** Saved withdrawal addresses. */
 export const addressBook = {
   /** The addresses of a coin, or one address by its `id`. */
   list: queryForm<
@@ -24,11 +23,9 @@ export interface NewAddress {
   /** The coin's code. */
   chainSymbol: string
   protocol?: string
-  /** The name that the member has given it. */
   tag?: string
 }
 
-/** Deposit addresses and transfers to other members. */
 export const transfers = {
   popularCoins: get<object, string[]>('/uc/recharge/popular-coins', { parse: parseTexts }),
   /** Without data if the member has no address on that network yet. */

@@ -16,7 +16,6 @@ import { queryForm, bareForm, form, get, json } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 10 }
 
-/** Balances, transfers between own accounts, deposits, withdrawals and bills. */
 export const wallets = {
   assets: queryForm<object, SpotWallet[]>('/uc/asset/wallet', { parse: readWallets }),
   assetsCoin: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { defaults: { coin: 'USDT' } }),
@@ -73,7 +72,6 @@ export const wallets = {
     parse: listsParser({ firstLevelBillTypeList: ['billType'], secondLevelBillTypeList: ['billType'] }),
   }),
   unitList: get<object, string[]>('/uc/coin/unitSelect', { parse: parseTexts }),
-  /** Records of the margin account. */
   marginRecords: bareForm<MarginFilter, { rows: MarginRecord[]; total: number }>(
     '/user/lend-view/fundRecord',
     {

@@ -5,13 +5,11 @@ import { addressOf, routes } from '../routes'
 
 export type BannerLink = Pick<Advertisement, 'linkUrl' | 'linkOpenType'>
 
-/** Destinations that the shell and the web app open differently. */
 interface Navigation {
   showSpot(pair: string): void
   showContract(pair: string): void
   /** Opens the page of a pair. `market` is "spot", or any other value for contracts. */
   showPair(pair: string, market: string): void
-  /** Opens the system's browser. */
   openOutside(address: string): void
 }
 
@@ -26,7 +24,6 @@ const actions: Record<string, (fields: URLSearchParams, navigation: Navigation) 
   page: (fields) => openPage(addressOf(fields.get('page') ?? '')),
 }
 
-/** Opens what a banner links to: a screen of the app, a website inside it, or the system's browser. */
 export function openBannerLink({ linkUrl = '', linkOpenType }: BannerLink, navigation: Navigation): void {
   if (Number(linkOpenType) !== 1)
     return isOutsideAddress(linkUrl) ? navigation.openOutside(linkUrl) : undefined

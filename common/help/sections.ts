@@ -1,6 +1,6 @@
 import type { ArticleSummary } from '../records/messages'
 
-/** The sections of the help centre in their order. `title` is a text key. */
+/** `title` is a text key. */
 export const helpCategories = [
   { id: 8, title: 'c2cTrade' },
   { id: 0, title: 'xinshouzhinan' },
@@ -15,7 +15,7 @@ export interface HelpSection {
   articles: readonly ArticleSummary[]
 }
 
-/** Returns the sections that have articles. `lists` are in the order of `helpCategories`; failed ones are undefined. */
+/** `lists` are in the order of `helpCategories`; failed ones are undefined. */
 export const helpSections = (lists: readonly (readonly ArticleSummary[] | undefined)[]): HelpSection[] =>
   helpCategories
     .map(({ title }, index) => ({
@@ -24,7 +24,6 @@ export const helpSections = (lists: readonly (readonly ArticleSummary[] | undefi
     }))
     .filter(({ articles }) => articles.length)
 
-/** Returns the articles whose title contains the text. */
 export function filterSections(sections: readonly HelpSection[], text: string): readonly HelpSection[] {
   if (!text) return sections
   const query = text.toLocaleLowerCase()

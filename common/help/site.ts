@@ -4,10 +4,7 @@ import { routes } from '../routes'
 
 const categories = { depositsAndWithdrawals: '8257083835407', notices: '8195216295695' }
 
-/**
- * Returns the address of a page of the external help site, in the user's language. Without such a site it is that of the
- * app's help centre, or of its announcements.
- */
+/** Without an external help site, returns the address of the app's help centre, or of its announcements. */
 export function helpSitePage(langCode: string, category?: keyof typeof categories, title?: string): string {
   const { helpSite } = readSettings()
   if (!helpSite) return category === 'notices' ? routes.messages.news() : routes.help.centre()

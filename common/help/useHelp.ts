@@ -5,7 +5,6 @@ import { useAsyncData } from '../async/useAsyncData'
 import { shallowRef } from 'vue'
 import { helpCategories, helpSections, type HelpSection } from './sections'
 
-/** Loads all sections of the help centre, and leaves out those that fail. */
 export function useHelpSections(language: string) {
   const sections = shallowRef<readonly HelpSection[]>([])
   const load = useAsyncData(async () => {

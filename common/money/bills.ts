@@ -8,7 +8,6 @@ interface BillAmount {
   label?: string
   value: DecimalValue | undefined
   unit?: string
-  /** With a plus or minus. */
   isSigned: boolean
   isColoured: boolean
   /** A number of contracts, shown without trailing zeros. */
@@ -20,7 +19,6 @@ interface BillText {
   /** Shown beside the title, with less emphasis. */
   marks: string[]
   details: string[]
-  /** The other side of a payment. */
   counterparty?: string
   amounts: BillAmount[]
   /** The amount paid by a coupon. */
@@ -56,7 +54,6 @@ const betweenMembers = [55, 56]
 const withdrawals = [8, 9]
 const trialCoupon = 3
 
-/** Returns the texts and amounts of a bill for `BillRow`. */
 export function textOf(bill: BillRecord): BillText {
   const { firstLevelBillType: group, secondLevelBillType: kind, tradeType, profitLoss, deductionFee } = bill
   const isTrial = bill.couponType === trialCoupon

@@ -46,7 +46,6 @@ export const canCancel = (kind: ChainKind, { status }: Progress): boolean =>
 
 const formatExact = (amount?: DecimalValue): string => formatDecimal(amount, 20)
 
-/** Formats with a sign: "+" for deposits, "-" for withdrawals. */
 export const amountText = (kind: ChainKind, { money }: { money: DecimalValue }): string =>
   (kind === 'deposit' ? '+' : '-') + formatExact(money)
 
@@ -77,11 +76,9 @@ export function stepsOf(kind: ChainKind, progress: Progress): Step[] {
 export interface Fact {
   name: string
   value: string
-  /** Gets a copy button. */
-  isCopied?: boolean
+  hasCopyButton?: boolean
 }
 
-/** Returns the details of a record, without its amount and progress. */
 export function factsOf(kind: ChainKind, entry: ChainEntry): Fact[] {
   const { reason, protocolName, address, hash, addTime, arrival, coinUnit } = entry
   const status = statusOf(kind, entry)
@@ -93,9 +90,9 @@ export function factsOf(kind: ChainKind, entry: ChainEntry): Fact[] {
     {
       name: translate(isDeposit ? 'rechargeCoinAddress' : 'bizhanghu'),
       value: address,
-      isCopied: Boolean(address),
+      hasCopyButton: Boolean(address),
     },
-    { name: translate('traditionHash'), value: hash || '--', isCopied: Boolean(hash) },
+    { name: translate('traditionHash'), value: hash || '--', hasCopyButton: Boolean(hash) },
   ]
   if (reason) facts.unshift({ name: translate('reason'), value: reason })
   if (isDeposit && status && !status.end && arrival)

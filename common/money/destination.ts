@@ -6,7 +6,6 @@ export interface Destination {
   memo?: string
 }
 
-/** The names of the memo in links. */
 const memoNames = ['memo', 'dt', 'tag', 'text']
 
 /**

@@ -15,7 +15,6 @@ export interface PaymentOrder {
   merchantOrder?: string
 }
 
-/** Returns nothing for an invalid code or another key. */
 export function readPaymentCode(code: string, key: string): PaymentOrder | undefined {
   // Also accepts codes that aren't URL-encoded.
   const order = parseRecord<Partial<PaymentOrder>>(decryptText(decodeText(code) ?? '', key) ?? '')

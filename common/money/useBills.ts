@@ -13,12 +13,11 @@ export interface ChosenType {
   kind?: number
 }
 
-/** Loads the bills of one account, or of all, for `AccountBills`. `kind` preselects a type. */
+/** Without `account`, loads the bills of all accounts. `kind` preselects a type. */
 export function useBills(account?: AccountKind, kind?: number) {
   const types = reactive({
     chosen: { kind } as ChosenType,
     groups: [] as readonly BillType[],
-    /** The types of all groups. */
     kinds: [] as readonly BillType[],
 
     /** Called again when the picker opens, in case it has failed. */
@@ -36,7 +35,6 @@ export function useBills(account?: AccountKind, kind?: number) {
     },
   })
 
-  /** Removes the preselected type if this account has no such bills. */
   function nameInitialKind(): void {
     if (kind === undefined || types.chosen.kind !== kind) return
     const name = types.kinds.find(({ billType }) => billType === kind)?.billTypeName

@@ -4,7 +4,6 @@ import { call, memberId } from '../runtime/runtime'
 import { useAsyncData } from '../async/useAsyncData'
 import { statusOf, type ChainEntry, type ChainKind } from './chainRecords'
 
-/** Loads a deposit or withdrawal, and refreshes it while it is pending. */
 export function useChainRecord(kind: ChainKind, id: string) {
   const entry = useAsyncData(
     (): Promise<Envelope<ChainEntry>> =>

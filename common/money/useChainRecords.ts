@@ -9,7 +9,6 @@ import { filterFields, useFilters } from './useFilters'
 
 type Status = ChainEntry['status'] | ''
 
-/** Loads deposits or withdrawals for `ChainRecords`. */
 export function useChainRecords(kind: ChainKind) {
   const state = reactive({ status: '' as Status })
 

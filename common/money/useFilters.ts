@@ -15,12 +15,11 @@ export const fetchChainCoins = async (): Promise<readonly string[]> => {
   return succeeded(response) ? (response.data?.content ?? []).map(({ symbol }) => symbol) : []
 }
 
-/** Holds the filters of `FilteredRecords`. Empty ones stand for all coins or dates. */
+/** Empty filters stand for all coins or dates. */
 export function useFilters(onChange: () => void, loadOptions = fetchCoins) {
   const filters = reactive({
     coin: '',
     range: undefined as ChosenRange | undefined,
-    /** The coins in the picker. */
     coins: [] as readonly string[],
 
     /** Called again when the picker opens, in case it has failed. */

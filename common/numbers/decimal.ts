@@ -18,13 +18,11 @@ export type Decimal = AnyDecimal
 /** Throws for anything but a number or a numeric text. Check values that may be empty with `isNumeric`. */
 export const createDecimal = (value: AnyDecimal.Value): Decimal => new Decimal(value)
 
-/** Returns an amount from a response as a decimal, or nothing if it isn't one. */
 export function toDecimal(value: unknown): Decimal | undefined {
   const amount = parseDecimal(value)
   return amount === undefined ? undefined : createDecimal(amount)
 }
 
-/** Returns an amount from a response as a decimal, or 0 if it isn't one. */
 export const toDecimalOrZero = (value: unknown): Decimal => toDecimal(value) ?? new Decimal(0)
 
 /** Compares two amounts by value: "1.0" equals 1. */

@@ -11,7 +11,6 @@ export type RoundingMode =
   | 4 // to the nearest, ties away from zero
   | 7 // to the nearest, ties up
 
-/** Returns the shortest text of the number without an exponent. */
 export function numberToText(number: number): string {
   const text = String(number)
   const exponent = text.indexOf('e')
@@ -43,14 +42,12 @@ export function roundText(text: string, places: number, mode: RoundingMode = 1):
     : addToLastDigit(shortened)
 }
 
-/** Returns whether removing these digits rounds the number away from zero. */
 function roundsAway(isNegative: boolean, removed: string, mode: RoundingMode): boolean {
   if (mode === 2 || mode === 3) return isNegative === (mode === 3) && /[1-9]/.test(removed)
   const tieGoesUp = mode === 7 && isNegative && /^50*$/.test(removed)
   return removed >= '5' && !tieGoesUp
 }
 
-/** Adds one to the last digit, away from zero. */
 function addToLastDigit(text: string): string {
   const sign = text.startsWith('-') ? '-' : ''
   const decimals = text.includes('.') ? text.length - text.indexOf('.') - 1 : 0
@@ -59,7 +56,6 @@ function addToLastDigit(text: string): string {
   return decimals ? `${sign}${sum.slice(0, -decimals)}.${sum.slice(-decimals)}` : sign + sum
 }
 
-/** Removes trailing zeros of the decimals, and the point if no decimals are left. */
 export function trimZeros(text: string): string {
   if (!text.includes('.')) return text
   let end = text.length

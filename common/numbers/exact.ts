@@ -37,7 +37,6 @@ export function toNumberFixed(
   return separated ? groupThousands(text) : text
 }
 
-/** Returns whether the value is a finite number or a numeric text. */
 export function isNumeric(value: unknown): value is number | string {
   if (typeof value === 'string') return numericPattern.test(value)
   return typeof value === 'number' && Number.isFinite(value)
@@ -66,7 +65,6 @@ interface FormatOptions {
   /** Shown before and after the amount, if there is one: "$1,234.5", "1,234.5 USDT". */
   sign?: string
   unit?: string
-  /** Pads the decimals with zeros. */
   isPadded?: boolean
 }
 

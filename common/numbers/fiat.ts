@@ -1,4 +1,3 @@
-/** Currency symbols by the code of the currency. */
 export const currencySymbol: Readonly<Record<string, string>> = {
   cny: '¥',
   hkd: 'HK$',

@@ -54,7 +54,6 @@ export function numberFormat(value: Numeric | null | undefined, options: NumberF
     : `${formatDigits(short.text, fixedDecimals, grouped, signs)} ${short.unit}`
 }
 
-/** Divides by the largest unit up to the number. */
 function shorten(text: string, size: number, places: number, mode: RoundingMode, { units }: NumberSigns) {
   let index = units.length - 1
   while (index >= 0 && size < (units[index]?.from ?? 0)) index--
@@ -68,7 +67,6 @@ function shorten(text: string, size: number, places: number, mode: RoundingMode,
   return { text: short, unit: unit?.name }
 }
 
-/** Trims or pads the decimals, groups the digits and applies the signs of a language. */
 function formatDigits(text: string, fixedDecimals: number, grouped: boolean, signs: NumberSigns): string {
   let number = fixedDecimals ? text : trimZeros(text)
   let minus = ''

@@ -37,7 +37,6 @@ test.each<[start: string, keys: string, terms: NumberInputOptions, after: string
   ['12|345', '.', money, '12|345'],
   ['1|2.34', '9', money, '19|2.34'],
   ['12.|34', '9', money, '12.|34'],
-  // Correcting the first digit.
   ['[4]000', '5', money, '5|000'],
   ['|000', '5', money, '5|000'],
   ['|050', '1', whole, '1|050'],
@@ -51,12 +50,10 @@ test.each<[start: string, keys: string, terms: NumberInputOptions, after: string
   ['|', '1,5', leverage, '1|'],
   ['|', '12a5', leverage, '125|'],
   ['|', '1250', leverage, '125|'],
-  // A comma.
   ['|', '90,000', money, '90000|'],
   ['|', '0,5', money, '0.5|'],
   ['|', '1,5', europe, '1.5|'],
   ['|', '1.5', europe, '1.5|'],
-  // Other keyboards.
   ['|', '１２。５', money, '12.5|'],
   ['|', '٣٫٥', money, '3.5|'],
   ['|', '۱۲', money, '12|'],

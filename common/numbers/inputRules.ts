@@ -1,7 +1,7 @@
 import { normalizeDigits } from '../texts/cleanInput'
 import { fitNumber, parsePastedNumber, trimLeadingZeros } from './pastedNumber'
 
-/** An input field with its selection. `from` and `to` are equal without one. */
+/** `from` and `to` are equal without a selection. */
 export interface InputState {
   text: string
   from: number
@@ -10,7 +10,6 @@ export interface InputState {
   isBehindPoint?: boolean
 }
 
-/** How a field handles input. */
 export interface InputRules {
   /** Returns the field after a key press. Keys that it doesn't accept change nothing. */
   press(field: InputState, key: string): InputState
@@ -21,11 +20,8 @@ export interface InputRules {
 }
 
 export interface NumberInputOptions {
-  /** 0 for whole numbers. */
   decimals: number
-  /** The maximum number of characters. */
   maxLength?: number
-  /** Whether the phone's region uses a decimal comma. */
   hasDecimalComma?: boolean
 }
 
@@ -78,7 +74,6 @@ export function findDigits(pasted: string, maxLength: number): string | undefine
   return found && !others.length && found.length <= maxLength ? found : undefined
 }
 
-/** Inserts a key at the caret if the result is valid. */
 export function insertKey(
   { text, from, to }: InputState,
   key: string,

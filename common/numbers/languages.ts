@@ -1,8 +1,6 @@
-/** How a language writes numbers. */
 export interface NumberSigns {
   thousands: string
   decimal: string
-  /** The number of digits in the last group, and in those before it. */
   groups: [last: number, others: number]
   /** In ascending order. */
   units: Unit[]

@@ -115,7 +115,6 @@ test('rounds toward zero by default', () => {
   }
 })
 
-/** Generates numbers with digits of every length, signs, exponents and ties, from a fixed seed. */
 function* randomNumbers(amount: number): Generator<number | string> {
   let seed = 20270101
   const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below

@@ -1,7 +1,6 @@
 import { normalizeDigits } from '../texts/cleanInput'
 import { roundText, shiftPoint } from './digits'
 
-/** Characters that only group digits. */
 const groupings = /(?<=\d)[\u00a0\u2009\u202f\u2019\u066c](?=\d)/g
 
 /** Units that multiply the number before them: "1.5K", "3万". */
@@ -40,7 +39,6 @@ export const trimLeadingZeros = (number: string): string => {
   return fraction ? `${digits}.${fraction}` : digits
 }
 
-/** Replaces the separators by a decimal point, or returns nothing if they are invalid. */
 function withPoint(digits: string, hasDecimalComma: boolean): string | undefined {
   const separators = [...digits.replace(/[\d']/g, '')]
   const last = separators.at(-1)

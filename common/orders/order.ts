@@ -3,7 +3,6 @@ import type { ContractOrder, ContractOrderStatus, SpotOrder, SpotOrderStatus } f
 import type { DecimalValue } from '../records/wallets'
 import { translate, type SharedKey } from '../texts/translate'
 
-/** An order of either market. */
 export type Order = ContractOrder | SpotOrder
 
 export const isContract = (order: Order): order is ContractOrder => 'entrustType' in order
@@ -15,7 +14,6 @@ export const isMarketOrder = (order: Order): boolean =>
   order.type === 'MARKET_PRICE' ||
   (isContract(order) && ['LIMIT_PRICE', 'SPOT_LIMIT'].includes(order.type) && !Number(order.entrustPrice))
 
-/** Returns the decimals of an amount in USDT, at least two. */
 export const totalScale = (priceScale: number): number => Math.max(2, priceScale)
 
 const statuses = {

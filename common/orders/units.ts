@@ -3,13 +3,11 @@ import { toDecimalOrZero, createDecimal, Decimal } from '../numbers/decimal'
 import type { AmountUnit, ContractOrder } from '../records/orders'
 import type { DecimalValue } from '../records/wallets'
 
-/** The size of one contract in the coin, and the coin's price. */
 export interface ContractSize {
   shareNumber: Numeric
   price: Decimal
 }
 
-/** Returns the decimals of an amount in contracts, the coin or USDT. */
 export const unitScale = (unit: AmountUnit, shareNumber: Numeric): number =>
   unit === 1 ? 0 : unit === 2 ? createDecimal(shareNumber).decimalPlaces() : 2
 
@@ -55,7 +53,6 @@ export const requiredMultiple = (
 export const minAmountIn = (unit: AmountUnit, share: ContractSize): Decimal =>
   oneContract(unit, share).toDecimalPlaces(unitScale(unit, share.shareNumber), Decimal.ROUND_UP)
 
-/** Returns the average price of the filled part, or the price at which the order would execute. */
 const priceOf = ({ tradedPrice, entrustPrice, triggerPrice }: ContractOrder) =>
   [tradedPrice, entrustPrice, triggerPrice].find((price) => Number(price) > 0)
 

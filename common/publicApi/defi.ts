@@ -1,6 +1,5 @@
 import { form, get, json } from '../backend/endpoint'
 
-/** Calls about coins on chains. No screen of the app uses them. */
 export const defi = {
   asset: get<{ first: string; second: string }>('/defi/asset/coin/{second}/{first}'),
   records: get<PageQuery & { symbol?: string; startTime?: string; endTime?: string }>('/defi/record/page', {

@@ -36,7 +36,6 @@ export function keepAmount(text: string, decimals: number): string | number {
   return /^0+$/.test(cleaned) ? '0' : cleaned
 }
 
-/** Groups the digits of a number that is being typed. */
 export function groupTyped(text: string): string {
   const [, sign = '', whole = '', rest = ''] = /^(-?)(\d*)(.*)$/.exec(text) ?? []
   return whole || rest !== '.' ? sign + groupDigits(whole) + rest : sign

@@ -1,6 +1,6 @@
 import { bareGet, form } from '../backend/endpoint'
 
-/** Old calls about orders that the exchange still supports. No screen of the app uses them. */
+/** Old calls that the exchange still supports. */
 export const formerTrades = {
   list: form<{ offset?: number; limit?: number; type?: number; entrustNum?: string }>('/trades/user/list', {
     defaults: {

@@ -80,7 +80,6 @@ export interface MoneyText extends NumberFormat {
   data?: number | string | null
   /** The position of the sign; anything but "left" is right. */
   position?: string
-  /** Shown without an amount. */
   defaultValue?: string
   /** "currency" shows the code instead of the sign. */
   iconType?: 'symbol' | 'currency'

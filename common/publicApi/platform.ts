@@ -1,6 +1,5 @@
 import { get, json, put, remove } from '../backend/endpoint'
 
-/** Calls of the platform back end that no screen of the app uses. */
 export const platformSite = {
   banner: get<{ positionCode: string }>('/operation'),
   contact: get('/contact'),
@@ -32,7 +31,6 @@ export const platformSite = {
 
 const firstPage = { page: 1, limit: 20 }
 
-/** Articles of the platform that no screen of the app uses. */
 export const platformArticles = {
   categories: get<{ page?: number; limit?: number; level?: number; parentId?: number | string }>(
     '/article/category',

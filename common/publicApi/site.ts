@@ -8,7 +8,6 @@ interface Banners extends LanguageQuery {
   source: number
 }
 
-/** Calls of the exchange's web site. No screen of the app uses them. */
 export const site = {
   toDownAppPage: get<LanguageQuery>('/config/toDownAppPage'),
   getSysLangDicInfo: get('/config/getSysLangDicInfo'),

@@ -7,7 +7,7 @@ interface MarketQuery {
 }
 const spot = { tradeType: 1 }
 
-/** Calls about trading bots, on the platform back end. No screen of the app uses them. */
+/** On the platform back end. */
 export const strategies = {
   list: get<{
     page?: number
@@ -67,7 +67,6 @@ export const strategies = {
   >('/strategy/combo', { defaults: { lever: 1, packageStrategy: [], ...spot } }),
   stopCombination: remove<{ id: Id }>('/strategy/combo/{id}'),
 
-  /** Tests a strategy with historical prices. */
   startTest: json<{
     strategyId: Id
     tradeSymbols: string | string[]

@@ -22,7 +22,6 @@ const placeholder = (delimiters: Delimiters) => {
 
 const parsePlaceholder = (inside: string) => inside.replace(/\s/g, '').split('|')
 
-/** Replaces the placeholders of a text by the fields of a record. */
 export function fillTemplate(
   text: string | null | undefined,
   data: Readonly<Record<string, unknown>>,

@@ -2,7 +2,6 @@ import type { Envelope } from '../backend/endpoint'
 import { markets } from '../backend/markets'
 import { call } from '../runtime/runtime'
 
-/** Fetches the price of one USDT in a currency. */
 export const usdtRate = async (currency = 'cny'): Promise<Envelope<number | string>> =>
   currency === 'usdt'
     ? { code: 0, data: '1', message: 'success', msg: 'success' }

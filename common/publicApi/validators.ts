@@ -30,17 +30,12 @@ export const isNeNumber = (value: unknown): boolean => value === '-' || !Number.
 export const isEmpty = (value: unknown): boolean =>
   !((typeof value === 'string' || Array.isArray(value)) && value.length > 0)
 
-/** Returns the number of decimals. */
 export const getDigits = (value: unknown): number => String(value).split('.')[1]?.length ?? 0
 
-/** Formats as "2024/3/5 9:7:3", in local time. */
 export const formatDate = (value: number | string): string => formatTime(value, 'yyyy/M/d h:m:s')
 
-/** Truncates to exactly this many decimals. */
 export const decimal = (value: number | string, places: number): string => toNumberFixed(value, places)
 
-/** Masks as "a****@example.com". */
 export const intEmail = (text: string): string => text && `${text[0]}****@${text.split('@')[1] ?? ''}`
 
-/** Masks as "138****0001". */
 export const intercept = (text: string): string => text && `${text.slice(0, 3)}****${text.slice(-4)}`

@@ -38,7 +38,6 @@ export function readCoupons(value: unknown): CouponPage | undefined {
   return Array.isArray(records) ? { records: records.filter(isCoupon), pages, total } : undefined
 }
 
-/** Returns the coupons for these purposes that can be used now. */
 export const usableCoupons = (coupons: readonly Coupon[], ...purposes: CouponPurpose[]): Coupon[] =>
   coupons.filter(
     ({ tickerType, useFlag, couponStatus }) =>

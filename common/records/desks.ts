@@ -6,7 +6,6 @@ export interface DeskCard {
   id?: number | string
   bankCardNo?: string
   bankName?: string
-  /** The card holder. */
   realName?: string
 }
 
@@ -25,7 +24,6 @@ interface TradedCoin {
   sellFeeRate?: DecimalValue
 }
 
-/** The coins, currencies and limits of the house desk. */
 export interface HouseTerms {
   bankInfo?: DeskCard
   coinList: TradedCoin[]
@@ -40,7 +38,6 @@ export interface HouseTerms {
     maxSell: DecimalValue
     quantityScale: number
   }[]
-  /** Whether users can buy and sell. */
   ctcBuyEnable: boolean
   ctcSellEnable: boolean
 }
@@ -70,7 +67,6 @@ export interface PartnerTerms {
 /** Only sales can have `REJECT`. */
 export type HouseStatus = 'UNPAID' | 'PAID' | 'COMPLETED' | 'CANCELED' | 'REJECT'
 
-/** The user's order with the house desk. */
 export interface HouseOrder {
   id: number | string
   orderSn: string
@@ -92,7 +88,6 @@ export interface HouseOrder {
   realName?: string
   /** The exchange's agent. */
   acceptorName?: string
-  /** Of a cancelled or rejected order. */
   cancelReason?: string
   /** "2024-03-05 14:07:09", without a time zone. */
   createTime?: number

@@ -51,7 +51,6 @@ export interface EarnOrder {
   usdtValue: DecimalValue
 }
 
-/** The user's holdings of one coin in flexible or fixed products. */
 export interface EarnHolding {
   symbol: string
   symbolIcon: string

@@ -1,6 +1,5 @@
 import { hasValues, isRecord } from './json'
 
-/** The fields that identify a record. */
 type Names<Row> = readonly (keyof Row & string)[]
 
 /**

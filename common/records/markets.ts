@@ -82,7 +82,6 @@ export interface ContractSymbol {
   enable: number
 }
 
-/** The specification of one contract. */
 export interface ContractSpecification {
   settleCoin: string
   symbol: Pair
@@ -129,7 +128,6 @@ function rowsIn(side: unknown): BookRow[] | undefined {
   return Array.isArray(items) ? items.filter(isBookRow) : undefined
 }
 
-/** Requires both sides. */
 export function readOrderBook(value: unknown): OrderBook | undefined {
   const { bid, ask }: { bid?: unknown; ask?: unknown } = Object(value)
   const [bids, asks] = [rowsIn(bid), rowsIn(ask)]

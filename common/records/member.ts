@@ -28,7 +28,6 @@ export function readUser(value: unknown): ExchangeUser | undefined {
 /** 1 for yes. */
 export type Flag = 0 | 1
 
-/** The security settings and permissions of the account. */
 export interface SecurityRecord {
   id: number
   username: string
@@ -73,7 +72,6 @@ export interface Country {
   sort: number
 }
 
-/** Leaves out countries without names or codes. */
 export const readCountries = (value: unknown): Country[] | undefined =>
   Array.isArray(value)
     ? value.filter(
@@ -83,7 +81,6 @@ export const readCountries = (value: unknown): Country[] | undefined =>
       )
     : undefined
 
-/** The result of a login. `key` signs all later requests. */
 export interface Session {
   token: string
   id: number

@@ -1,7 +1,6 @@
 import { hasValues } from './json'
 import { readPage } from './wallets'
 
-/** An article of the help centre in a list. */
 export interface ArticleSummary {
   id: number | string
   title: string
@@ -12,9 +11,7 @@ export interface ArticleSummary {
   content?: string
 }
 
-/** A message from the exchange to the user. */
 export interface Message {
-  /** In ms. */
   time: number
   title: string
   /** Markup. */

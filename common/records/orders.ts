@@ -203,7 +203,6 @@ export interface SpotFill {
   deductionFee?: DecimalValue
 }
 
-/** The position that a reversal would open. */
 export interface ReversalPreview {
   /** Side of the new position. */
   direction: Side

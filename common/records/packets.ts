@@ -22,7 +22,6 @@ export interface RedPacket {
   username: string
 }
 
-/** The share from an opened packet. */
 export interface PacketShare {
   amount: DecimalValue
   coin: string
@@ -30,7 +29,6 @@ export interface PacketShare {
 
 /** An opened share that is stored on the phone until it is paid out. */
 export interface RedPacketClaim {
-  /** Identifies the share at the exchange. */
   key: string
   /** The phone's id when the share was opened. */
   phone: string
@@ -57,7 +55,6 @@ export interface PacketOpening {
   openTime: number
 }
 
-/** A share that the user has received. */
 export interface ReceivedShare extends PacketShare {
   sendUsername: string
   openTime: number

@@ -18,8 +18,6 @@ export function parsePair(text: string): Pair {
   return coin && `${coin}/${quote}`
 }
 
-/** Returns "BTCUSDT" for "BTC/USDT". */
 export const contractCode = (pair: Pair): string => pair.replace('/', '')
 
-/** Returns "BTCUSDT Perp" in the user's language. */
 export const contractName = (pair: Pair): string => `${contractCode(pair)} ${translate('Perp')}`

@@ -3,7 +3,6 @@ import type { DecimalValue } from './wallets'
 /** White, cyan, red, purple, gold, in order of value. */
 export type BoxColour = 1 | 2 | 3 | 4 | 5
 
-/** A mystery box that the user has won. */
 export interface MysteryBox {
   blindBoxNo: string
   blindBoxType: BoxColour
@@ -27,7 +26,6 @@ export interface BoxPrize {
   awardQuantity?: number
 }
 
-/** A reward for a task or an invitation. */
 export interface Award {
   taskTypeName: string
   /** A coupon, a coin, boxes. */
@@ -64,7 +62,6 @@ export interface NewcomerProgress {
   rechargeAmount: DecimalValue
 }
 
-/** The possible rewards of a new member. */
 export interface NewcomerBenefits {
   /** With its coin: "1000 USDT". */
   maxTotalBonus: string
@@ -76,7 +73,6 @@ export interface NewcomerBenefits {
   coinUnit: string
 }
 
-/** Tasks after the newcomer period, and their rewards. */
 export interface TradeTasks {
   coinUnit: string
   firstSpotTradeAmount: DecimalValue

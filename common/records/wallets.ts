@@ -41,7 +41,6 @@ export const availableIn = ({
   balance,
 }: Pick<SpotWallet, 'balance' | 'balanceStr'>): DecimalValue => (isNumeric(balanceStr) ? balanceStr : balance)
 
-/** Uses the code of a coin as its name if it has none. */
 const withNames = (wallet: SpotWallet): SpotWallet => {
   const { unit, name, nameCn } = wallet.coin
   return name && nameCn !== null
@@ -91,7 +90,6 @@ export interface CoinNetwork {
   browser?: string
 }
 
-/** The coins for deposits and withdrawals, with their networks. */
 export interface CoinsAndNetworks {
   coinList: WithdrawCoin[]
   coinextList: CoinNetwork[]
@@ -123,7 +121,6 @@ const withLimits = (network: CoinNetwork): CoinNetwork => {
   }
 }
 
-/** An entry of a member's address book. */
 export interface SavedAddress {
   id: number
   address: string

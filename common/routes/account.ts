@@ -1,6 +1,5 @@
 import { native, oneOf, optional, web } from './route'
 
-/** The member's pages and settings. */
 export const account = {
   home: native('/pages/personal/member'),
   details: native('/pages/personal/account'),

@@ -1,6 +1,5 @@
 import { oneOf, optional, text, web } from './route'
 
-/** Rewards, red packets and invitations. */
 export const activities = {
   /** `id` and `password` belong to a shared red packet. */
   home: web('/activity', {

@@ -11,7 +11,6 @@ export const c2c = {
     /** `fastTrade`: only the lists, without the tab bar. */
     type: optional(oneOf('', 'fastTrade')),
   }),
-  /** Takes an ad. */
   take: web('/c2c/plance', { advertiseNo: text }),
 
   ad: web('/c2c/entrust', { orderNo: text }),

@@ -3,7 +3,6 @@ import { code, native, number, oneOf, optional, web } from './route'
 const pair = {
   symbol: code,
   symbolType: optional(oneOf('spot', 'contract')),
-  /** The decimals of the price. */
   priceScale: optional(number),
 }
 

@@ -21,7 +21,6 @@ export const oneOf =
   (given) =>
     choices.find((choice) => String(choice) === given) ?? choices[0]
 
-/** Callers can leave the field out. */
 export const optional = <Value, Given>(field: Field<Value, Given>) => field as Field<Value, Given | undefined>
 
 type Fields = Readonly<Record<string, Field<unknown, never>>>
@@ -61,14 +60,13 @@ function createRoute<F extends Fields>(
   return Object.assign((values: Values = {}) => address(values), { path, read: read as Route<F>['read'] })
 }
 
-/** Creates the route of a native page. */
 export const native = <F extends Fields = {}>(path: string, fields = {} as F): Route<F> =>
   createRoute(path, fields, (values) => withQuery(path, values))
 
 /** The native page that shows web pages. */
 export const webHost = '/pages/exchange/common'
 
-/** Creates the route of a web page. Parts such as ":id" are replaced by the fields of the same name. */
+/** Parts such as ":id" are replaced by the fields of the same name. */
 export const web = <F extends Fields = {}>(route: string, fields = {} as F, host = ''): Route<F> =>
   createRoute(route, fields, (values) => {
     const rest = { ...values }

@@ -6,7 +6,6 @@ import type { Envelope } from '../backend/endpoint'
 import type { PendingRequest } from './runtime'
 import type { KeyFor } from './deviceStorage'
 
-/** Messages from a web page to the native page around it, by `action`. */
 export interface BridgeMessages {
   /** The page has loaded. The answer is `toPage` if a route is waiting. */
   ready: object
@@ -82,7 +81,6 @@ export type BridgeMessage = {
   [Action in keyof BridgeMessages]: { action: Action } & BridgeMessages[Action]
 }[keyof BridgeMessages]
 
-/** The session of a member who has just logged in. */
 export interface LoginResult {
   token: string
   id?: number | string
@@ -108,7 +106,6 @@ export interface PageFunctions {
   orderMoved: []
   /** 1: connected, 0: no network. */
   networkChange: [state: 0 | 1]
-  /** The exchange is reached over another line from now on. */
   lineChange: []
   lineChecked: []
 

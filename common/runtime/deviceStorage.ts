@@ -7,7 +7,6 @@ import type { Pair } from '../records/markets'
 import type { RedPacketClaim } from '../records/packets'
 import { storage } from './runtime'
 
-/** Converts a value to text and back. */
 interface TextFormat<Value> {
   /** Returns the default for an empty text. */
   read(text: string): Value
@@ -112,7 +111,6 @@ export const deviceStorage = {
   platformMember: storedValue('tarv_lumo_user', record<PlatformUser>(), session),
   cookie: storedValue('cookie', text, { isSecret: true }),
   lastMember: storedValue('last_member', text),
-  /** Prefills the login. */
   lastLogin: storedValue('login_user_info', text, { pages: 'both' }),
 
   line: storedValue('quon_api', text),
@@ -186,7 +184,6 @@ export const deviceStorage = {
   hiddenBanners: storedValue('tarv_lumo_home_ad_ids', record<{ date?: unknown; ids?: unknown }>()),
 }
 
-/** The keys that web pages may read or write. */
 export type KeyFor<Right extends 'read' | 'write'> = {
   [Name in keyof typeof deviceStorage]: (typeof deviceStorage)[Name] extends {
     key: infer Key
@@ -206,7 +203,6 @@ export const canPagesAccess = <Right extends 'read' | 'write'>(
 
 export const secretKeys = () => allValues.filter(({ isSecret }) => isSecret).map(({ key }) => key)
 
-/** Values that are stored for each member. */
 export const memberStorage = ({ id, uid }: Partial<Pick<ExchangeUser, 'id' | 'uid'>>) => ({
   shortcuts: storedValue(`USER_${id}_SERVICE_LIST`, list<{ code: string; needLogin: boolean }>()),
   showsShortcuts: storedValue(`USER_${id}_HOME_SWITCH`, yesOrNo(true)),

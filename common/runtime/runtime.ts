@@ -19,7 +19,6 @@ export interface Storage {
   remove(key: string): void
 }
 
-/** A change of the member whose outcome is unknown. */
 export type PendingRequest = Pick<OutboxEntry, 'path' | 'at'>
 
 /** What the shell and the web app each provide to the shared code. */
@@ -30,14 +29,12 @@ export interface AppRuntime {
   toast(text: string | undefined): void
   usePageVisibility(): PageVisibility
   memberId(): string | undefined
-  /** Calls the listener when the network is back or the line has changed. Returns a function that removes it. */
+  /** Calls the listener when the network is back or the line has changed. */
   onReconnect(listener: () => void): () => void
   pendingRequests(): Promise<readonly PendingRequest[]>
-  /** Opens a native page above the current one. */
   openPage(path: string): void
   /** Saves a data URL to the photo album. Resolves with whether it has succeeded, or with nothing if the app shows that itself. */
   savePicture(dataUrl: string): Promise<boolean | undefined>
-  /** Resolves with whether the text is on the clipboard. */
   copyText(text: string): Promise<boolean>
   /** Resolves with nothing if the clipboard can't be read. */
   pasteText(): Promise<string | undefined>
@@ -45,7 +42,6 @@ export interface AppRuntime {
 
 let installed: AppRuntime | undefined
 
-/** The shell and the web app each install their own at their start. */
 export const installRuntime = (runtime: AppRuntime): void => void (installed = runtime)
 
 function runtime(): AppRuntime {
@@ -56,7 +52,6 @@ function runtime(): AppRuntime {
 /** Prefer `deviceStorage`, which knows each value's type. */
 export const storage = (): Storage => runtime().storage
 
-/** Calls the exchange. */
 export const call: Call = (endpoint, ...fields) => runtime().call(endpoint, ...fields)
 
 export const toast: AppRuntime['toast'] = (text) => runtime().toast(text)

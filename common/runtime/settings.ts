@@ -2,11 +2,9 @@
 export interface Settings {
   /** The interchangeable addresses of the exchange, without a trailing "/". The last one is the default. */
   lines: string[]
-  /** The platform back end. */
   platform: string
   /** The object store, with a trailing "/". */
   objectStore: string
-  /** Receives the network reports. */
   reports: string
   /** Looks up the country of an IP address. */
   countries: string
@@ -14,10 +12,8 @@ export interface Settings {
   dictionary: string
   /** Where share links lead. */
   shareSite: string
-  /** The outside help site. */
   helpSite: string
   community: { twitter: string; telegram: string; facebook: string }
-  /** Socket of C2C notices and chats. */
   c2cSocket: string
   /** 16 characters: the key of merchant payment codes. */
   paySignKey: string

@@ -40,7 +40,6 @@ export function testRuntime(overrides: Partial<AppRuntime> = {}) {
   })
 
   return {
-    /** Runs the setup of a component on the page. */
     setup<Value>(runSetup: () => Value): Value {
       const value = pageScope.run(runSetup)
       if (value === undefined) throw new Error('the page is closed, or its setup returns nothing')

@@ -8,7 +8,6 @@ export interface StartedLogin {
   /** 1: registration, 2: forgotten password, 3: login. */
   flow: 1 | 2 | 3
   kind: 'phone' | 'mail'
-  /** As the user has typed it. */
   name: string
   country?: Country
   invitation?: string
@@ -40,7 +39,6 @@ export const viewStorage = {
   /** Lets a guest continue after leaving the page to read the code. */
   startedLogin: storedValue('ENTRANCE_BEGUN', record<StartedLogin>()),
 
-  /** The code of a red packet that a guest has opened. */
   openedPacketCode: storedValue('RD_CODE', text),
   /** Passed to the page that confirms the order. */
   deskOrder: storedValue('CTC_CONFIRM_DATA', record()),
@@ -58,8 +56,6 @@ export const viewStorage = {
   marketVisits: storedValue('C2C_POPUP_NUMBER', number),
 }
 
-/** Whether the user has seen this tour to its end. */
 export const seenTour = (key: string) => storedValue(key, yesOrNo(false))
 
-/** The last texts that the dictionary service has sent for a language. */
 export const storedTexts = (langCode: string) => storedValue(`quon_m_${langCode}`, text)

@@ -4,7 +4,6 @@ import { expect, test } from 'vitest'
 const css = readFileSync('common/styles/tokens.css', 'utf8')
 const colourOf = (token: string) => RegExp(`--${token}: #(\\w{6});`).exec(css)?.[1] ?? ''
 
-/** Returns the relative luminance, from 0 to 1. */
 function luminance(colour: string): number {
   const [red = 0, green = 0, blue = 0] = [0, 2, 4].map((start) => {
     const channel = parseInt(colour.slice(start, start + 2), 16) / 255

@@ -1,4 +1,3 @@
-/** The user. Guests are anonymous. */
 export interface Visitor {
   name?: string
   uid?: string

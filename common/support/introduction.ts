@@ -3,7 +3,6 @@ import type { Command } from './service'
 
 const languages: Partial<Record<string, string>> = { zh_TW: 'tw', en_US: 'en', ja_JP: 'ja', ko_KR: 'ko' }
 
-/** Returns the commands that identify the user to the support before the chat opens. */
 export function introduction({ enterprise, langCode, visitor }: Omit<ChatOptions, 'script'>): Command[] {
   const { name = '', uid, device = '' } = visitor
   const commands: Command[] = [['enterprise', enterprise]]

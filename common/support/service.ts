@@ -1,6 +1,6 @@
 /**
- * The chat with the exchange's staff is an outside service. Its script finds `supportChat` on the page: commands that
- * have come before it wait in `waiting`, are run in their order, and each later call runs at once.
+ * The object that the script of the outside chat service reads. Commands given before the script has loaded wait in
+ * `waiting`.
  */
 export interface SupportChat {
   (...command: Command): void
@@ -15,14 +15,13 @@ interface ChatCommands {
   /** Without it the chat speaks simplified Chinese. */
   language: [code: string]
   visitor: [facts: VisitorFacts]
-  /** By this a returning visitor is known again. */
+  /** Recognises a returning visitor. */
   client: [id: string]
   /** The service's own floating button. */
   hideButton: []
   onVisibility: [listener: (state: string) => void]
   start: []
   onReady: [listener: () => void]
-  /** Opens the chat. */
   show: []
 }
 

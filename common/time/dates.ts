@@ -56,7 +56,6 @@ export function parseTime(value: Date | number | string | null | undefined): Dat
   return Number.isNaN(time.getTime()) ? undefined : time
 }
 
-/** Formats a time from a response by a pattern. Returns `missing` if there is none. */
 export function formatTime(
   value: Date | number | string | null | undefined,
   pattern = 'MM/dd hh:mm',

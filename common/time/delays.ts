@@ -1,7 +1,6 @@
-/** The delays between attempts, in ms. The last one applies to all further ones. */
+/** The last one applies to all further attempts. */
 const retryDelaysMs = [2000, 5000, 10_000, 20_000, 30_000]
 
-/** Returns the delay after so many failures in a row. */
 export const retryDelay = (failures: number): number | undefined =>
   retryDelaysMs[Math.min(Math.max(failures, 1), retryDelaysMs.length) - 1]
 

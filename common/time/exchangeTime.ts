@@ -1,4 +1,3 @@
-/** Storage that the shell and the web app share. */
 interface SharedStorage {
   get(name: string): string
   set(name: string, value: string, days?: number): void
@@ -10,7 +9,6 @@ export const exchangeZoneMs = 8 * 3_600_000
 const storageKey = 'quon_clock'
 let storage: SharedStorage | undefined
 
-/** Sets the storage for the clock offset of this phone. */
 export const storeClockOffsetIn = (shared: SharedStorage): void => void (storage = shared)
 
 /** How far the exchange's clock is ahead of the phone's. */

@@ -3,8 +3,8 @@ let performanceMs = performance.now()
 let steadyMs = dateMs
 
 /**
- * Returns a time in ms for measuring durations. It never goes back, even if the user corrects the phone's clock, and continues
- * while the phone sleeps, unlike `performance.now()`. It is valid only until the next start: store or send `exchangeNow`.
+ * Returns ms for measuring durations. Unlike the phone's clock it never goes back, and unlike `performance.now()` it
+ * continues while the phone sleeps. Only valid until the next start: store or send `exchangeNow`.
  */
 export function monotonicNow(): number {
   const [lastDateMs, lastPerformanceMs] = [dateMs, performanceMs]

@@ -5,7 +5,7 @@ const maxTimerMs = 60_000
 
 type Timer = ReturnType<typeof setTimeout>
 
-/** Calls `act` at a time of `monotonicNow`, never earlier although timers may fire early. Returns a function that cancels it. */
+/** Calls `act` at a time of `monotonicNow`, never earlier although timers may fire early. */
 export function waitUntil(
   time: number,
   act: () => void,

@@ -1,7 +1,6 @@
 import { findDigits } from '../numbers/inputRules'
 import type { SecurityRecord } from '../records/member'
 
-/** Codes are sent to the phone number or the mail address of the account. */
 export type SentChannel = 'phone' | 'mail'
 
 /** `google`: the authenticator. */
@@ -9,7 +8,6 @@ export type Channel = 'google' | SentChannel
 
 export type Codes = Partial<Record<Channel, string>>
 
-/** Returns the code and its channel where only one code was asked for. */
 export function onlyCode(codes: Codes): { channel: Channel; code: string } {
   const channel = (['google', 'phone', 'mail'] as const).find((channel) => codes[channel]) ?? 'google'
   return { channel, code: codes[channel] ?? '' }
@@ -17,10 +15,10 @@ export function onlyCode(codes: Codes): { channel: Channel; code: string } {
 
 export const codeLength = 6
 
-/** Finds the code in a copied text. Authenticators split it into two groups. */
+/** Authenticators split the code into two groups. */
 export const findCode = (text: string): string | undefined => findDigits(text, codeLength)
 
-/** Returns the channel after the current one. Repeated calls reach each of them. */
+/** Repeated calls reach each channel. */
 export function otherChannel(channels: readonly Channel[], current: Channel): Channel | undefined {
   const next = channels[(channels.indexOf(current) + 1) % channels.length]
   return next === current ? undefined : next
@@ -28,7 +26,6 @@ export function otherChannel(channels: readonly Channel[], current: Channel): Ch
 
 type Security = Partial<SecurityRecord>
 
-/** Returns the channels that are bound to the account. */
 export const boundChannels = ({ phoneVerified, emailVerified, googleStatus }: Security): Channel[] =>
   [
     { channel: 'phone' as const, flag: phoneVerified },

@@ -1,4 +1,3 @@
-/** The rules for login passwords, with the keys of their texts. */
 export const passwordRules = [
   { text: 'passwordRule1', holds: (password: string) => password.length > 7 && password.length < 33 },
   { text: 'passwordRule2', holds: (password: string) => /[a-z]/.test(password) },
@@ -6,7 +5,6 @@ export const passwordRules = [
   { text: 'passwordRule4', holds: (password: string) => /[0-9]/.test(password) },
 ] as const
 
-/** Returns the first rule that a password breaks. */
 export const brokenPasswordRule = (password: string) => passwordRules.find(({ holds }) => !holds(password))
 
 /** 8 to 12 letters and digits, with at least one upper-case letter, one lower-case letter and one digit. */

@@ -13,7 +13,6 @@ interface Dependencies {
   /** Identifies the current page. If the user leaves it during the check, nothing is shown. */
   place(): unknown
   confirm(question: { text: string; confirm: string }): Promise<boolean>
-  /** Shows `MissingRequirements`. */
   showRequirements(requirements: readonly Requirement[], title?: string): void
 }
 
@@ -51,7 +50,6 @@ export const createPermissionCheck =
     }
   }
 
-/** Returns the notice for an account whose withdrawals are locked. */
 export function formatLockNotice(seconds: number): string {
   const { hours, minutes } = waitingTime(seconds)
   if (!hours) return interpolate(translate('withdrawMinutesAfter'), { minutes })

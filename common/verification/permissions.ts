@@ -1,7 +1,6 @@
 import type { SecurityRecord } from '../records/member'
 import type { SharedKey } from '../texts/translate'
 
-/** What a member can verify. */
 export type Requirement = 'phone' | 'email' | 'google' | 'identity'
 
 const flags = {
@@ -24,7 +23,6 @@ interface Rule {
   requiresPassword?: true
   /** Also allowed while withdrawals are locked. */
   ignoresLock?: true
-  /** The title of the list of requirements. */
   title?: SharedKey
 }
 
@@ -34,7 +32,6 @@ const c2cTrade = {
   title: 'allVerificationRequirementsCanFaCoinTrade',
 } as const
 
-/** The requirements of each action. */
 export const protectedActions = {
   withdrawal: { ...anyTwo, requiresPassword: true },
   /** To another member. */
@@ -58,9 +55,7 @@ export type ProtectedAction = keyof typeof protectedActions
 export type MissingRequirement =
   /** The security settings haven't been loaded. */
   | { is: 'unknown' }
-  /** The account has no login password. */
   | { is: 'passwordless' }
-  /** Too few requirements are met. */
   | { is: 'unverified' }
   /** Withdrawals are locked for this time after a change of the security settings. */
   | { is: 'locked'; seconds: number }

@@ -3,7 +3,7 @@ import type { Envelope } from '../backend/endpoint'
 import { call } from '../runtime/runtime'
 import type { SentChannel } from './channels'
 
-/** Sends a code to the phone number or mail address of the account. `check`: the token of a solved puzzle. */
+/** `check`: the token of a solved puzzle. */
 export const sendAccountCode = (channel: SentChannel, check: string): Promise<Envelope> =>
   // The exchange knows the recipient, but requires a `value`.
   call(channel === 'phone' ? account.sendSMS : account.sendMail, { type: 'CHANGE', value: ' ', check })

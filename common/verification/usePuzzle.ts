@@ -5,10 +5,8 @@ import { useBusy } from '../async/busy'
 import { call } from '../runtime/runtime'
 import { translate } from '../texts/translate'
 
-/** How long the result of an attempt is shown. */
 const resultMs = { wrong: 1000, right: 500 }
 
-/** The methods of `SlidePuzzle`. */
 interface Slide {
   reset(): void
   show(isRight: boolean, text: string): void

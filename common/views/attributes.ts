@@ -1,4 +1,3 @@
-/** Attributes that a text field passes on to its `input` element. */
 export interface FieldAttributes {
   type?: 'text' | 'tel' | 'email' | 'password'
   inputmode?: 'numeric' | 'tel' | 'email'

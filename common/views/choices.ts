@@ -7,7 +7,6 @@ export interface Choice {
 export const isSameCode = (a?: number | string, b?: number | string) =>
   a !== undefined && b !== undefined && String(a) === String(b)
 
-/** Returns the choices whose name contains the text. */
 export function filterChoices<Item extends Choice>(
   list: readonly Item[],
   searchText: string,

@@ -44,7 +44,6 @@ const earliest = (a: Day, b: Day) => (dayNumber(a) <= dayNumber(b) ? a : b)
 const latest = (a: Day, b: Day) => (dayNumber(a) >= dayNumber(b) ? a : b)
 const isSame = (a: Day, b: Day) => dayNumber(a) === dayNumber(b)
 
-/** Returns the last `days` days, including today. */
 export const lastDays = (today: Day, days: number): Range => ({ start: addDays(today, 1 - days), end: today })
 
 /** Limits a range, which may be from an earlier day, to what can be selected today. */
@@ -57,7 +56,6 @@ export function limitRange({ start, end }: Range, limits: Range): Range {
 export const countDaysUntilToday = ({ start, end }: Range, today: Day) =>
   isSame(end, today) ? dayNumber(end) - dayNumber(start) + 1 : 0
 
-/** Returns the dates that can be selected for one end of a range. */
 export const selectableDates = (side: RangeEnd, range: Range, limits: Range): Range =>
   side === 'start' ? { start: limits.start, end: range.end } : { start: range.start, end: limits.end }
 
@@ -117,6 +115,5 @@ export const toChosenRange = ({ start, end }: Range): ChosenRange => ({
   endDateTimeStamp: new Date(end.year, end.month - 1, end.day, 23, 59, 59).getTime(),
 })
 
-/** Formats as "2024/01/30 – 2024/02/05". */
 export const rangeText = ({ startDate, endDate }: Pick<ChosenRange, 'startDate' | 'endDate'>): string =>
   [startDate, endDate].map((day) => day.slice(0, 10).replaceAll('-', '/')).join(' – ')

@@ -2,7 +2,6 @@ import { computed, shallowRef } from 'vue'
 
 const panelCount = shallowRef(0)
 
-/** Whether a panel dims the page. */
 export const isDimmed = computed(() => panelCount.value > 0)
 
 /** Dims the page until the returned function is called. */

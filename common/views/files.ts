@@ -6,7 +6,6 @@ interface DataContent {
   content: string
 }
 
-/** Returns nothing if the text isn't a data URL. */
 export function getBase64Content(uri: string): DataContent | undefined {
   const [, mimeType, content] = dataUri.exec(uri) ?? []
   if (mimeType === undefined || content === undefined) return undefined
@@ -30,6 +29,5 @@ export function readFile(startReading: (reader: FileReader) => void): Promise<Pr
   })
 }
 
-/** Converts a file to a data URL. */
 export const dataAddressOf = async (file: Blob): Promise<string> =>
   String((await readFile((reader) => reader.readAsDataURL(file))).target?.result)

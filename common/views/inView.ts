@@ -56,7 +56,6 @@ export function freezeWhileHidden<Value>(read: () => Value, isSeen = useInView()
 const visibleCallbacks = new WeakMap<Element, () => void>()
 let sharedObserver: IntersectionObserver | undefined
 
-/** Calls back once the element is visible. Returns a function that cancels it. */
 export function onFirstVisible(element: Element, callback: () => void): () => void {
   sharedObserver ??= new IntersectionObserver((entries) => {
     for (const { isIntersecting, target } of entries) if (isIntersecting) visibleCallbacks.get(target)?.()

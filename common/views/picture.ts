@@ -8,7 +8,6 @@ export const loadRenderer = () => import('modern-screenshot')
 
 interface PictureOptions {
   type?: 'png' | 'jpeg'
-  /** Ignores the scroll position. */
   fromTop?: boolean
   /** In pixels. Cuts off the rest. */
   height?: number

@@ -4,7 +4,6 @@ import { useInView } from './inView'
 
 const pollIntervalMs = 15_000
 
-/** Refreshes a visible list while one of its rows is pending. */
 export function pollRows<Row>({ rows, catchUp }: Pages<Row>, isPending: (row: Row) => boolean): void {
   const isInView = useInView()
   usePolling(

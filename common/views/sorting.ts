@@ -1,6 +1,5 @@
 import Sortable, { type Options } from 'sortablejs'
 
-/** Returns the list with one item moved. */
 export function moved<Item>(items: readonly Item[], from: number, to: number): Item[] {
   const rest = items.toSpliced(from, 1)
   return rest.toSpliced(to, 0, ...items.slice(from, from + 1))

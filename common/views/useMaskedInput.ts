@@ -29,7 +29,6 @@ export function useMaskedInput(model: Ref<string>, rules: () => InputRules) {
   /** The text after a change that was left to the browser. */
   let expectedText: string | undefined
   let isWriting = false
-  /** All texts that the field has had. */
   const earlierTexts = new Set<string>()
 
   function readState(input: HTMLInputElement): InputState {

@@ -23,7 +23,6 @@ test('updates an element with its bound number', async () => {
 
 type Modifiers = Partial<Record<'point' | 'minus' | 'separat', true>>
 
-/** Mounts a field with a model, and simulates typing and pasting. */
 function mountField(modifiers: Modifiers, decimals?: number) {
   const model = ref('')
   const binding = ref(decimals === undefined ? undefined : { decimals })

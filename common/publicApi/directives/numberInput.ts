@@ -69,7 +69,6 @@ export const vNumberInput: Directive<
   },
 }
 
-/** Returns whether a key can be pressed at the caret. Keys that type nothing are always allowed. */
 function isKeyAllowed(
   event: KeyboardEvent,
   input: HTMLInputElement,

@@ -3,7 +3,6 @@ import { formatTime } from '../../time/dates'
 import { type Fiat, moneyFormat, type MoneyText } from '../numbers'
 import { numberFormat, type NumberFormat, type Numeric } from '../../numbers'
 
-/** Creates a directive that formats its value as the text of the element. */
 function createTextDirective<Value>(
   format: (value: Value, element: HTMLElement) => string,
 ): Directive<HTMLElement, Value> {
@@ -30,7 +29,6 @@ export const vNumber = createTextDirective<ShownNumber>(({ data, showSmallLength
 export interface ShownTime {
   data?: Date | number | string | null
   format?: string
-  /** Shown without a time. */
   defaultValue?: string
 }
 

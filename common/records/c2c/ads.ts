@@ -60,7 +60,6 @@ export const readAd = ({ advertiseDirection, appAdvertiseDirection, ...ad }: AdR
       : parseSide(appAdvertiseDirection),
 })
 
-/** An ad that the user has placed. */
 interface OwnAdFields extends CommonAdFields {
   /** Missing if all its payment methods were deleted. */
   ctcPayTypeList?: PayTypeOption[]
@@ -90,14 +89,12 @@ export const readOwnAd = ({ advertiseDirection, ...ad }: OwnAdResponse): OwnAd =
   side: parseSide(advertiseDirection),
 })
 
-/** The limits for new ads. */
 export interface AdBounds {
   coinSelectVOS: {
     unit: string
     /** The market price of one coin, in `frenchCurrency`. */
     cnyRate: DecimalValue
     minAdvertiseAmount: DecimalValue
-    /** The user's available balance. */
     exchangeBalance: DecimalValue
     /** The best price of all ads on the same side. */
     lowestAdvertisePrice: DecimalValue

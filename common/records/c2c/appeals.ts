@@ -1,4 +1,3 @@
-/** A dispute about a trade, with the statements of both sides and the decision. */
 export interface Appeal {
   initiatorMemberId: number
   appealReason: string

@@ -1,7 +1,6 @@
 /** Bank card, WeChat, Alipay. */
 export type PayType = 1 | 2 | 3
 
-/** A saved payment method of a member. */
 export interface PaymentMethod {
   receiveId: number
   payType: PayType

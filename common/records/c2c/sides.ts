@@ -1,4 +1,3 @@
-/** A member's side in a C2C trade. */
 export type TradeSide = 'buyer' | 'seller'
 /** The merchant has placed the ad, the taker has accepted it. */
 export type TradeRole = 'taker' | 'merchant'

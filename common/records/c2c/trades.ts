@@ -12,7 +12,7 @@ export const tradeStatus = {
 } as const
 export type TradeStatus = (typeof tradeStatus)[keyof typeof tradeStatus]
 
-/** Returns whether the order is finished. Unknown statuses count as open. */
+/** Unknown statuses count as open. */
 export const isFinished = (status: TradeStatus): boolean =>
   status >= tradeStatus.cancelled && status <= tradeStatus.completed
 
@@ -40,7 +40,6 @@ interface ListedTradeFields extends CommonTradeFields {
 }
 
 export type ListedTradeResponse = ListedTradeFields & { direction: Direction }
-/** An order in a list. */
 export type ListedTrade = ListedTradeFields & { side: TradeSide; role: TradeRole }
 
 /** Expects the role, because orders as a taker and as a merchant come in separate lists. */
@@ -78,7 +77,6 @@ interface TradeFields extends CommonTradeFields {
   confirmPayTime?: number
   releaseTime?: number
   cancelTime?: number
-  /** Proof of the payment. */
   transferImages?: string
   cancelReason?: string
   /** 1: there was an appeal. */
@@ -89,7 +87,7 @@ interface TradeFields extends CommonTradeFields {
 }
 
 export type TradeResponse = TradeFields & { direction: Direction }
-/** An order between two members. `side` and `role` are the user's. */
+/** `side` and `role` are the user's. */
 export type Trade = TradeFields & { side: TradeSide; role: TradeRole }
 
 export function readTrade({ direction, ...trade }: TradeResponse, user: number | string): Trade {
@@ -100,7 +98,6 @@ export function readTrade({ direction, ...trade }: TradeResponse, user: number |
 const viewerSide = (direction: Direction, role: TradeRole): TradeSide =>
   role === 'taker' ? parseSide(direction) : otherSide(parseSide(direction))
 
-/** The public profile of a member. */
 export interface TraderProfile {
   nickName?: string
   /** Of a new nickname. 1: in review, 2: rejected. */
