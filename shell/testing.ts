@@ -31,10 +31,7 @@ export const testSettings: Settings = {
   customerService: { script: '', enterprise: '' },
 }
 
-/**
- * Sets up the shell for a test: a phone in memory, settings and empty stores. Call `restore()` to load the texts and
- * what `stored` contains.
- */
+/** Call `restore()` to load the texts and what `stored` contains. */
 export function testShell(options: TestPhoneOptions & { settings?: Partial<Settings> } = {}): TestPhone {
   const script =
     document.getElementById('settings') ?? document.head.appendChild(document.createElement('script'))
@@ -56,7 +53,7 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   return phone
 }
 
-/** Logs a member in. As in the app, this closes the pop-ups of another one. */
+/** As in the app, closes the pop-ups of another member. */
 export function logInAs(id: number): void {
   closePopups()
   deviceStorage.memberId.set(String(id))
@@ -70,7 +67,6 @@ export function countRepeatQuestions(): () => number {
   return () => [count, (count = 0)][0] ?? 0
 }
 
-/** Sends a message of a topic over the latest connection of its market. */
 export function sayOf(phone: TestPhone, topic: string, body: unknown): void {
   const frame = `MESSAGE\ndestination:${topic}\n\n${JSON.stringify(body)}\0`
   phone.sockets
@@ -78,7 +74,6 @@ export function sayOf(phone: TestPhone, topic: string, body: unknown): void {
     .message(`a${JSON.stringify([frame])}`)
 }
 
-/** Returns the topics to which a connection is subscribed. */
 export function topicsOf({ sent }: TestSocket): string[] {
   const topics = new Map<string, string>()
   for (const text of sent) {

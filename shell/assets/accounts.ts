@@ -17,7 +17,7 @@ import { useRootStore } from '../session/root'
 import { useUserStore } from '../session/user'
 import { holdingsOf, pricesFrom, totalWorth, type Prices } from './holdings'
 
-/** Worth of each account in the user's currency; undefined until it is known. */
+/** In the user's currency; `undefined` until known. */
 export interface Totals {
   cash?: Decimal
   contract?: Decimal
@@ -43,7 +43,6 @@ const priceMaxAgeMs = 45_000
 
 const noEarnings: EarnIncome = { walletTotal: 0, incomeTotal: 0, incomeYesterday: 0 }
 
-/** The member's accounts as last loaded. Screens show them at once, and then refresh. Cleared on logout. */
 export const useAccounts = defineStore('accounts', () => {
   const root = useRootStore()
   const user = useUserStore()
@@ -58,7 +57,6 @@ export const useAccounts = defineStore('accounts', () => {
 
   const holdings = computed(() => spot.value && holdingsOf(spot.value, prices.value))
 
-  /** Totals of the last visit, if the currency is the same. */
   const storedTotals = computed<Totals>(() => {
     if (!member.value) return {}
     const storage = memberStorage({ uid: member.value })
@@ -123,8 +121,8 @@ export const useAccounts = defineStore('accounts', () => {
   let pricedAt = -Infinity
 
   /**
-   * Refreshes all accounts at once, so that the total doesn't change twice. Resolves with true, or with the response that
-   * failed. Prices are the largest part and are reused for a while, unless `anew` is set.
+   * Changes all accounts at once, so that the total doesn't change twice. Resolves with true, or with the response
+   * that failed. Prices are reused for a while, unless `anew` is set.
    */
   async function refresh({ anew = false } = {}): Promise<boolean | Envelope> {
     if (!member.value) return false

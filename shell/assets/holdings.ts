@@ -8,7 +8,6 @@ import { availableIn, type SpotWallet } from '@common/records/wallets'
 /** In USDT, by coin. */
 export type Prices = ReadonlyMap<string, number>
 
-/** Takes the price of each coin from its first pair. */
 export function pricesFrom(tickers: readonly Ticker[]): Prices {
   const prices = new Map<string, number>()
   for (const { symbol, usdRate } of tickers) {
@@ -22,7 +21,6 @@ export interface Holding {
   wallet: SpotWallet
   total: Decimal
   available: Decimal
-  /** Frozen by orders and withdrawals. */
   frozen: Decimal
   /** In USDT; undefined while unknown. */
   price?: number
@@ -36,11 +34,11 @@ export function holdingsOf(wallets: readonly SpotWallet[], prices?: Prices): Hol
   })
 }
 
-/** Returns the worth of an amount in the currency that has `rate` units for one USDT. */
+/** `rate`: units of the target currency for one USDT. */
 export const worthOf = (amount: Decimal, price?: number, rate = 1): Decimal | undefined =>
   price === undefined ? undefined : amount.times(price).times(rate)
 
-/** In USDT. Coins without a price count as 0. */
+/** In USDT. */
 export const totalWorth = (holdings: readonly Holding[]): Decimal =>
   holdings.reduce((sum, { total, price }) => sum.plus(worthOf(total, price) ?? 0), new Decimal(0))
 
@@ -50,7 +48,6 @@ export const coinText = (amount: Decimal, { coin }: Pick<SpotWallet, 'coin'>): s
 /** Coins worth less than this, in the user's currency, are sorted last. */
 const minSortedWorth = 0.01
 
-/** Sorts coins by the worth of their available amount, then by their total amount. */
 export function sortByWorth(holdings: readonly Holding[], rate = 1): Holding[] {
   return holdings
     .map((holding) => ({
@@ -66,7 +63,6 @@ export function sortByWorth(holdings: readonly Holding[], rate = 1): Holding[] {
     .map(({ holding }) => holding)
 }
 
-/** In USDT. Coins worth less can be hidden. */
 export const smallBalanceUsdt = 1
 
 export function filterHoldings(

@@ -5,7 +5,6 @@ import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 import { call } from '../requests/exchange'
 
-/** Coins that can be withdrawn, and their networks; undefined until they are loaded. */
 export const useNetworks = defineStore('networks', () => {
   const coins = shallowRef<readonly WithdrawCoin[]>()
   const networks = shallowRef<readonly CoinNetwork[]>()

@@ -6,7 +6,7 @@ import { openPopup } from '../views/openPopup'
 import { confirm } from '../views/dialog/confirm'
 import { assetPopups } from './popups'
 
-/** Resolves with whether the member may do this with their money. Otherwise shows what is missing. */
+/** Resolves with whether the member may do this. Otherwise shows what is missing. */
 export const checkPermission = createPermissionCheck({
   security: () => useUserStore().userSetting,
   refresh: refreshSecurity,

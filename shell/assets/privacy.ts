@@ -17,7 +17,6 @@ export const usePrivacy = defineStore('privacy', () => {
     /** Another page may have changed the setting. */
     restore: () => void (isOpen.value = isVisibleOnDevice()),
     toggle,
-    /** Returns the text, or asterisks while balances are hidden. */
     mask: (text: string): string => (isOpen.value ? text : '******'),
   }
 })

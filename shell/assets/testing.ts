@@ -24,7 +24,6 @@ const security = {
   allowWithdrawalCountdown: 0,
 }
 
-/** Opens a page as a logged-in member. `setup` returns what the test uses of it. */
 export async function openForm<Parts extends object>(setup: () => Parts, answers: Answers) {
   const phone = testShell({ stored: { quon_lang_code: 'en_US' } })
   await restore()
@@ -68,15 +67,12 @@ export async function openForm<Parts extends object>(setup: () => Parts, answers
   return {
     ...parts,
     phone,
-    /** Opens another page with the same form. */
     open,
     logIn: logInAs,
     sent: (part: string) =>
       phone.http.requests.filter(({ url }) => url.includes(part)).map(({ body }) => body),
     keys: (part: string) => phone.http.requests.filter(({ url }) => url.includes(part)).map(({ key }) => key),
-    /** The latest text that was shown, in a dialog or a toast. */
     shownText: () => topPopup()?.window.extras.commonContent ?? shownToast.value?.text,
-    /** Resolves the open pop-up with this value. */
     async answer(value: unknown) {
       await expect.poll(() => topPopup()).toBeDefined()
       const { eventName = '' } = topPopup()?.window.extras ?? {}

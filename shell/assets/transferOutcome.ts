@@ -9,11 +9,10 @@ interface OutcomeOptions {
   done: string
   /** Shown after a refusal without a reason. */
   failed: string
-  /** Opens the records, which show whether the transfer was executed. */
   showBills(): void
 }
 
-/** Shows the outcome of a transfer. If it is unknown, opens the records, unless the user has left the page. */
+/** If the outcome is unknown, opens the records, unless the user has left the page. */
 export async function showTransferOutcome(
   response: Envelope,
   { page, done, failed, showBills }: OutcomeOptions,

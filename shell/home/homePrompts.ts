@@ -6,13 +6,9 @@ const idleDelayMs = 1500
 
 export const isAtHome = () => pages.current() === routes.markets.home.path && !isCovered()
 
-/** Resolves with a function that shows the prompt, if there is one. */
 type PromptFinder = () => Promise<(() => void) | undefined>
 
-/**
- * Shows one prompt at a time on the home tab, in the order of the finders, once the user is idle. Stops with the calling
- * scope.
- */
+/** Shows one prompt at a time, in the order of the finders, once the user is idle. Stops with the calling scope. */
 export function schedulePrompt(...finders: PromptFinder[]): void {
   const isInFront = shallowRef(true)
   phone.runtime.onBackground(() => (isInFront.value = false))

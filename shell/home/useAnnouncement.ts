@@ -4,7 +4,6 @@ import { computed } from 'vue'
 import { callPlatform } from '../requests/platform'
 import { useStoredContent } from './useStoredContent'
 
-/** The exchange's latest announcement. */
 export function useAnnouncement(refreshCount: () => number) {
   const { entries, isEmpty } = useStoredContent('home_notices', refreshCount, async () => {
     const response = await callPlatform(articles.announcements, { pageSize: 1 })

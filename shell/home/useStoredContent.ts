@@ -4,8 +4,8 @@ import { useAsyncData } from '@common/async/useAsyncData'
 import { useI18nStore } from '../session/i18n'
 
 /**
- * Content of the home tab in the user's language. The stored content is shown at once, so that nothing below it moves.
- * `fetchEntries` resolves with `undefined` on failure; each change of `refreshCount` reloads.
+ * Shows the stored content at once, so that nothing below it moves. `fetchEntries` resolves with `undefined` on
+ * failure; each change of `refreshCount` reloads.
  */
 export function useStoredContent<Entry>(
   name: string,

@@ -4,7 +4,6 @@ import { computed, shallowRef } from 'vue'
 import { loadWithRetry } from '@common/async/loadWithRetry'
 import { useUserStore } from '../session/user'
 
-/** Whether the user has unread messages. Checked whenever the home tab is shown. */
 export function useUnreadMessages() {
   const user = useUserStore()
   const unreadCount = shallowRef(0)

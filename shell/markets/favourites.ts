@@ -4,8 +4,8 @@ import { useTexts } from '../session/i18n'
 import { useSymbolStore } from './symbol'
 
 /**
- * Adds or removes several favourites and returns the changed ones. Shows each refusal, and a success only when all have
- * changed. The caller reloads the lists.
+ * Returns the changed ones. Shows each refusal, and a success only when all have changed. The caller reloads the
+ * lists.
  */
 export async function changeFavourites(
   type: 'add' | 'remove',

@@ -1,7 +1,7 @@
 import { throttle } from '@common/async/throttle'
 import type { Pair, Ticker } from '@common/records/markets'
 
-/** Delivers the latest ticker of each pair at most twice a second, including the last one. For the user's own assets. */
+/** Delivers the latest ticker of each pair at most twice a second, including the last one. */
 export function latestTickers(deliver: (tickers: Ticker[]) => void): (ticker: Ticker) => void {
   const latest = new Map<Pair, Ticker>()
   const deliverSoon = throttle(500, () => {

@@ -29,7 +29,6 @@ export function nextSort<Key>(
   return sort.asc === asc ? { key, asc: !asc } : undefined
 }
 
-/** Sorts by a ticker's value. Equal pairs keep their order. */
 export function sortByValue(pairs: readonly Pair[], tickers: readonly Ticker[], { key, asc }: Sort): Pair[] {
   const valueOf = sortValues[key]
   const valueByPair = new Map(tickers.map((ticker) => [ticker.symbol, valueOf(ticker)]))
@@ -40,6 +39,6 @@ export function sortByValue(pairs: readonly Pair[], tickers: readonly Ticker[], 
     .map(({ pair }) => pair)
 }
 
-/** Returns the old list if nothing has changed, which avoids a new rendering. */
+/** Returning the old list avoids a new rendering. */
 export const reuseIfEqual = (old: readonly Pair[] | undefined, pairs: readonly Pair[]): readonly Pair[] =>
   old?.length === pairs.length && old.every((pair, index) => pair === pairs[index]) ? old : pairs

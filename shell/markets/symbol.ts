@@ -37,19 +37,14 @@ const requests = {
 const storedOrders = { spot: deviceStorage.spotFavourites, contract: deviceStorage.contractFavourites }
 
 /**
- * Market data shared by several screens: tickers, favourites and the hot ranking.
- *
- * `symbols.spot.ticker('BTC/USDT')` follows one pair, `symbols.spot.pairs` the list of pairs, and `symbols.spotList` all
- * tickers (see `createTickerTable`).
+ * `symbols.spot.ticker('BTC/USDT')` follows one pair, `symbols.spot.pairs` the list of pairs, and `symbols.spotList`
+ * all tickers (see `createTickerTable`).
  */
 export const useSymbolStore = defineStore('symbol', () => {
   const tables = { spot: createTickerTable(), contract: createTickerTable() }
-  /** Favourites in the exchange's order. */
   const exchangeFavourites = { spot: shallowRef<Pair[]>([]), contract: shallowRef<Pair[]>([]) }
-  /** Favourites in the user's own order. */
   const ownOrder = { spot: shallowRef<Pair[]>([]), contract: shallowRef<Pair[]>([]) }
   const rankHotList = ref<RankItem[]>([])
-  // Favourites of the previous member.
   watch(
     () => useUserStore().quonUserInfo.id,
     () => (exchangeFavourites.spot.value = exchangeFavourites.contract.value = []),
@@ -114,7 +109,6 @@ export const useSymbolStore = defineStore('symbol', () => {
 
   const updateOrder = { add: addFavLocal, remove: removeFavLocal }
 
-  /** Changes one favourite, shows the result and reloads the list. */
   async function setFav({
     type = 'add',
     ...favourite
@@ -158,7 +152,6 @@ export const useSymbolStore = defineStore('symbol', () => {
     addFavLocal,
     removeFavLocal,
     setFavLocalList: ({ list, type }: { list: Pair[]; type: Market }) => saveOrder(type, list),
-    /** Applies batched live tickers. */
     updateAllThumb: ({ list, type = 'spot' }: { list: Ticker[]; type?: Market }) => tables[type].merge(list),
 
     setSpotList: tables.spot.replace,

@@ -47,10 +47,9 @@ export function createTickerTable() {
       return cells.get(pair)?.shown.value
     },
 
-    /** Whether the ticker is current. Only visible pairs are updated all the time. */
+    /** Only visible pairs are updated all the time. */
     isFresh: (pair: Pair): boolean => monotonicNow() - (cells.get(pair)?.receivedAt ?? -Infinity) < maxAgeMs,
 
-    /** Replaces the whole list and removes pairs that are missing in it. */
     replace(tickers: readonly Ticker[]): void {
       const receivedAt = monotonicNow()
       for (const ticker of tickers) put(ticker.symbol, ticker, receivedAt)

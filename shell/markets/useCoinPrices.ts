@@ -7,7 +7,7 @@ import { useTopic } from '../realtime/useTopic'
 import { latestTickers } from './latestTickers'
 import { useSymbolStore } from './symbol'
 
-/** Live coin prices in USDT, taken from each coin's first pair. */
+/** In USDT, taken from each coin's first pair. */
 export function useCoinPrices(coins: () => readonly string[]) {
   const symbols = useSymbolStore()
   useAsyncData(symbols.getSpot)
@@ -21,7 +21,6 @@ export function useCoinPrices(coins: () => readonly string[]) {
     if (followedPairs.value.has(ticker.symbol)) addTicker(ticker)
   })
 
-  /** `undefined` for a coin without a pair. */
   return (coin: string): number | undefined =>
     coin === 'USDT' ? 1 : symbols.spot.ticker(pairs.value.get(coin) ?? '')?.usdRate
 }

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { screens } from './table'
 
-/** Files that may contain page paths. */
 const sources = import.meta.glob<string>(
   ['../../common/routes/*.ts', '../**/*.ts', '!**/*.test.ts', '!./table.ts'],
   {

@@ -2,10 +2,7 @@ import type { PageTable } from '@kit/pages'
 import Guide from '../account/guide/GuideScreen.vue'
 import Home from '../home/HomeScreen.vue'
 
-/**
- * Every page and pop-up of the app, by its path. Outside callers rely on the paths. Screens with parameters get them from
- * a page file beside this table.
- */
+/** Outside callers rely on the paths. Screens with parameters get them from a page file beside this table. */
 export const screens: PageTable['pages'] = {
   // The app can start on these two, so they aren't loaded lazily.
   '/pages/home/home': async () => ({ default: Home }),

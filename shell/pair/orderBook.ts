@@ -7,7 +7,7 @@ export interface Book {
   asks: readonly BookRow[]
 }
 
-/** A line of the order book with a bid and an ask. The shorter side ends in empty ones. */
+/** The shorter side ends in empty lines. */
 export interface BookLine {
   buyPrice?: string
   buyAmount?: number
@@ -79,7 +79,6 @@ export function formatAmount(amount: number, coinScale: number, type?: string): 
 /** In 750ths of the screen width, as in the styles of `BookLines`. */
 const size = { line: 62, side: 350 }
 
-/** Creates the text of each column, and each side's bars as an SVG path. */
 export function createDrawing(
   lines: readonly BookLine[],
   { type, coinScale }: { type?: string; coinScale: number },

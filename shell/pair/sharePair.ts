@@ -5,7 +5,6 @@ import { promptGuard, openPopup } from '../views/openPopup'
 import { pictureOf } from '@common/views/picture'
 import { popups } from '../views/popups'
 
-/** Shares a picture of a pair's price and chart. */
 export async function sharePair(screen: HTMLElement): Promise<void> {
   const { quonUserInfo } = useUserStore()
   const isStillOpen = promptGuard()
@@ -25,7 +24,7 @@ export async function sharePair(screen: HTMLElement): Promise<void> {
   })
 }
 
-/** The height down to the chart, without scrolling. The order book below is outdated within a moment. */
+/** The order book below the chart is outdated within a moment. */
 function heightToChart(screen: HTMLElement): number {
   const chart = screen.querySelector('.chart')
   const scrolled = chart?.parentElement?.scrollTop ?? 0

@@ -4,7 +4,6 @@ import { shallowRef } from 'vue'
 import type { Book } from './orderBook'
 import { mergeTrades, prependTrades } from './trades'
 
-/** The order book and latest trades of one pair, loaded first and then updated live, at most every `intervalMs`. */
 export function useBookAndTrades(intervalMs = 250) {
   /** `undefined` until both sides are known. */
   const book = shallowRef<Book>()
@@ -41,7 +40,6 @@ export function useBookAndTrades(intervalMs = 250) {
       latestTrades = prependTrades(latestTrades ?? [], newTrades)
       showTrades()
     },
-    /** Called before another pair is shown. */
     clear() {
       latestBook = {}
       book.value = undefined

@@ -7,10 +7,9 @@ import { useSymbolStore } from '../markets/symbol'
 import { call } from '../requests/exchange'
 import type { ShownPair } from './usePair'
 
-/** Whether the pair has a contract that can be traded, and its maximum leverage. */
 export function useContract(pair: ShownPair) {
   const { contract } = useSymbolStore()
-  /** Terms of the contract next to a spot pair. A contract page has them already. */
+  /** A contract page has its terms already. */
   const contractTerms = shallowRef<{ symbol: Pair; terms: ContractSymbol }>()
 
   useAsyncData(

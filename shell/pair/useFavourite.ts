@@ -6,7 +6,7 @@ import { useRequireLogin } from '../session/useRequireLogin'
 import { useUserStore } from '../session/user'
 import { type SelectedPair } from '../markets/search/searchSymbol'
 
-/** The pair's favourite button. It changes at once, and back again if the exchange refuses. */
+/** The button changes at once, and back again if the exchange refuses. */
 export function useFavourite(chosen: () => SelectedPair) {
   const symbols = useSymbolStore()
   const user = useUserStore()

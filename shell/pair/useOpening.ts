@@ -2,7 +2,6 @@ import { useCountDown } from '@common/async/countDown'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { shallowRef, watch } from 'vue'
 
-/** Counts down to the start of trading and then calls `onOpen`. */
 export function useOpening(opensAt: () => number, onOpen: () => void) {
   const isOpen = shallowRef(true)
   const { left, start, stop } = useCountDown(() => {

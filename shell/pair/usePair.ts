@@ -55,10 +55,6 @@ const tickersDelayMs = 1500
 /** Requests wait for the chart to start, but at most this long. */
 const maxRequestDelayMs = 200
 
-/**
- * The data of a pair's page: first of the pair that it was opened for, then of the selected one. Known data is shown at
- * once and updated live while the page is visible.
- */
 export function usePair() {
   const page = usePage()
   const symbols = useSymbolStore()
@@ -69,13 +65,10 @@ export function usePair() {
   /** The pair's last ticker, for pairs that aren't on the list or while there is none. */
   const lastTicker = shallowRef<Ticker>()
   const ticker = computed(() => symbols[market.value].ticker(chosen.value.symbol) ?? lastTicker.value)
-  /** Whether the ticker is current and not a stored one. */
   const isFresh = () => symbols[market.value].isFresh(chosen.value.symbol)
   const isCurrent = shallowRef(isFresh())
   const symbolInfo = shallowRef<SymbolInfo>()
-  /** The exchange's reason for refusing the terms. */
   const refusal = shallowRef('')
-  /** `null` when the exchange has no information about the coin. */
   const coinInfo = shallowRef<CoinInformation | null>()
   const { book, trades, setBook, setTrades, updateSide, addTrades, clear } = useBookAndTrades()
   const opensAt = computed(() => symbolInfo.value?.onlineTime || symbolInfo.value?.openTime || 0)
@@ -128,7 +121,6 @@ export function usePair() {
     },
   )
 
-  /** Requests start after the chart. */
   const hasChartStarted = shallowRef(false)
   const pairKey = () => (hasChartStarted.value ? `${market.value} ${chosen.value.symbol}` : undefined)
   const terms = useAsyncData(loadInfo, pairKey)
@@ -166,7 +158,6 @@ export function usePair() {
     loadTickers()
   }
 
-  /** `undefined` until the phone has responded. */
   const hasNetwork = shallowRef<boolean>()
   async function checkNetwork() {
     hasNetwork.value = (await phone.network.type()) !== 'none'
@@ -196,23 +187,19 @@ export function usePair() {
     symbolInfo,
     refusal,
     coinInfo,
-    /** The loading state of `coinInfo`. */
     coin,
     priceScale: computed(
       () => symbolInfo.value?.priceScale ?? ticker.value?.priceScale ?? chosen.value.priceScale ?? 2,
     ),
-    /** `undefined` while the price is unknown. */
     ticker,
     book,
     trades,
     hasNetwork,
     isLive: computed(() => isLive.value && (isCurrent.value || !ticker.value || !isOpen.value)),
-    /** Until the pair is open, `left` counts down to `opensAt`. */
     isOpen,
     left,
     opensAt,
 
-    /** Selects another pair, or reloads the current one. */
     choose(next: SelectedPair) {
       const isOther = next.symbol !== chosen.value.symbol || next.type !== chosen.value.type
       if (isOther) {
@@ -224,7 +211,6 @@ export function usePair() {
       }
       load()
     },
-    /** Reloads at the user's request. */
     reload() {
       void checkNetwork()
       load()

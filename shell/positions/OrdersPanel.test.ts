@@ -9,7 +9,6 @@ import { formatPosition, type PositionEntry } from './position'
 import { positionRecord } from './testing'
 import type { useContractAccount } from './useContractAccount'
 
-/** Opens the panel for a member with an order that may fill at any time. */
 async function openPanel() {
   testShell()
   await useI18nStore().setLangCode('en_US')

@@ -8,7 +8,7 @@ import { useUserStore } from '../session/user'
 import { showOutcome } from '@common/async/outcome'
 import { usePositionStore } from './positionStore'
 
-/** The unit for amounts of contracts. Stored for members, and for guests until the app is closed. */
+/** Stored for members, and for guests until the app is closed. */
 export const useAmountUnitStore = defineStore('amountUnit', () => {
   const user = useUserStore()
   const unit = shallowRef(deviceStorage.contractUnit.get())
@@ -16,7 +16,7 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
 
   return {
     unit,
-    /** Reads the unit again, which the settings in the web app may have changed. */
+    /** The settings in the web app may have changed the unit. */
     restore(): void {
       if (user.isLoggedIn && deviceStorage.contractUnit.isStored())
         unit.value = deviceStorage.contractUnit.get()
@@ -33,7 +33,6 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
         deviceStorage.contractUnit.set(unit.value)
       }
     },
-    /** Resolves with false if the exchange refuses the unit. */
     async choose(next: AmountUnit): Promise<boolean> {
       if (user.isLoggedIn) {
         const response = await saveContractUnit(next)

@@ -4,21 +4,19 @@ import { unitScale } from '@common/orders/units'
 import type { AmountUnit, PositionHistory } from '@common/records/orders'
 import type { DecimalValue } from '@common/records/wallets'
 
-/** Formats a PnL, with a sign also for profits. */
 export const formatPnl = (...[value, ...options]: Parameters<typeof formatDecimal>): string =>
   (Number(value) > 0 ? '+' : '') + formatDecimal(value, ...options)
 
-/** The colour of a PnL. Zero counts as a loss. */
+/** Zero counts as a loss. */
 export const toneOf = (value: DecimalValue | undefined): 'gain' | 'loss' =>
   Number(value) > 0 ? 'gain' : 'loss'
 
-/** Formats a fraction in percent with fixed decimals, so that it keeps its width while it changes. */
+/** In percent with fixed decimals, so that it keeps its width while it changes. */
 export function formatRatio(fraction: DecimalValue | undefined): string {
   const share = toDecimal(fraction)
   return share ? `${formatDecimal(share.times(100), 2, { isPadded: true })}%` : '--'
 }
 
-/** Formats a price; "--" if there is none. */
 export const formatOptionalPrice = (value: DecimalValue | undefined, decimals: number): string =>
   Number(value) > 0 ? formatDecimal(value, decimals) : '--'
 
@@ -35,7 +33,7 @@ export function formatSize({ unitType, position, amount, amountPrice, shareNumbe
   return formatDecimal(size, unitScale(unitType, shareNumber))
 }
 
-/** Returns the name of a unit. `contracts` is the translated word for contracts. */
+/** `contracts` is the translated word for contracts. */
 export const unitName = (unit: AmountUnit, coinSymbol: string, contracts: string): string =>
   ({ 1: contracts, 2: coinSymbol, 3: 'USDT' })[unit] ?? contracts
 
@@ -49,7 +47,7 @@ export const formatContracts = (
     ? `${formatDecimal(contracts.times(shareNumber), 20)} ${coinSymbol}`
     : `${formatDecimal(contracts, 0)} ${name}`
 
-/** Formats the whole contracts in an amount of USDT: "≈ 3 Cont". Undefined for other units. */
+/** Returns "≈ 3 Cont" for an amount of USDT; `undefined` for other units. */
 export function formatApproxContracts(
   unit: AmountUnit,
   contracts: readonly (Decimal | undefined)[],

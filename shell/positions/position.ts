@@ -26,7 +26,6 @@ export interface PositionEntry {
   /** Liquidation price; 0 or less if there is none. */
   forcePrice: DecimalValue
 
-  /** The unit in which the member sees the size. */
   unitType: AmountUnit
   /** Base coin in one contract. */
   shareNumber: DecimalValue
@@ -164,7 +163,6 @@ export function atMarkPrice(entry: PositionEntry, price: DecimalValue | undefine
   return withPnl({ ...entry, price }, pl)
 }
 
-/** The exchange's code of a position's side. */
 export const sideCode = ({ direction }: Pick<PositionEntry, 'direction'>) => (direction === 'BUY' ? 0 : 1)
 
 export const newestFirst = (entries: readonly PositionEntry[]): PositionEntry[] =>
@@ -181,7 +179,7 @@ function withPnl(entry: Omit<PositionEntry, 'pl'>, pl: Decimal): PositionEntry {
   }
 }
 
-/** Remaining share of the margin of all crossed positions. Undefined while a field is missing. */
+/** Remaining share of the margin of all crossed positions. */
 function marginRatioOf(account: Account): { value?: string } {
   const [principal, free, pnl] = [
     account.crossPrincipalBalance,

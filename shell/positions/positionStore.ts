@@ -16,7 +16,6 @@ import { atMarkPrice, formatPosition, newestFirst, type MarginBase, type Positio
 
 const maxPositions = 200
 
-/** The member's positions and their latest mark prices, shared by all screens and pop-ups. */
 export const usePositionStore = defineStore('positions', () => {
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
@@ -48,19 +47,17 @@ export const usePositionStore = defineStore('positions', () => {
       : undefined
 
   return markRaw({
-    /** Balances of the contract account in USDT; undefined until they are loaded. */
+    /** In USDT; `undefined` until loaded. */
     account: (): SwapWallet | undefined => account.value,
 
-    /** All positions of a model, newest first; undefined until they are loaded. */
+    /** Newest first; `undefined` until loaded. */
     entries,
 
-    /** Returns the latest state of a position; undefined once it is closed. */
     find: ({ contractCoinId, direction, positionModel }: PositionEntry): PositionEntry | undefined =>
       entries(positionModel)?.find(
         (entry) => entry.contractCoinId === contractCoinId && entry.direction === direction,
       ),
 
-    /** Resolves with true, or with the response that failed. */
     async load(model: PositionModel): Promise<boolean | Envelope> {
       if (!member()) return false
       const isCurrent = startRequest[model]()
@@ -83,7 +80,6 @@ export const usePositionStore = defineStore('positions', () => {
   })
 })
 
-/** Updates mark prices while the page is shown. */
 export function useMarkPrices() {
   const positionStore = usePositionStore()
   const updateMarkPrices = latestTickers((tickers) => {
@@ -99,7 +95,6 @@ export function useLivePosition(entry: () => PositionEntry): ComputedRef<Positio
   return computed(() => atMarkPrice(entry(), positionStore.markPrice(entry().symbol)))
 }
 
-/** The latest state of a position that a pop-up was opened for. It may be closed meanwhile. */
 export function useStoredPosition(entry: PositionEntry) {
   const positionStore = usePositionStore()
   /** Keeps the unit in which the user has started to type. */

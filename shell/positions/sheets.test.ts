@@ -13,7 +13,6 @@ import { useReversePosition } from './reverse/useReversePosition'
 import { positionRecord, createSheetOpener, short } from './testing'
 
 let phone: TestPhone
-/** The user's position, and whether the exchange responds to changes. */
 let currentPosition: Partial<PositionWallet>
 let coupons: object[]
 let hasResponse: boolean
@@ -32,7 +31,7 @@ beforeEach(async () => {
   }
 })
 
-/** A sheet that is filled in and confirmed. Its position is a long of 5 contracts at 200 by default. */
+/** The position is a long of 5 contracts at 200 by default. */
 type Sheet = (opened: PositionEntry) => { sheet: { isOpen: boolean }; confirm(): Promise<unknown> }
 const onlyShort = { ...short, usdtBuyPosition: 0, usdtFrozenBuyPosition: 0 }
 

@@ -5,7 +5,7 @@ import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, vi } from 'vitest'
 import { formatPosition, type PositionEntry } from './position'
 
-/** The exchange's record of a contract. By default a long of 5 contracts at 200 with isolated margin. */
+/** By default a long of 5 contracts at 200 with isolated margin. */
 export const positionRecord = (fields: Partial<PositionWallet> = {}): PositionWallet => ({
   id: 1,
   symbol: 'BTC/USDT',
@@ -53,7 +53,6 @@ export const positionRecord = (fields: Partial<PositionWallet> = {}): PositionWa
   ...fields,
 })
 
-/** Fields of a short in the same contract. */
 export const short = {
   usdtSellPosition: 3,
   usdtFrozenSellPosition: 2,
@@ -66,7 +65,6 @@ export const short = {
   lastOpenSellTime: 2,
 } satisfies Partial<PositionWallet>
 
-/** Returns a function that opens a sheet with the composable `use`, on a long with the given fields. */
 export async function createSheetOpener<Parts>(use: (opened: PositionEntry) => Parts) {
   const sheets: Parts[] = []
   let opened: PositionEntry | undefined

@@ -26,16 +26,11 @@ const recentOrderMs = 5000
 const maxOrders = 1000
 
 /**
- * The member's contract account: balances, orders and positions. Polled while the page is shown, and refreshed at once
- * after an order update. Empty for guests.
- *
- * Normal positions (1) and positions paid by a trial coupon (2) are separate models. The first one is chosen by what the
- * member holds. Later only the user changes it, so that a form never switches to other funds by itself.
+ * Polled while the page is shown, and refreshed at once after an order update. Normal positions (1) and positions
+ * paid by a trial coupon (2) are separate models. The first one is chosen by what the member holds. Later only the
+ * user changes it, so that a form never switches to other funds by itself.
  */
-export function useContractAccount(
-  /** Of the current pair, for `settings`. */
-  contractId: MaybeRefOrGetter<number | undefined>,
-) {
+export function useContractAccount(contractId: MaybeRefOrGetter<number | undefined>) {
   const user = useUserStore()
   const positionStore = usePositionStore()
   const amountUnit = useAmountUnitStore()
@@ -130,9 +125,8 @@ export function useContractAccount(
   bus.on('quon_check_positonModel', () => void refresh())
 
   return {
-    /** Balances in USDT; undefined until they are loaded. */
     balances: computed(positionStore.account),
-    /** Leverage and margin mode of the current pair; undefined until they are loaded. */
+    /** Leverage and margin mode of the current pair. */
     settings: computed(() => settings.get(settingsKey(positionModel.value, toValue(contractId)))),
     /** Of all pairs, newest first. See `useLivePosition` for live prices. */
     positions: computed(() => positionStore.entries(positionModel.value) ?? []),
@@ -144,9 +138,7 @@ export function useContractAccount(
     markOrdered: () => void (orderedAt = monotonicNow()),
     /** A new position probably comes from an order that the user has just placed. */
     hasJustOrdered: () => monotonicNow() - orderedAt < recentOrderMs,
-    /** The member has trial funds, positions or orders. */
     hasTrial,
-    /** The trial coupon that pays for new positions. */
     couponNo,
     selectModel,
     /** Resolves when the data includes everything up to now, such as an order that was just placed. */

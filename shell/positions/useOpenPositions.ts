@@ -31,7 +31,6 @@ export function useOpenPositions(model: PositionModel, base?: MarginBase) {
   const stored = computed(() => positionStore.entries(model, base))
   return {
     entries: computed(() => stored.value ?? []),
-    /** False while no live prices arrive. */
     isLive,
     load: failures.toLoadState(() => stored.value !== undefined, pollNow),
   }

@@ -9,7 +9,7 @@ const orderTopics = {
   contract: [topics.contractOrderChanged],
 }
 
-/** Calls `onUpdate` when an order has changed, and for contracts also when a position or its margin has. */
+/** For contracts, also called when a position or its margin has changed. */
 export function useOrderUpdates(market: Market, onUpdate: () => void): void {
   const user = useUserStore()
   for (const topic of orderTopics[market])

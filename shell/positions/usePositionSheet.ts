@@ -6,7 +6,6 @@ import { usePopupPage } from '../views/usePopupPage'
 import { useStoredPosition, usePositionStore, useMarkPrices } from './positionStore'
 import type { PositionEntry } from './position'
 
-/** A sheet that changes a position. `PositionPopup` draws its frame. */
 export function usePositionSheet(opened: PositionEntry) {
   const positionStore = usePositionStore()
   const { isOpen, close } = usePopupPage()
@@ -25,7 +24,6 @@ export function usePositionSheet(opened: PositionEntry) {
     close,
     /** Runs one change at a time, and none while the sheet closes. */
     run: async (change: () => Promise<unknown>) => void (isOpen.value && (await run(change))),
-    /** Closes the sheet after a success, and reloads the positions in any case. */
     async send(change: Promise<Envelope>, success: string): Promise<boolean> {
       const response = await change
       if (showOutcome(response, success)) close()

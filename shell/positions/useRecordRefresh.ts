@@ -7,10 +7,7 @@ import { onConnectionLoss } from '../realtime/connectionLoss'
 import { resetOnMemberChange } from '../session/resetOnMemberChange'
 import { useOrderUpdates } from './useOrderUpdates'
 
-/**
- * Keeps lists of orders and positions up to date. They refresh when they are shown again, and while they are shown if only
- * the first page is loaded.
- */
+/** Refreshes when the list is shown again, and while it is shown if only the first page is loaded. */
 export function useRecordRefresh<Row>(
   market: Market,
   { rows, refresh, catchUp }: Pages<Row>,

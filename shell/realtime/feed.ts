@@ -24,8 +24,8 @@ interface Topic {
 }
 
 /**
- * Live messages of one market. All listeners share one socket, and one subscription per topic. The socket opens with the
- * first listener and closes a while after the last one has left or the app has gone to the background.
+ * All listeners share one socket, and one subscription per topic. The socket opens with the first listener and closes
+ * a while after the last one has left or the app has gone to the background.
  */
 function marketFeed(market: Market) {
   const activeTopics = new Map<string, Topic>()
@@ -56,7 +56,6 @@ function marketFeed(market: Market) {
     )
   }
 
-  /** Connects to the line in use and replaces an earlier connection. */
   function open(): void {
     connection?.close()
     resumePreloading()
@@ -103,7 +102,6 @@ function marketFeed(market: Market) {
   return markRaw({
     isLive: silenceWatch.isLive,
 
-    /** Passes each message of the topic on until the returned function is called. */
     listen<Body>(name: string, onMessage: (body: Body) => void): () => void {
       const listener = { onMessage } as unknown as Listener
       if (!activeTopics.size) silenceWatch.markActive()

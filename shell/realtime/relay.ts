@@ -27,7 +27,6 @@ declare module '@kit/bus' {
  * pair on request by `kline_event`.
  */
 export function relayMarkets(): void {
-  /** Functions that end a relay, by event name. */
   const relays = new Map<string, () => void>()
 
   function relay(segment: MarketSegment, topic: string, event: string): void {

@@ -10,7 +10,6 @@ import { onReconnect } from './connectionLoss'
 const loadExchange = () => loadWithRetry(() => import('../requests/exchange'))
 const call = (async (endpoint, ...fields) => (await loadExchange()).call(endpoint, ...fields)) as Call
 
-/** Connects the code shared with the web app to the shell. */
 export const startRuntime = (): void =>
   installRuntime({
     storage: phone.storage,

@@ -1,11 +1,9 @@
 import { monotonicNow } from '@common/time/monotonicNow'
 import { shallowRef, type Ref } from 'vue'
 
-/** Prices older than this are no longer shown as live. */
 const staleAfterMs = 10_000
 const reconnectAfterMs = 6000
 
-/** Watches a connection that should deliver messages all the time. */
 export function watchSilence(source: {
   isSilenceExpected(): boolean
   /** Called repeatedly, at growing intervals, while the silence lasts. */

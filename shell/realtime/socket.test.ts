@@ -12,11 +12,9 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-/** The frames sent over the latest connection. */
 const sent = () => phone.sockets.last().sent.flatMap((text): string[] => JSON.parse(text))
 const message = (topic: string, body: string) =>
   `MESSAGE\nsubscription:sub-1\ndestination:${topic}\n\n${body}\0`
-/** Several frames may share one message. */
 const receive = (...frames: string[]) => phone.sockets.last().message(`a${JSON.stringify(frames)}`)
 const connectServer = (heartBeat: string) => receive(`CONNECTED\nversion:1.1\nheart-beat:${heartBeat}\n\n\0`)
 

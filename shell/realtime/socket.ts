@@ -16,7 +16,6 @@ export class socket {
   private socketInstance?: SocketConnection
   private isClosed = false
   private subscriptionCount = 0
-  /** By topic, in the order of subscription. */
   private readonly subscribeList = new Map<string, { id: string; callback: (body: string) => void }>()
   private readonly handlers: Partial<Record<'error' | 'loss', () => void>> = {}
   private openListeners: (() => void)[] = []

@@ -1,13 +1,12 @@
 import { parseJson } from '@common/records/json'
 
-/** A STOMP frame. The market sockets send lists of them as JSON text behind a one-letter message type (SockJS). */
+/** The market sockets send lists of frames as JSON text behind a one-letter message type (SockJS). */
 export interface Frame {
   command: string
   head: string
   body: string
 }
 
-/** Formats one frame without a body. Line breaks are removed from header values. */
 export function formatFrame(command: string, headers: Record<string, string>): string {
   const lines = Object.entries(headers).map(([name, value]) => `${name}:${value.replace(/[\r\n\0]/g, '')}\n`)
   return JSON.stringify([`${command}\n${lines.join('')}\n\0`])
@@ -15,7 +14,6 @@ export function formatFrame(command: string, headers: Record<string, string>): s
 
 export const heartbeatFrame = JSON.stringify(['\n'])
 
-/** Parses all frames of a message and skips invalid ones. */
 export function parseFrames(message: string): Frame[] {
   const texts = parseJson(message.slice(1))
   return Array.isArray(texts) ? texts.flatMap((text) => parseFrame(text) ?? []) : []

@@ -1,7 +1,6 @@
 import { phone } from '@kit'
 import { onScopeDispose, type Ref, shallowRef } from 'vue'
 
-/** Whether the phone has a network. True until the phone has reported its state. */
 export function useNetwork(): Readonly<Ref<boolean>> {
   const hasNetwork = shallowRef(true)
   void phone.network.type().then((type) => (hasNetwork.value = type !== 'none'))

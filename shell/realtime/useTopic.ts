@@ -6,11 +6,8 @@ import { useFeeds } from './feed'
 const always = () => true
 
 /**
- * Subscribes to a topic while the component is mounted and its page is visible; `topic` may change or be missing.
- *
- *     const { isLive } = useTopic<Ticker>(market, () => topics.thumb(marketSegment[market.value]), (ticker) => …)
- *
- * Thousands of tickers may arrive per second: collect or filter them before rendering.
+ * Subscribes while the component is mounted and its page is visible; `topic` may change or be missing. Thousands of
+ * tickers may arrive per second: collect or filter them before rendering.
  */
 export function useTopic<Body>(
   market: MaybeRefOrGetter<Market>,
@@ -23,7 +20,6 @@ export function useTopic<Body>(
     whileHidden?: boolean
   } = {},
 ): {
-  /** Whether the prices of this market are up to date. */
   isLive: Readonly<Ref<boolean>>
 } {
   const feeds = useFeeds()
@@ -38,7 +34,7 @@ export function useTopic<Body>(
   return { isLive: computed(() => feeds[toValue(market)].isLive.value) }
 }
 
-/** Subscribes to a topic until the returned function is called, independently of any page. */
+/** Independent of any page. Subscribed until the returned function is called. */
 export const subscribeTopic = <Body>(
   market: Market,
   topic: string,

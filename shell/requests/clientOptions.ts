@@ -7,7 +7,6 @@ import { sendRequest } from './send'
 export const requestLanguage = () =>
   deviceStorage.language.get() || deviceStorage.systemLanguage.get() || 'zh_CN'
 
-/** Client options that both back ends share. */
 export const sharedClientOptions = (address: StoredValue<string>, token: Pick<StoredValue<string>, 'get'>) =>
   ({
     send: async (request, signal) => {
@@ -20,7 +19,6 @@ export const sharedClientOptions = (address: StoredValue<string>, token: Pick<St
     errorText: ({ message }) => message,
   }) satisfies Partial<ClientOptions>
 
-/** Headers that identify the app and the phone. */
 export const originHeaders = () => ({
   Cookie: deviceStorage.cookie.get(),
   'user-agent': phone.system.userAgent,

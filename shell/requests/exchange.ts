@@ -59,7 +59,6 @@ export async function forMember<Value>(promise: Promise<Value>): Promise<Value> 
   return startedBy && member && member !== startedBy ? new Promise(() => {}) : value
 }
 
-/** Calls the exchange: `call(markets.rankList)`. */
 export const call = (async (endpoint, ...fields) => {
   const response = await forMember(callExchange(endpoint, ...fields))
   if (endpoint.movesMoney) bus.emit('money_moved')

@@ -33,7 +33,6 @@ export async function findFastestLine(lines: string[], inUse: string): Promise<s
 /** The preferred line is tried alone for this long. */
 const headStartMs = 1500
 
-/** Returns the preferred line if it responds, else the fastest other one; `undefined` when none does. */
 export async function findWorkingLine(lines: string[], preferredLine: string): Promise<string | undefined> {
   const preferred = checkLine(preferredLine)
   const preferredOrNone = preferred.catch(() => undefined)
@@ -43,7 +42,7 @@ export async function findWorkingLine(lines: string[], preferredLine: string): P
   return Promise.any([preferred, ...others.map(checkLine)]).catch(() => undefined)
 }
 
-/** Measures a request in ms; `undefined` without a response. */
+/** `time` is in ms. */
 export async function measureLatency(
   url: string,
   timeoutMs = lineTimeoutMs,
@@ -69,7 +68,7 @@ interface Reporter {
   sites: { name: string; url: string }[]
 }
 
-/** Tests every address one after the other, so that they don't slow each other down. */
+/** Tests one address after the other, so that they don't slow each other down. */
 export async function createLineReport(
   { point }: ReportPoint,
   { lines, sites, ...member }: Reporter,
@@ -109,7 +108,7 @@ export async function sendReport(address: string, report: object): Promise<void>
   await requestWithTimeout(30_000, { ...request, body: { ...report } }).catch(() => {})
 }
 
-/** Loads the configuration from the object store; `undefined` unless it is a JSON object. */
+/** `undefined` unless the configuration is a JSON object. */
 export async function loadBaseConfig(objectStore: string): Promise<Record<string, unknown> | undefined> {
   try {
     const request = { method: 'GET', url: withQuery(`${objectStore}base.json`, { v: Date.now() }) }

@@ -14,7 +14,7 @@ export const onLineMoved = (listener: () => void): (() => void) =>
 
 let search = async (): Promise<unknown> => undefined
 
-/** Sets how to find a working line. Injected, because the line watch itself sends requests. */
+/** Injected, because the line watch itself sends requests. */
 export const setLineSearch = (newSearch: typeof search): void => void (search = newSearch)
 
 export const findOtherLine = (): Promise<unknown> => search()

@@ -5,7 +5,7 @@ import { bus, phone, watchFront, whenAppShown } from '@kit'
 
 let confirm = async (_question: { text: string; confirm: string }): Promise<boolean> => true
 
-/** Sets the dialog that confirms a repeated request. Injected, so that requests don't load any views. */
+/** Injected, so that requests don't load any views. */
 export const setRepeatDialog = (dialog: typeof confirm): void => void (confirm = dialog)
 
 const createShellOutbox = () =>

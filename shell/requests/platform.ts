@@ -3,7 +3,6 @@ import { deviceStorage } from '@common/runtime/deviceStorage'
 import { bus } from '@kit'
 import { sharedClientOptions, originHeaders } from './clientOptions'
 
-/** Calls the platform back end. */
 export const callPlatform = createClient({
   ...sharedClientOptions(deviceStorage.platform, deviceStorage.platformToken),
 

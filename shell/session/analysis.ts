@@ -4,7 +4,6 @@ import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 
 export interface Analytics {
-  /** The device id identifies the user. */
   start(appKey: string, deviceId: string): void
   resume(): void
   sendEvent(event: NamedEvent): void

@@ -8,7 +8,6 @@ import { useUserStore } from './user'
 /** What pages of the web app share of the session. */
 export const sessionOfPages = [deviceStorage.token, deviceStorage.memberId, deviceStorage.signingKey]
 
-/** Removes the session from the device and the web views. */
 export function dropSession(): void {
   for (const { key, remove } of sessionOfPages) {
     webCookies.remove(key)
@@ -32,7 +31,6 @@ export function endSession(): void {
   bus.emit('logout')
 }
 
-/** Removes what the last member has opened or entered. The page at `exceptPath` stays. */
 export function clearPages(exceptPath: string): void {
   closePopups()
   waiting.close()

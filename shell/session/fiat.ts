@@ -8,11 +8,11 @@ import { computed, shallowReactive, watch } from 'vue'
 import { useI18nStore } from './i18n'
 import { useRootStore } from './root'
 
-/** Formats a price with all the decimals of its pair, so that it keeps its width while it changes. */
+/** With all the decimals of the pair, so that the price keeps its width while it changes. */
 export const formatPrice = (price: number | string, priceScale: number): string =>
   String(collapseZero(price, { decimals: priceScale, trimMantissa: false }))
 
-/** Converts USDT into the currency that the user has chosen. Shows nothing until its rate is known. */
+/** Shows nothing until the currency's rate is known. */
 export const useFiatStore = defineStore('fiat', () => {
   const root = useRootStore()
   const fetchedRates = shallowReactive(new Map<string, number>())
@@ -44,15 +44,11 @@ export const useFiatStore = defineStore('fiat', () => {
     rate,
     refresh,
 
-    /**
-     * Formats a price in USDT with the decimals of its pair. Empty if the user counts in USDT, because the price itself
-     * is shown beside it.
-     */
+    /** Empty if the user counts in USDT, because the price itself is shown beside it. */
     price: (usdt: number, priceScale: number): string =>
       root.quonCurrency === 'usdt'
         ? ''
         : formatInCurrency(usdt, (value) => formatPrice(toNumberString(value, priceScale), priceScale)),
-    /** Formats a turnover or market value in USDT, shortened as usual in the language. */
     amount: (usdt: number): string =>
       formatInCurrency(usdt, (value) =>
         numberFormat(value, { average: true, langCode: useI18nStore().langCode }),

@@ -6,7 +6,7 @@ import { loadWithRetry } from '@common/async/loadWithRetry'
 
 export const useI18nStore = defineStore('i18n', () => {
   const langCode = ref('zh_CN')
-  /** The texts of that language. Set before the first page is drawn. */
+  /** Set before the first page is drawn. */
   const language = shallowRef<ShellTexts>()
   setDictionary(() => language.value ?? {})
   let requestedCode = ''
@@ -27,7 +27,6 @@ export const useI18nStore = defineStore('i18n', () => {
   return { langCode, language, setLangCode }
 })
 
-/** Returns the texts of the current language: `const t = useTexts()`, and in the template `{{ t.shouye }}`. */
 export function useTexts(): ComputedRef<ShellTexts> {
   const i18n = useI18nStore()
   return computed(() => {

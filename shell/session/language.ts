@@ -1,4 +1,4 @@
-/** Returns the app's language for a system language such as "zh-Hans-CN". Vietnamese has to be chosen by hand. */
+/** `systemLanguage` is a code such as "zh-Hans-CN". Vietnamese has to be chosen by hand. */
 export function languageOf(systemLanguage: string): string {
   const [language = '', region = ''] = systemLanguage.split('-')
   const tag = `${language}-${region}`

@@ -30,7 +30,7 @@ export const useLineWatch = defineStore('lineWatch', () => {
     return line !== undefined
   }
 
-  /** Checks the line after a request got no response. Resolves with whether any line works. */
+  /** Resolves with whether any line works. */
   const check = (): Promise<boolean> =>
     (checking ??= switchToWorkingLine().finally(() => (checking = undefined)))
 

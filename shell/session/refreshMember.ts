@@ -12,7 +12,7 @@ const token = () => deviceStorage.token.get()
 const startRecordRequest = staleGuard(token)
 const startSecurityRequest = staleGuard(token)
 
-/** Refreshes the member's record and security settings, and sends a network report. */
+/** Also sends a network report. */
 export async function refreshMember(): Promise<void> {
   if (useUserStore().isLoggedIn) {
     void refreshSecurity()
@@ -29,7 +29,6 @@ export async function refreshRecord(): Promise<void> {
   deviceStorage.member.set(response.data)
 }
 
-/** Refreshes how the account is secured and what it may do. */
 export async function refreshSecurity(): Promise<Envelope<SecurityRecord>> {
   const isCurrent = startSecurityRequest()
   const response = await call(account.userSetting)

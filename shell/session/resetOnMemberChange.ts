@@ -2,7 +2,6 @@ import type { Pages } from '@common/async/paging'
 import { watch } from 'vue'
 import { useUserStore } from './user'
 
-/** Clears and reloads a list when the member changes, also at a logout. */
 export function resetOnMemberChange({ refresh }: Pick<Pages<unknown>, 'refresh'>): void {
   const user = useUserStore()
   watch(

@@ -6,10 +6,7 @@ import { useI18nStore } from './i18n'
 import { useRootStore } from './root'
 import { useUserStore } from './user'
 
-/**
- * Restores line, language, currency, session and preferences of the last run. Sends no requests. Resolves once the texts
- * are loaded.
- */
+/** Sends no requests. Resolves once the texts are loaded. */
 export async function restore(): Promise<void> {
   const { storage } = phone
   const root = useRootStore()

@@ -97,7 +97,6 @@ export const useRootStore = defineStore('root', {
       if (succeeded(response)) this.setCurrencyRateList(response.data ?? [])
     },
 
-    /** Returns the line that the user has fixed by hand, if the settings still name it. */
     fixedLine(): string | undefined {
       const line = deviceStorage.fixedLine.get()
       return this.lineList.find((candidate) => candidate === line)

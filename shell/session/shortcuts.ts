@@ -1,5 +1,5 @@
 import { routes } from '@common/routes'
-/** A service that the user can put on the home tab. Its code names its text and its picture. */
+/** The code names the text and the picture. */
 export interface Shortcut {
   code: string
   needLogin: boolean
@@ -10,7 +10,6 @@ const forAll = (code: string): Shortcut => ({ code, needLogin: false })
 
 export const defaultList = [forAll('invite'), forMembers('finance'), forMembers('reward')]
 
-/** What the user can choose from, by section. */
 export const catalogues = {
   commonServiceList: [
     ...['transfer', 'recharge', 'withdraw', 'bill', 'otc'].map(forMembers),
@@ -41,7 +40,7 @@ export const catalogues = {
   ],
 }
 
-/** Targets of the shortcuts. The help site's addresses depend on the language and are built when opened. */
+/** The help site's addresses depend on the language and are built when opened. */
 export const screens: Record<string, string> = {
   spot: routes.trading.spot(),
   futures: routes.trading.contract(),

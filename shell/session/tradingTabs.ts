@@ -10,7 +10,6 @@ import { call } from '../requests/exchange'
 
 const knownPairs = { spot: new Set<Pair>(), contract: new Set<Pair>() }
 
-/** Marks a pair as existing at the exchange. */
 export const keepTraded = (market: Market, pair: Pair): void => void knownPairs[market].add(pair)
 
 const tabs = {
@@ -26,9 +25,7 @@ const tabs = {
   },
 }
 
-/**
- * Shows a trading tab, with the pair if it exists. Links and outside pages may name anything.
- */
+/** Links and outside pages may name a pair that doesn't exist. */
 async function show(market: Market, coin: string, couponNo = ''): Promise<void> {
   const { path, pair, fetchTerms } = tabs[market]
   const requested = parsePair(coin)

@@ -7,7 +7,7 @@ import { defineStore } from 'pinia'
 import { useI18nStore, useTexts } from './i18n'
 import { catalogues, defaultList, screens, type Shortcut } from './shortcuts'
 
-/** The current member and their shortcuts. Callers also save records that they set on the device. */
+/** Callers also save on the device what they set here. */
 export const useUserStore = defineStore('user', {
   state: () => ({
     quonUserInfo: {} as Partial<ExchangeUser>,
@@ -67,7 +67,6 @@ export const useUserStore = defineStore('user', {
       else pages.open(page)
     },
 
-    /** Opens a page for members. A guest logs in first. */
     openForMembers(address: string) {
       if (this.isLoggedIn) return pages.open(address)
       this.wantedPage = address

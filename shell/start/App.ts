@@ -24,7 +24,7 @@ import { useRootStore } from '../session/root'
 import { confirm } from '../views/dialog/confirm'
 import { popups } from '../views/popups'
 
-/** Everything the app does once, on each return to the foreground, and while it is there. Loaded after the first screen. */
+/** Loaded after the first screen. */
 export class App {
   private sessionCheck?: ReturnType<typeof setInterval>
 
@@ -47,7 +47,6 @@ export class App {
     useLineWatch()
     useAnalysisStore().init()
     setTimeout(() => this.loginCheck(), 2000)
-    // Waits while the user is busy with the first screen.
     runWhenIdle(2000, () => this.preloadNextPages())
     setTimeout(() => this.showPrompts(), 2000)
     setRepeatDialog(confirm)
@@ -72,7 +71,9 @@ export class App {
     clearInterval(this.sessionCheck)
   }
 
-  /** Users mostly open a pair next, or trade. The dialog has to open without a connection, too, since it reports lost ones. */
+  /**
+   * Users mostly open a pair next, or trade. The dialog has to open without a connection, since it reports lost ones.
+   */
   private preloadNextPages(): void {
     pages.prepare(popups.dialog.path)
     relayMarkets()
@@ -81,14 +82,12 @@ export class App {
     pages.prepare(routes.trading.contract.path)
   }
 
-  /** Notices and prompts that appear on any screen. */
   private showPrompts(): void {
     showOrderNotices()
     payOutClaims()
     schedulePrompt(findPaidSalePrompt, findOfferPrompt)
   }
 
-  /** The built-in version is used until the phone has responded. */
   private async updateVersion(): Promise<void> {
     const version = await phone.runtime.installedVersion()
     useRootStore().setVersion(version)
@@ -100,21 +99,18 @@ export class App {
     if (deviceStorage.token.get()) void call(account.checkLogin)
   }
 
-  /** Loads the app's configuration. It arrives as JSON text inside the response. */
   async init(): Promise<void> {
     const { data } = await callPlatform(platform.lumoConfig)
     const config = parseRecord(String(data))
     if (config) useRootStore().setAppConfig(config)
   }
 
-  /** Loads the configuration of the object store, or keeps the last one. */
   async baseConfig(): Promise<void> {
     const root = useRootStore()
     const config = await loadBaseConfig(root.ossUrl)
     if (config) root.setBaseConfig(config)
   }
 
-  /** Refreshes what may have changed without a connection. */
   private refreshConfig(point: ReportPoint['point']): void {
     void this.baseConfig()
     const root = useRootStore()

@@ -7,7 +7,6 @@ import { useUserStore } from '../session/user'
 import { confirm } from '../views/dialog/confirm'
 import { findLinkedPage, parseLink, findOutsideSite } from './link'
 
-/** Drops the payment that is waiting for a login. */
 let cancelPendingPayment = () => {}
 
 /** Handles the link or record that the app was opened with, once for each return to the foreground. */
@@ -27,7 +26,7 @@ async function openPage(page: string): Promise<void> {
     phone.openOutside(outsideUrl.href)
 }
 
-/** Starts a payment; a guest logs in first. It is dropped when the user returns without logging in. */
+/** A guest logs in first. The payment is dropped when they return without logging in. */
 export function payAfterLogin(code: string): void {
   const t = useTexts().value
   cancelPendingPayment()

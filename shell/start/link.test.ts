@@ -55,14 +55,12 @@ test.each(['', 'hello', 'tarvello://open', 'tarvello://a?path=/a&params=%7B', '[
   },
 )
 
-/** The source of every shell file. */
 const sources = import.meta.glob<string>('../**/*.{vue,ts}', {
   query: '?raw',
   import: 'default',
   eager: true,
 })
 
-/** Whether a page or a part of it runs as a pop-up. */
 function isPopup(file: string): boolean {
   const source = sources[file] ?? ''
   if (/\busePopup(?:Page)?(?:<[^(]*>)?\(/.test(source)) return true

@@ -5,7 +5,7 @@ import { routes } from '@common/routes'
 import { parseUrl } from '@kit/url'
 import { isOwnSite, readAddress } from '../webapp/outsideAddress'
 
-/** A request from a link or another app. Untrusted. */
+/** From a link or another app: untrusted. */
 export interface LinkRequest {
   eventName?: unknown
   pageSign?: unknown
@@ -13,7 +13,6 @@ export interface LinkRequest {
   params?: unknown
 }
 
-/** Parses a link of the app or a JSON record. */
 export function parseLink(text: string): LinkRequest | undefined {
   if (!/(?:tarvello|vazaravod):\/\//.test(text)) return parseRecord<LinkRequest>(text)
   const query = /\?(.*)/s.exec(text)?.[1]
@@ -31,7 +30,6 @@ export function parseLink(text: string): LinkRequest | undefined {
 /** Pop-ups need the screen that opens them. */
 const popups = /\/components\/|dialog$|picker$|^\/pages\/pay\/|^\/pages\/home\/recharge$/
 
-/** Returns the requested page with its query; `undefined` if links may not open it. */
 export function findLinkedPage({ path, params }: LinkRequest): string | undefined {
   if (typeof path !== 'string') return undefined
   const queryParts = Object.entries(typeof params === 'object' && params ? params : {})

@@ -50,7 +50,6 @@ async function start(): Promise<void> {
   )
   storeClockOffsetIn(webCookies)
   const app = createApp(Screen).use(createPinia())
-  // Reports errors inside components like all others.
   app.config.errorHandler = reportError
   startRuntime()
   await restore()
@@ -95,10 +94,8 @@ async function findLine(): Promise<void> {
 
 const maxStartDelayMs = 10_000
 
-/** Starts once the first screen has loaded. */
 async function startTheRest(): Promise<void> {
   await withTimeout(maxStartDelayMs, networkIdle())
-  // A new user logs in next, or registers.
   pages.prepare(routes.auth.login())
   const { App } = await loadWithRetry(() => import('./App'))
   new App().onLaunch()

@@ -4,7 +4,6 @@ import type { BookRow } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import { type Book, type Group, remakeList } from '../pair/orderBook'
 
-/** A row of the order book next to a form. */
 export interface PriceLevel {
   price: string
   amount: string
@@ -13,12 +12,10 @@ export interface PriceLevel {
 }
 
 export interface BookOptions {
-  /** The price step for grouping orders. */
   priceStep: string
   /** Rows per side. Missing ones are `undefined`. */
   length: number
   unit: AmountUnit
-  /** Coins per contract. */
   shareNumber: number
   /** Decimals of all amounts. Contracts show as many as fit. */
   coinScale?: number
@@ -26,7 +23,7 @@ export interface BookOptions {
 
 type Levels = (PriceLevel | undefined)[]
 
-/** Returns both sides from top to bottom, with the best prices in the middle. */
+/** From top to bottom, with the best prices in the middle. */
 export function createBookLevels({ asks, bids }: Book, options: BookOptions): { asks: Levels; bids: Levels } {
   const sides = { asks: bestGroups(asks, 1, options), bids: bestGroups(bids, -1, options) }
   const maxTotal = Math.max(total(sides.asks), total(sides.bids)) || 1
@@ -59,5 +56,4 @@ function amountText(price: string, coins: number, { unit, shareNumber, coinScale
   return numberFormat(value, { decimals: value < 10 ? 5 : 3 })
 }
 
-/** Removes the thousands separators. */
 export const removeGrouping = (price: string): string => price.replaceAll(',', '')

@@ -2,7 +2,7 @@ import { formatDecimal } from '@common/numbers'
 import type { DecimalValue } from '@common/records/wallets'
 import { interpolate, type ShellTexts } from '@common/texts'
 
-/** The data of an order's confirmation. Codes are numbers or numeric texts. */
+/** Codes are numbers or numeric texts. */
 export interface OrderInfo {
   /** 1 for buying. */
   direction?: number | string
@@ -95,7 +95,6 @@ export function contractRows(order: OrderInfo, t: ShellTexts): Row[] {
   ]
 }
 
-/** The rows of the position's TP and SL. */
 export function tpSlRows(order: OrderInfo, t: ShellTexts): Row[] {
   const { baseSymbol, limitBuy, limitSell } = order
   if (!order.switchLimitBtn || Number(order.contractType) === 2) return []

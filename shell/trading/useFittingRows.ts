@@ -1,6 +1,5 @@
 import { type Ref, shallowRef, watch } from 'vue'
 
-/** The number of rows that fit into an element next to its other content. */
 export function useFittingRows(
   element: Readonly<Ref<HTMLElement | null>>,
   { rowHeight, otherHeight }: { rowHeight: number; otherHeight: number },

@@ -14,7 +14,6 @@ interface Dependencies<Field extends string> {
   market: Market
   pair: () => Pair | undefined
   focusField: (field: Field) => void
-  /** Resolves once orders and balances are current. */
   refresh: () => Promise<void>
 }
 
@@ -23,7 +22,6 @@ const eventNames = {
   contract: { order: 'contract_order_confirm', coupon: 'selectSwapCoupon' },
 }
 
-/** The steps that spot and contract orders share. */
 export function useOrderFlow<Field extends string>({
   market,
   pair,
@@ -38,14 +36,12 @@ export function useOrderFlow<Field extends string>({
   return {
     offerFunds,
 
-    /** Shows a problem and focuses its field, or offers funding. */
     showProblem(problem: { is: string; field?: Field }, text?: string): void {
       if (problem.is === 'unaffordable') return offerFunds()
       if (text) toast(text)
       if (problem.field) focusField(problem.field)
     },
 
-    /** Lets the user confirm the order and select a coupon. Resolves with `undefined` if they cancel. */
     async confirmWithUser<Order extends ConfirmedOrder>(
       order: Order,
       /** The confirmation's data; `false` for orders without one. */
@@ -66,7 +62,6 @@ export function useOrderFlow<Field extends string>({
       return { ...order, ...coupon }
     },
 
-    /** Shows the result and refreshes the account. */
     async finish(response: Envelope, success: string, clear: () => void): Promise<void> {
       if (showOutcome(response, success)) clear()
       const refreshed = refresh()

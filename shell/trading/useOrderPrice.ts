@@ -2,7 +2,7 @@ import { toNumberString } from '@common/numbers'
 import { computed, readonly, shallowRef, watch } from 'vue'
 import type { TradedPair } from './useTradedPair'
 
-/** The price field of an order form. Suggests a price until the user enters one. */
+/** Suggests a price until the user enters one. */
 export function useOrderPrice<Entry extends { price: string }>(
   {
     terms,
@@ -12,7 +12,6 @@ export function useOrderPrice<Entry extends { price: string }>(
     priceScale,
   }: Pick<TradedPair, 'terms' | 'prices' | 'loadedPrices' | 'isCurrent' | 'priceScale'>,
   entry: Entry,
-  /** Returns the price to suggest; `undefined` for orders without a price. */
   choosePrice: (latest: string | undefined) => string | undefined,
 ) {
   const isEntered = shallowRef(false)
@@ -29,7 +28,6 @@ export function useOrderPrice<Entry extends { price: string }>(
   watch([() => terms.value, () => loadedPrices.value, isCurrent], suggest, { immediate: true })
 
   return {
-    /** Whether the user has entered the price. */
     isEntered: readonly(isEntered),
     price: computed({
       get: () => entry.price,
@@ -39,7 +37,6 @@ export function useOrderPrice<Entry extends { price: string }>(
       },
     }),
     priceListeners: { focus: () => void (isFocused = true), blur: () => void (isFocused = false) },
-    /** Uses a price from the order book. */
     pick(price: string): void {
       isEntered.value = true
       entry.price = toNumberString(price, priceScale.value)
@@ -47,7 +44,6 @@ export function useOrderPrice<Entry extends { price: string }>(
     suggest,
     /** Without a suggested price, which changes after a reconnection. */
     getUserInput: (): Entry => ({ ...entry, price: isEntered.value ? entry.price : '' }),
-    /** Called for another pair or another kind of order. */
     reset(): void {
       isEntered.value = false
       entry.price = ''

@@ -6,7 +6,6 @@ import { searchSymbol } from '../markets/search/searchSymbol'
 import { clearVisibleOrder } from '../session/visibleOrder'
 import { showContract, showSpot } from '../session/tradingTabs'
 
-/** The pair of a trading tab, stored for the next visit. */
 export function useTabPair(market: Market) {
   const storedPair = market === 'spot' ? deviceStorage.spotPair : deviceStorage.contractPair
   const pair = shallowRef<Pair>(storedPair.get() || 'BTC/USDT')
@@ -23,7 +22,7 @@ export function useTabPair(market: Market) {
   return {
     pair: readonly(pair),
     selectPair,
-    /** Opens the search. Pairs of the other market open on its tab. */
+    /** Pairs of the other market open on its tab. */
     async search(): Promise<void> {
       const selected = await searchSymbol(market)
       if (!selected) return

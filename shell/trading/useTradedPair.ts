@@ -27,19 +27,16 @@ interface PairData {
 }
 
 interface PairSource<Terms> {
-  /** Loads the terms, and calls `onData` with prices and the order book as soon as they arrive. */
+  /** Calls `onData` with prices and the order book as soon as they arrive. */
   fetchTerms(pair: Pair, onData: (data: PairData) => void): Promise<Envelope<Terms>>
   /** Start of trading in ms. */
   opensAt(terms: Terms): number | undefined
 }
 
-/** How often the screen updates. */
 const updateIntervalsMs = { prices: 1000, spot: 300, contract: 500 }
 
-/** Terms of earlier pairs, shown at once when the user returns to them. */
 const cachedTerms = { spot: new Map<Pair, unknown>(), contract: new Map<Pair, unknown>() }
 
-/** The pair of a trading tab: terms, prices and order book, updated while the page is shown. */
 export function useTradedPair<Terms extends { priceScale: number }>(
   market: Market,
   pair: Readonly<Ref<Pair>>,
@@ -62,7 +59,6 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     isCurrent.value = true
   }
 
-  /** Replaces all data of the previous pair. */
   function resetFor(newPair: Pair): void {
     clear()
     terms.value = cachedTerms[market].get(newPair) as Terms | undefined
@@ -122,16 +118,14 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   return {
     market,
     pair,
-    /** `undefined` until loaded. Orders need them. */
     terms,
     prices,
     loadedPrices,
     book,
     priceScale: computed(() => terms.value?.priceScale ?? tickers.ticker(pair.value)?.priceScale ?? 2),
     isCurrent,
-    /** Whether the prices are up to date. Missing ones count as such. */
+    /** Missing prices count as live. */
     isLive: computed(() => isLive.value && (isCurrent.value || !prices.value || !isOpen.value)),
-    /** Until trading has opened, `left` counts down to it. */
     isOpen,
     left,
     load,

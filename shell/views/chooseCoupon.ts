@@ -13,7 +13,6 @@ let cache: { member?: number; coupons: readonly Coupon[] } = { coupons: [] }
 
 const couponTimeoutMs = 2000
 
-/** Returns the member's coupons. Called while an order is being confirmed, so that they are there afterwards. */
 export async function loadCoupons(): Promise<readonly Coupon[]> {
   const member = useUserStore().quonUserInfo.id
   const loaded = call(activities.coupons).then((response) => {
@@ -25,10 +24,9 @@ export async function loadCoupons(): Promise<readonly Coupon[]> {
 
 const couponTypes = { spot: [1, 2], contract: [3, 4] } as const
 
-/** Lets a member with coupons choose one for an order. Resolves with undefined if they cancel the order. */
+/** Resolves with undefined if the user cancels the order. */
 export async function chooseCoupon(
   market: Market,
-  /** The event that passes on the chosen coupon. */
   eventName: string,
   coupons = loadCoupons(),
 ): Promise<{ couponNo?: string } | undefined> {

@@ -9,7 +9,6 @@ interface Choice<Value> {
   value: Value
 }
 
-/** Lets the user choose an entry. Resolves with undefined if they close the list. `value` is the current choice. */
 export const openPicker = <Value>(
   list: readonly Choice<Value>[],
   value: Value,

@@ -5,7 +5,6 @@ import type { DecimalValue } from '@common/records/wallets'
 import type { ShowAnimation } from '@kit'
 import type { CSSProperties } from 'vue'
 
-/** Describes a pop-up page: what it is opened with, and its result. See `openPopup` and `usePopupPage`. */
 export interface Popup<Input extends object = object, Result = void> {
   readonly path: string
   /** The event that it emits with its result, if outside callers rely on the name. */
@@ -32,7 +31,7 @@ type DialogInput =
       confirmTxt?: string
       showCancel?: boolean
     }
-  /** Shows the funding rate, a fraction. */
+  /** `feePercent` is a fraction. */
   | { type: 'fee'; feePercent: DecimalValue; intervalHour: DecimalValue; showCancel?: boolean }
   /** An order is too large for its leverage. `maxCount` can still be placed. */
   | { type: 'level'; maxCount: string; unitType: AmountUnit; coinSymbol: string }
@@ -44,7 +43,7 @@ type ShareData =
   | { type: 'symbol'; symbolImg: string; promotionCode: string }
   | (ShareCard & { type?: undefined; showProfit?: boolean })
 
-/** Pop-ups that several folders use. Others stand in the `popups.ts` of their folder. */
+/** Pop-ups that only one folder uses stand in its own `popups.ts`. */
 export const popups = {
   /** Results in whether the user wants to skip such dialogs in future. */
   dialog: popup<DialogInput, boolean>('/pages/exchange/components/trade/dialog'),
@@ -61,13 +60,11 @@ export const popups = {
     { couponList: readonly Coupon[]; couponNo?: string; /** 1: trials. */ couponType?: 0 | 1 },
     Coupon | null | ''
   >('/pages/activity/coupon-dialog'),
-  /** Ways to get coins, or one coin of a pair. */
   deposit: popup<{ symbol?: string }>('/pages/home/recharge', {
     eventName: 'recharge',
     entrance: 'slide-in-bottom',
   }),
   share: popup<{ shareData: ShareData }>('/pages/exchange/components/trade/share-bottom'),
-  /** Shows the size of a position in every unit, and lets the user choose one for all positions. */
   positionUnit: popup<
     {
       symbolInfo: {

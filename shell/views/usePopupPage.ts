@@ -9,7 +9,7 @@ type Result<Of> = Of extends Popup<object, infer Value> ? Value : never
 /** Returns what a pop-up was opened with: `const { closeItem } = useExtras<typeof positionPopups.close>()`. */
 export const useExtras = <Of extends AnyPopup>() => usePopup().window.extras as Input<Of>
 
-/** The inside of a pop-up page. `PopupPage` draws its frame. */
+/** `PopupPage` draws the frame. */
 export function usePopupPage<Of extends AnyPopup = Popup>({
   staysOnBack = false,
 }: {
@@ -31,7 +31,6 @@ export function usePopupPage<Of extends AnyPopup = Popup>({
   return {
     extras: popup.window.extras as Input<Of>,
     isOpen: readonly(isOpen),
-    /** Closes it without a result. */
     close,
     answer(value: Result<Of>): void {
       const eventName = popup.extra('eventName', '')

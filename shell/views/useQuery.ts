@@ -2,7 +2,6 @@ import { decodeText } from '@common/texts/addresses'
 import type { Route } from '@common/routes/route'
 import { usePage } from '@kit'
 
-/** Returns the query of the current page: `const { articleId } = useQuery(routes.help.article)`. */
 export function useQuery<To extends Pick<Route, 'read'>>(route: To): ReturnType<To['read']> {
   const query = Object.entries(usePage().query).map(([name, text]) => [name, decodeText(text) ?? text])
   return route.read(Object.fromEntries(query)) as ReturnType<To['read']>

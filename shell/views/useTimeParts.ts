@@ -2,7 +2,6 @@ import type { TimeLeft } from '@common/async/countDown'
 import { computed } from 'vue'
 import { useTexts } from '../session/i18n'
 
-/** Returns the numbers of a countdown, padded to two digits, with their units. */
 export function useTimeParts(left: () => TimeLeft) {
   const t = useTexts()
   return computed(() => {

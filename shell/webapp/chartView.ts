@@ -49,7 +49,7 @@ function offscreenContainer(): HTMLElement {
   return container
 }
 
-/** Shows a chart page in `place`, and reports its messages from "ready" on. Its prices pause while it is hidden. */
+/** Reports the page's messages from "ready" on. Its prices pause while it is hidden. */
 export function openChartView(
   place: Element,
   onMessage: (message: WebMessage) => void,

@@ -16,7 +16,7 @@ const isEndpoint = (value: unknown): value is Endpoint<object> =>
   typeof value.path === 'string' &&
   value.path.startsWith('/')
 
-/** Sends writes for pages of the web app, and shows the outcome if the page is no longer visible. */
+/** Shows the outcome if the page is no longer visible. */
 export const delegatedCallHandlers = (
   callPage: EmbeddedView['call'],
   page: Pick<PageContext, 'isShown'>,

@@ -2,7 +2,7 @@ import { withQuery } from '@common/texts/addresses'
 import { useI18nStore } from '../session/i18n'
 import { useRootStore } from '../session/root'
 
-/** A screen of the web app. Its query is passed on as it is written. */
+/** The query is passed on as it is written. */
 export interface Destination {
   route: string
   query?: Readonly<Record<string, string>>

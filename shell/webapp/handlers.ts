@@ -53,7 +53,6 @@ function eventParams(params: unknown): NamedEvent['params'] {
   )
 }
 
-/** Leads out of the web app: to the phone's browser and the trading tabs. */
 export const navigationHandlers: MessageHandlers = {
   browser: ({ url }) => phone.openOutside(parseOutsideAddress(url) ?? ''),
   spot: ({ coin }) => showSpot(textField(coin)),

@@ -1,7 +1,7 @@
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import type { EmbeddedView } from '@kit'
 
-/** Gives the login page a red packet that was opened without an account. It is paid out at the login. */
+/** The red packet was opened without an account, and is paid out at the login. */
 export function provideRedPacket(view?: EmbeddedView): void {
   for (const entry of [
     deviceStorage.openedPacketPhone,

@@ -13,7 +13,6 @@ declare module '@kit/bus' {
   }
 }
 
-/** Parses what a page sends at the end of a login. Missing parts are empty. */
 export function parseLoginResult(fields: { readonly [Name in keyof LoginResult]?: unknown }) {
   const { token, id, key, toUrl, redPacketData } = fields
   return {

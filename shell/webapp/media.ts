@@ -21,7 +21,6 @@ const pictureQuality = 90
 
 const isTooLarge = (file: File, maxBytes: unknown) => file.size > (Number(maxBytes) || defaultMaxBytes)
 
-/** Pictures, videos, codes and the camera, for pages that can't access them themselves. */
 export function mediaHandlers(call: EmbeddedView['call'], page: PageContext): MessageHandlers {
   const closed = new AbortController()
   const addresses: string[] = []

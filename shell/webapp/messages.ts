@@ -8,7 +8,6 @@ export type MessageHandlers = {
   [Action in keyof BridgeMessages]?: (fields: Received<BridgeMessages[Action]>) => void
 }
 
-/** Runs the handler of a message. Returns false if there is none. */
 export function handleMessage(message: WebMessage, handlers: MessageHandlers): boolean {
   const { action } = message
   if (typeof action !== 'string' || !Object.hasOwn(handlers, action)) return false
@@ -16,6 +15,5 @@ export function handleMessage(message: WebMessage, handlers: MessageHandlers): b
   return true
 }
 
-/** Returns a field as text; empty if it is missing or an object. */
 export const textField = (field: unknown): string =>
   ['string', 'number', 'boolean'].includes(typeof field) ? String(field) : ''

@@ -3,13 +3,11 @@ import { useI18nStore } from '../session/i18n'
 
 const webPage = '/hybrid/html/single.html'
 
-/** A list of the page's own files, which the build writes into it. */
 interface Files {
   texts: Record<string, string[]>
   logIn: string[]
 }
 
-/** Loads the files of the web app while the native page around it opens. */
 export const prefetchWebApp = (isLogIn: boolean): Promise<void> =>
   fetchFiles(
     filesOf(webPage, (html) => {
@@ -18,7 +16,7 @@ export const prefetchWebApp = (isLogIn: boolean): Promise<void> =>
     }),
   ).catch(() => {}) // files that fail are requested again when needed
 
-/** Loads a local page and its files, so that it can start offline. */
+/** Lets the page start offline. */
 export const fetchLocalPage = (page: string): Promise<void> => fetchFiles(filesOf(page)).catch(() => {})
 
 async function filesOf(page: string, findMore: (html: string) => string[] = () => []): Promise<string[]> {

@@ -27,7 +27,6 @@ let backArrow: HTMLImageElement | undefined
 let preloaded: PreloadedApp | undefined
 let cancelStart = () => {}
 
-/** Always keeps one web app started, so that the next web screen opens quickly. */
 export function keepWebAppPreloaded(): void {
   watch(idlePage, restart, { immediate: true })
   // It may have loaded data of the member.
@@ -84,7 +83,6 @@ function hiddenContainer(): HTMLElement {
   return container
 }
 
-/** Opens a screen of the web app in a view of its own, on this page. */
 export function openWebScreen(
   page: PageContext,
   place: Element,

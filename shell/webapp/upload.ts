@@ -12,7 +12,7 @@ import { useRootStore } from '../session/root'
 export type Folder = 'Photo_Common' | 'Video_Common'
 type Uploaded = { address: string } | { reason: string }
 
-/** Uploads a file to the object store. Resolves with its address, or with a translated error. */
+/** Resolves with the file's address, or with a translated error. */
 export async function upload(file: File, folder: Folder, signal: AbortSignal): Promise<Uploaded> {
   waiting.show()
   try {

@@ -6,7 +6,6 @@ import { phone, toast } from '@kit'
 import { shallowRef } from 'vue'
 import { useTexts } from '../session/i18n'
 
-/** Returns the latest package of the app, if the platform has one. */
 export const fetchLatestPackage = async () => packageFrom(await callPlatform(platform.checkDodu))
 
 const packageFrom = (response: ReplyOf<typeof platform.checkDodu>) =>
@@ -42,7 +41,7 @@ export function useUpdate() {
     toast(t.value.update.fail)
   }
 
-  /** Closes the dialog. An installation that has started can't be cancelled. */
+  /** An installation that has started can't be cancelled. */
   function postpone(): void {
     if (progress.value === undefined) releaseNotes.value = undefined
   }

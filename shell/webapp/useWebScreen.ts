@@ -7,13 +7,12 @@ import type WebScreen from './WebScreen.vue'
 
 type ReplaceFields = { readonly [Name in keyof BridgeMessages['replace']]?: unknown }
 
-/** Controls the web screen of a host, whose template contains `<WebScreen ref="screen" :to>`. */
+/** The template of the host contains `<WebScreen ref="screen" :to>`. */
 export function useWebScreen(initial: Destination) {
   const screen = useTemplateRef<InstanceType<typeof WebScreen>>('screen')
   const to = shallowRef(initial)
   const view = (): EmbeddedView | undefined => screen.value?.view()
 
-  /** Returns to the screen that the view was opened with. False if it is already shown. */
   function stepBack(): boolean {
     if (to.value === initial) return false
     to.value = initial

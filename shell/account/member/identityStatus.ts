@@ -1,9 +1,8 @@
 import type { SecurityRecord } from '@common/records/member'
 
-/** False until the record has been loaded. */
 export const isLoaded = (record: Partial<SecurityRecord>): boolean => Object.keys(record).length > 0
 
-/** State of the identity verification. Each value is also the name of its text. */
+/** Each value is also the key of its text. */
 export type IdentityStatus = 'certified' | 'audit' | 'failureAudit' | 'uncertified'
 
 export function identityStatus(record: Partial<SecurityRecord>): IdentityStatus {

@@ -4,7 +4,7 @@ import { usePages } from '@common/async/paging'
 import { call } from '../../requests/exchange'
 import { resetOnMemberChange } from '../../session/resetOnMemberChange'
 
-/** The member's messages. Loading them marks all as read. */
+/** Loading the messages marks them all as read. */
 export function useMessages() {
   const list = usePages(async (pageNo, pageSize) => {
     const response = await call(messages.list, { pageNo, pageSize })

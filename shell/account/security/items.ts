@@ -2,16 +2,14 @@ import type { IconName } from '@common/pictures/icons'
 import type { SecurityRecord } from '@common/records/member'
 import { routes } from '@common/routes'
 
-/** A first binding, by the name that the code screen uses. */
 export type FirstBinding = 'email_FirstBind' | 'mobile_FirstBind' | 'google_FirstBind'
 
 export interface SecurityItem {
   icon: IconName
   name: 'denglumima' | 'EmailVerification' | 'shoujiyanzheng' | 'gugeyanzheng' | 'logoutName'
   bound?: string
-  /** Shown in its place: the name of a text. */
+  /** Key of the text that is shown if there is no `bound`. */
   note?: 'modify' | 'unbound' | 'hasSetup' | 'toSetting'
-  /** The screen to change it. A first binding requires a verification before. */
   leadsTo: { screen: string } | { binding: FirstBinding }
 }
 

@@ -2,7 +2,6 @@ import type { Shortcut } from '../../session/shortcuts'
 
 export const maxShortcuts = 7
 
-/** Returns the shortcuts with these codes, in this order. Unknown codes are left out. */
 export const shortcutsOf = (codes: readonly string[], catalogue: readonly Shortcut[]): Shortcut[] =>
   [...new Set(codes)]
     .map((code) => catalogue.find((shortcut) => shortcut.code === code))

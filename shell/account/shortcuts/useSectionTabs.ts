@@ -6,10 +6,7 @@ const scrollMs = 500
 /** A section becomes active this many pixels before it reaches the top. */
 const activationOffset = 40
 
-/**
- * Tabs above the sections of a long list. The active tab follows the scroll position, and a tap scrolls to its section.
- * `head` covers the top of the list.
- */
+/** The active tab follows the scroll position, and a tap scrolls to its section. `head` covers the top of the list. */
 export function useSectionTabs<Name extends string>(
   names: readonly [Name, ...Name[]],
   sections: Readonly<Ref<readonly HTMLElement[] | null>>,

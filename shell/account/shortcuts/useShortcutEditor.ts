@@ -9,7 +9,6 @@ import { useUserStore } from '../../session/user'
 import { useQuery } from '../../views/useQuery'
 import { isSameOrder, shortcutsOf, addShortcut } from './shortcutList'
 
-/** Edits the member's shortcuts. Changes apply only once they are saved. */
 export function useShortcutEditor() {
   const user = useUserStore()
   const page = usePage()
@@ -22,9 +21,9 @@ export function useShortcutEditor() {
     ...user.otherServiceList,
   ]
 
-  /** In their order; undefined while they aren't being edited. */
+  /** `undefined` while not editing. */
   const codes = shallowRef<readonly string[]>()
-  /** The last order that wasn't empty. The user is asked whether to save it when they leave. */
+  /** The last order that wasn't empty, which the user is asked to save when they leave. */
   let lastOrder: readonly string[] = []
   watch(codes, (order) => order?.length && (lastOrder = order), { flush: 'sync' })
   watch(member, () => (codes.value = undefined))
@@ -32,7 +31,6 @@ export function useShortcutEditor() {
   const savedCodes = () => user.serviceList.map(({ code }) => code)
   const begin = () => void (member() && (codes.value = savedCodes()))
 
-  /** Only members have shortcuts of their own. */
   const requireLogin = useRequireLogin()
   const edit = () => requireLogin(begin)
   let startsEditing = useQuery(routes.account.shortcuts).edit === '1'
@@ -47,7 +45,6 @@ export function useShortcutEditor() {
     codes.value = undefined
   }
 
-  /** Returns false if there is nothing to save. */
   function save(order = codes.value ?? []): boolean {
     const shortcuts = shortcutsOf(order, catalogue)
     if (shortcuts.length) apply(shortcuts)

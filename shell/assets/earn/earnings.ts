@@ -10,7 +10,6 @@ import { useUserStore } from '../../session/user'
 export type EarnTab = 'current' | 'fixed'
 const kindCodes: Record<EarnTab, EarnKind> = { fixed: 0, current: 1 }
 
-/** The member's earn products; undefined for a kind that isn't loaded yet. */
 export const useEarnings = defineStore('earnings', () => {
   const user = useUserStore()
   const member = () => user.quonUserInfo.uid

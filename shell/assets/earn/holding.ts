@@ -6,7 +6,6 @@ import type { DecimalValue } from '@common/records/wallets'
 export const formatEarnAmount = (amount: DecimalValue | undefined, coin: string): string =>
   `${formatSmallDecimal(amount || 0)} ${coin}`
 
-/** Formats the yearly rate including promotions, rounded half up: "6%". */
 export function formatYearlyRate({ apy, apyGap }: Pick<EarnHolding, 'apy' | 'apyGap'>): string {
   const sum = toDecimalOrZero(apy).plus(toDecimalOrZero(apyGap))
   return `${toNumberString(sum.times(100), 2, 7)}%`

@@ -42,7 +42,6 @@ export function useAssetsTab() {
 
   const active = shallowRef<Tab>('overview')
   const isPulled = shallowRef(false)
-  /** The latest deposit, as long as the exchange reports it. */
   const deposit = shallowRef<DepositRecord>()
 
   async function loadDeposit(): Promise<void> {

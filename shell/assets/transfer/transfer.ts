@@ -6,7 +6,7 @@ import { type DecimalValue, availableIn, type SpotWallet, type SwapWallet } from
 
 export const otherAccount = { spot: 'contract', contract: 'spot' } as const
 
-/** USDT that can leave an account, and USDT frozen by orders and positions. */
+/** In USDT. */
 export interface Funds {
   free: string
   inUse: DecimalValue
@@ -15,7 +15,7 @@ export interface Funds {
 }
 
 export interface Accounts extends Record<Market, Funds> {
-  /** Identifies the spot side of a transfer. The contract account has no id. */
+  /** The contract account has no id. */
   spotWalletId: number
   picture?: string
 }
@@ -55,11 +55,9 @@ export function accountsOf(
   }
 }
 
-/** From the contract tab or the overview, USDT are moved to the contract account, otherwise back. */
 export const sourceFor = (type?: string): Market =>
   type === 'contract' || type === 'overview' ? 'spot' : 'contract'
 
-/** The most that can leave an account, as text for the field. */
 export const maxAmount = ({ free, reserve = new Decimal(0) }: Funds): string =>
   toNumberString(Decimal.max(0, createDecimal(free).minus(reserve)), decimals)
 
@@ -77,7 +75,6 @@ export interface TrialTips {
   profitAmount: DecimalValue
 }
 
-/** Whether removing this amount ends a trial that the exchange pays for. */
 export const endsTrial = (amount: Decimal, tips?: TrialTips): boolean =>
   tips?.validStatus === true &&
   tips.activityStatus === 1 &&

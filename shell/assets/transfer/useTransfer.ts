@@ -28,7 +28,6 @@ import {
 /** The available contract balance follows the market. */
 const pollIntervalMs = 3000
 
-/** The USDT in both accounts, kept for the next visit. */
 const useFunds = defineStore('transferFunds', () => {
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
@@ -50,7 +49,7 @@ const useFunds = defineStore('transferFunds', () => {
   return { accounts, load }
 })
 
-/** Transfers USDT between the spot and the contract account. `type` is the account that the user comes from. */
+/** `type` is the account that the user comes from. */
 export function useTransfer(type?: string) {
   const t = useTexts()
   const page = usePage()
@@ -92,7 +91,7 @@ export function useTransfer(type?: string) {
       await send(transferOf(amountToSend, from, funds.accounts))
     })
 
-  /** Some trials end when money leaves the contract account. Asks the user first. */
+  /** Some trials end when money leaves the contract account. */
   async function confirmTrialEnd(sum: Decimal): Promise<boolean> {
     const tips = await call(wallets.activityTransferTips)
     if (!succeeded(tips)) showError(tips)

@@ -6,7 +6,6 @@ import { useNetworks } from '../networks'
 
 type Coin = Pick<SpotWallet['coin'], 'name' | 'canWithdraw'>
 
-/** Resolves with whether the member can withdraw this coin on one of its networks. Otherwise shows why not. */
 export async function checkWithdrawal({ name, canWithdraw }: Coin): Promise<boolean> {
   if (!(await checkPermission('withdrawal'))) return false
   const store = useNetworks()

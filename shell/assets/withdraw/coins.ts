@@ -1,6 +1,5 @@
 import { worthOf, type Holding } from '../holdings'
 
-/** Sorts withdrawable coins by worth. Coins without a price come last. */
 export function sortByWorth(holdings: readonly Holding[], isRising: boolean): Holding[] {
   const sign = isRising ? 1 : -1
   return holdings
@@ -15,7 +14,6 @@ export function sortByWorth(holdings: readonly Holding[], isRising: boolean): Ho
     .map(({ holding }) => holding)
 }
 
-/** Searches by code and by both names. */
 export function searchCoins(holdings: readonly Holding[], text: string): readonly Holding[] {
   const searched = text.toLowerCase()
   return holdings.filter(({ wallet: { coin } }) =>

@@ -15,7 +15,6 @@ import { searchCoins, sortByWorth } from './coins'
 import type { WithdrawalType } from './types'
 import { checkWithdrawal } from './checkWithdrawal'
 
-/** The list of withdrawable coins. `initialCoin` is a coin that is chosen as soon as the list is loaded. */
 export function useCoinList(initialCoin?: string) {
   const page = usePage()
   const user = useUserStore()

@@ -9,12 +9,10 @@ import { openPopup } from '../../views/openPopup'
 import { scanText } from '../../views/scanText'
 import { assetPopups } from '../popups'
 
-/** The address and network of a withdrawal. The address is typed, scanned, or chosen in the address book. */
 export function useDestination(unit: string, networks: () => readonly CoinNetwork[]) {
   const t = useTexts()
 
   const entered = reactive({ address: '', memo: '' })
-  /** The memo that came with the address. Cleared when the address changes. */
   let addressMemo = ''
   const setAddressMemo = (memo: string) => void (entered.memo = addressMemo = memo)
   watch(
@@ -27,7 +25,7 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
     setAddressMemo(memo)
   }
 
-  /** The chosen network. Ignored if the coin doesn't have it. */
+  /** Ignored if the coin doesn't have this network. */
   const chosenProtocol = shallowRef('')
   const network = computed(
     () =>
@@ -49,7 +47,6 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
     if (code) setDestination(parseDestination(code))
   }
 
-  /** `unitRate` is the coin's price in US dollars. */
   async function chooseNetwork(unitRate?: DecimalValue): Promise<void> {
     const { protocol } = network.value ?? {}
     const chosen = await openPopup(assetPopups.network, { list: networks(), protocol, unit, unitRate })

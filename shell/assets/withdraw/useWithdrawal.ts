@@ -72,12 +72,11 @@ export function useWithdrawal(unit: string) {
 
   const { busy, run } = useBusy()
   const checked = shallowRef<CheckedWithdrawal>()
-  /** Waits for the member's codes. */
-  const isWaiting = shallowRef(false)
+  const isWaitingForCodes = shallowRef(false)
 
   watch(
     () => user.quonUserInfo.id,
-    () => (isWaiting.value = false),
+    () => (isWaitingForCodes.value = false),
   )
 
   const check = () =>
@@ -105,7 +104,7 @@ export function useWithdrawal(unit: string) {
           memoTag: target.memoAddress ? memo : '',
         },
       }
-      isWaiting.value = true
+      isWaitingForCodes.value = true
     })
 
   const send = ({ mail = '', phone: mobile = '', google = '' }: Codes) =>
@@ -125,7 +124,7 @@ export function useWithdrawal(unit: string) {
       }
       // Clears the form, because the withdrawal may have been executed. After a refusal the user can correct the codes.
       if (!isRefused) {
-        isWaiting.value = false
+        isWaitingForCodes.value = false
         amount.value = ''
       }
       await showTransferOutcome(response, {
@@ -156,7 +155,7 @@ export function useWithdrawal(unit: string) {
     busy,
     check,
     checked,
-    isWaiting,
+    isWaitingForCodes,
     send,
   }
 }

@@ -6,12 +6,10 @@ import type { DecimalValue } from '@common/records/wallets'
 type Limits = Pick<CoinNetwork, 'withdrawFee' | 'minWithdrawFee' | 'minWithdraw' | 'maxWithdraw'>
 
 export type Problem =
-  /** The fee is at least as high as the amount. */
   | { is: 'belowFee' }
   | { is: 'large'; limit: string }
   | { is: 'small'; limit: string }
   | { is: 'unaffordable'; limit: string }
-  /** Too much for a member without identity verification. */
   | { is: 'unidentified'; limit: string }
 
 export interface Terms {
@@ -25,11 +23,10 @@ export interface Terms {
 export interface Summary {
   amount?: Decimal
   fee: Decimal
-  /** Amount without the fee. Negative if the fee is higher. */
+  /** Negative if the fee is higher than the amount. */
   netAmount: Decimal
 }
 
-/** Some networks have no limit. */
 const maxOf = ({ maxWithdraw }: Limits) => (isNumeric(maxWithdraw) ? maxWithdraw : Infinity)
 
 export function summaryOf(typedAmount: string, network: Limits | undefined): Summary {
@@ -56,7 +53,6 @@ export function problemWith({ amount, netAmount }: Summary, terms: Terms): Probl
   return undefined
 }
 
-/** The most that can be withdrawn at once, as text for the field. */
 export const maxAmount = (balance: DecimalValue, network: Limits | undefined, decimals: number): string =>
   Decimal.min(toDecimalOrZero(balance), network ? maxOf(network) : Infinity)
     .toDecimalPlaces(decimals)

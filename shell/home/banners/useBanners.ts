@@ -4,7 +4,6 @@ import { deviceStorage } from '@common/runtime/deviceStorage'
 import { call } from '../../requests/exchange'
 import { useStoredContent } from '../useStoredContent'
 
-/** Loads the banners of the home tab, without those that the user has hidden for a day. */
 export const useBanners = (refreshCount: () => number) =>
   useStoredContent('home_banners', refreshCount, async () => {
     const response = await call(activities.advertisements, { pageNo: 1, pageSize: 20, advertiseLocation: 0 })

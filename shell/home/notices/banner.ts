@@ -3,7 +3,7 @@ import { closePopups, createFloatingView, pages, phone } from '@kit'
 import { useTexts } from '../../session/i18n'
 import { createBannerData, type OrderFacts, noticePage, type Notice } from './notice'
 
-/** Times in ms. `minVisible` holds while other orders wait. */
+/** `minVisible` holds while other orders wait. */
 const durationsMs = { render: 500, visible: 5000, minVisible: 2500, load: 5000, close: 1000 }
 
 /** Height of a two-line toast in pixels. Its text has the same size on small phones. */
@@ -12,7 +12,6 @@ const toastHeight = 64
 /** How a banner ended: closed or opened by the user, shown for its full time, or never seen. */
 export type BannerResult = 'answered' | 'shown' | 'unseen'
 
-/** Shows a notice on any screen, below the title and the toasts. */
 export function showBanner(notice: Notice, facts?: OrderFacts) {
   const width = phone.system.screenWidth
   const offsetTop = Math.max((92 * width) / 750, toastHeight)
@@ -64,7 +63,6 @@ export function showBanner(notice: Notice, facts?: OrderFacts) {
   return {
     ended,
     close: () => close('unseen'),
-    /** Shortens the display time, as other notices are waiting. */
     shorten(): void {
       isShortened = true
       if (shownAt !== undefined) scheduleClose(shownAt)

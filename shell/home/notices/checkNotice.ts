@@ -10,13 +10,9 @@ import type { Notice, OrderFacts } from './notice'
 
 const timeoutMs = 2000
 
-/** The order status for which a notice is valid. */
 const expectedStatus = { release: tradeStatus.paid, transfer: tradeStatus.unpaid }
 
-/**
- * Checks whether a notice is still valid and loads the order's amount and any security lock. Notices of orders that can't
- * be loaded in time are shown.
- */
+/** Notices of orders that can't be loaded in time count as valid. */
 export async function checkNotice({
   kind,
   otcOrderNo,

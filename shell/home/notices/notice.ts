@@ -11,7 +11,7 @@ const kinds = new Map<string, NoticeKind>(
   Object.entries(noticeChannels).map(([kind, channel]) => [channel, kind as NoticeKind]),
 )
 
-/** Parses a message of the socket, which holds one notice or a list. Returns none for other messages. */
+/** A message holds one notice or a list. Returns none for other messages. */
 export function parseNotices(message: unknown): Notice[] {
   // A single notice must name its member.
   const entries: unknown[] = Array.isArray(message) ? message : hasValues(message, 'uId') ? [message] : []
@@ -29,7 +29,7 @@ export interface OrderFacts {
   lockedSeconds?: number
 }
 
-/** Creates the banner's data. The panel renders all of it as plain text. */
+/** The panel renders all of it as plain text. */
 export function createBannerData(
   notice: Notice,
   t: ShellTexts,
@@ -67,7 +67,6 @@ export function createBannerData(
   }
 }
 
-/** Returns the chat or order page, for the buyer or the seller. */
 export const noticePage = ({
   kind,
   otcOrderNo,

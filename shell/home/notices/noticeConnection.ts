@@ -7,7 +7,6 @@ import { onReconnect } from '../../realtime/connectionLoss'
 import { useRootStore } from '../../session/root'
 import { parseNotices, type Notice } from './notice'
 
-/** Receives the order notices of one member until it is closed. */
 export function openNoticeConnection(uid: string, onNotices: (notices: Notice[]) => void) {
   const isInForeground = shallowRef(true)
   const frame = (event: ChannelFrame['event'], channel: ChannelFrame['channel']) => ({
@@ -34,7 +33,6 @@ export function openNoticeConnection(uid: string, onNotices: (notices: Notice[])
   ]
 
   return {
-    /** Marks a notice as read, so that the exchange doesn't send it again. */
     markRead({ kind, msgId, otcOrderNo }: Notice): void {
       connection.send({
         ...frame('msgRead', noticeChannels[kind]),

@@ -2,15 +2,13 @@ import type { Notice } from './notice'
 
 export const noticeKey = ({ kind, msgId, otcOrderNo }: Notice) => `${kind} ${msgId ?? otcOrderNo}`
 
-/** Whether the order waits for the user. */
 export const isActionRequired = ({ kind }: Notice) => kind !== 'chat'
 
-/** Paid coins are released first, then payments are made; messages come last. */
 const urgency: readonly Notice['kind'][] = ['release', 'transfer', 'chat']
 
 /**
- * Adds a notice, the most urgent first. Only one notice per order waits: its next step, or else its latest message.
- * `past` is the notice that this makes obsolete.
+ * Only one notice per order waits: its next step, or else its latest message. `past` is the notice that this makes
+ * obsolete.
  */
 export function enqueueNotice(
   waiting: readonly Notice[],

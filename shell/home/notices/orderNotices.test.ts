@@ -10,7 +10,6 @@ import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { showOrderNotices } from './orderNotices'
 
-/** Orders whose notices are outdated. */
 const outdated = new Set<string>()
 vi.mock('./checkNotice', () => ({
   checkNotice: async ({ otcOrderNo }: { otcOrderNo: string }) => ({
@@ -55,7 +54,6 @@ async function loadBanner() {
   banner()?.emitTitle({ event: 'message' })
   await advance(0.5)
 }
-/** The notices that were marked as read. */
 const readIds = () =>
   phone.sockets
     .last()

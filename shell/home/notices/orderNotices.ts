@@ -14,7 +14,6 @@ const pauseMs = 1000
 const shortPauseMs = 300
 const visibilityCheckMs = 300
 
-/** Shows notices about C2C orders as banners on any screen. */
 export function showOrderNotices(): void {
   const user = useUserStore()
   watch(
@@ -24,10 +23,9 @@ export function showOrderNotices(): void {
   )
 }
 
-/** Shows one banner at a time until the returned function is called. */
 function startNotices(uid: string): () => void {
   let waiting: Notice[] = []
-  /** Shown but not answered notices that need an action. They are shown again when the user returns. */
+  /** Shown but not answered. They are shown again when the user returns. */
   const unanswered: Notice[] = []
   let banner: ReturnType<typeof showBanner> | undefined
   let isShowing = false
@@ -111,6 +109,5 @@ function startNotices(uid: string): () => void {
   }
 }
 
-/** Whether the notice's chat or order is on the screen. */
 const isOnScreen = ({ kind, otcOrderNo }: Notice) =>
   isOrderVisible(kind === 'chat' ? 'chat' : 'order', otcOrderNo)

@@ -17,7 +17,6 @@ let lastNotified = { orderNo: '', at: 0 }
 export const markSaleNotified = (orderNo: string | number): void =>
   void (lastNotified = { orderNo: String(orderNo), at: monotonicNow() })
 
-/** Finds an order of the user that is paid and whose coins have to be released. */
 export async function findPaidSalePrompt(): Promise<(() => void) | undefined> {
   if (!useUserStore().isLoggedIn) return undefined
   const response = await call(trades.paidSale)

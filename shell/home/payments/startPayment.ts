@@ -16,10 +16,9 @@ import { openPopup } from '../../views/openPopup'
 import { showError } from '@common/async/outcome'
 import { homePopups } from '../popups'
 
-/** The session in which a payment is open. */
 let payingSession: string | undefined
 
-/** Opens the payment of a merchant's code. Further codes are ignored until its pop-up is closed. */
+/** Further codes are ignored until the payment's pop-up is closed. */
 export async function startPayment(code: string): Promise<void> {
   const session = deviceStorage.token.get()
   if (session === payingSession) return

@@ -12,7 +12,6 @@ interface Payment {
   amount: DecimalValue
 }
 
-/** Fetches the user's latest payments to merchants, newest first; `undefined` when they can't be loaded. */
 async function fetchPayments(): Promise<Payment[] | undefined> {
   const bills = await dataOf(call(wallets.billList, { secondLevelBillType: paymentBillType, pageSize: 20 }))
   return bills?.content.map(({ createTime, coinUnit, amount }) => ({

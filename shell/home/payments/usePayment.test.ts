@@ -8,7 +8,6 @@ import { usePayment } from './usePayment'
 const order = { coinSign: 'USDT', merchantName: 'Bakery', amount: 1, balance: 2000 }
 const bill = { createTime: 1, coinUnit: 'USDT', amount: -1500 }
 
-/** Opens the payment sheet of an order. */
 async function scan(orderNo: string) {
   let payment: ReturnType<typeof usePayment> | undefined
   const screen = showPageWith(() => (payment = usePayment({ ...order, orderNo })))

@@ -20,13 +20,12 @@ type Money = Pick<PaymentTerms, 'coinSign' | 'amount'>
  */
 const confirmedTerms = new Map<string, Partial<PaymentTerms>>()
 
-/** Whether the code shows the exchange's terms. Some exchanges send none. */
+/** Some exchanges send no terms. */
 const matchesTerms = (order: PaymentTerms, { coinSign, amount, merchantName }: Partial<PaymentTerms>) =>
   (coinSign ?? order.coinSign) === order.coinSign &&
   (merchantName ?? order.merchantName) === order.merchantName &&
   (!isNumeric(amount) || createDecimal(amount).equals(order.amount))
 
-/** Pays a merchant's order from the spot account, confirmed with a code sent to the user's phone. */
 export function usePayment(order: PaymentOrder & { balance: DecimalValue }) {
   const t = useTexts()
   const popup = usePage()
@@ -34,11 +33,9 @@ export function usePayment(order: PaymentOrder & { balance: DecimalValue }) {
   const findNewPayment = isEnough ? trackPayments() : async () => undefined
 
   const code = shallowRef('')
-  /** What was charged. */
   const paid = shallowRef<Money>()
   const paying = useBusy()
 
-  /** Returns why the order can't be paid. */
   function findProblem(): string | undefined {
     const terms = confirmedTerms.get(order.orderNo)
     if (!terms) return t.value.getPayCode

@@ -24,7 +24,6 @@ const texts = [
   'close',
 ] satisfies (keyof ShellTexts)[]
 
-/** Panel, button event and action of each offer. */
 const panels: Record<Offer, { page: string; event: string; go(): void }> = {
   invite: {
     page: 'autumn_invite',

@@ -2,7 +2,6 @@ import { bus } from '@kit'
 import { openPopup } from '../../views/openPopup'
 import { homePopups } from '../popups'
 
-/** Shows what a login or registration has earned the user, one pop-up after the other. */
 export function showWelcomePopups(): void {
   let lastPopup = Promise.resolve()
   bus.on(

@@ -8,7 +8,6 @@ import { scanText } from '../../views/scanText'
 /** Shown in every language. */
 const unreadableText = 'QRCode Error'
 
-/** Scans a code and opens its red packet or payment. */
 export async function scanCode(): Promise<void> {
   if (!(await phone.media.askForCamera())) return void alert({ text: useTexts().value.cameraRefused })
   const text = await scanText()

@@ -11,17 +11,13 @@ import { usePrivacy } from '../../assets/privacy'
 
 const pollIntervalMs = 10_000
 
-/**
- * The user's total assets in their currency. Starts with the stored total; the accounts themselves load after the first
- * screen.
- */
+/** Starts with the stored total; the accounts load after the first screen. */
 export function useTotalAssets() {
   const root = useRootStore()
   const user = useUserStore()
   const accounts: ShallowRef<ReturnType<typeof useAccounts> | undefined> = shallowRef()
   const privacy = usePrivacy()
 
-  /** The stored total, if it is in the same currency. */
   const storedTotal = computed(() => {
     const uid = user.quonUserInfo.uid
     const stored = memberStorage({ uid })

@@ -4,7 +4,6 @@ import { useAsyncData } from '@common/async/useAsyncData'
 import { call } from '../../requests/exchange'
 import { useSymbolStore } from '../symbol'
 
-/** Loads the popular coins, unless the home tab has done so. */
 export function usePopularCoins() {
   const symbols = useSymbolStore()
   return useAsyncData(

@@ -14,20 +14,17 @@ const isEntry = (entry: unknown): entry is SelectedPair =>
   'type' in entry &&
   (entry.type === 'spot' || entry.type === 'contract')
 
-/** Parses the stored history and skips invalid entries. */
 export function parseHistory(text: string): SelectedPair[] {
   const list = parseJson(text)
   return Array.isArray(list) ? list.filter(isEntry).slice(0, maxEntries) : []
 }
 
-/** Moves a pair to the front, with one entry per market. */
 export const withEntry = (history: readonly SelectedPair[], chosen: SelectedPair): SelectedPair[] =>
   [chosen, ...history.filter(({ symbol, type }) => symbol !== chosen.symbol || type !== chosen.type)].slice(
     0,
     maxEntries,
   )
 
-/** Pairs that were opened from the search, newest first. Stored on this phone only. */
 export function useSearchHistory() {
   const history = shallowRef<readonly SelectedPair[]>([])
   usePage().onShow(() => (history.value = parseHistory(deviceStorage.searchedPairs.get())))

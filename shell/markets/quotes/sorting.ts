@@ -1,7 +1,7 @@
 import { baseCoinOf } from '@common/records/pairs'
 import type { Pair, Ticker } from '@common/records/markets'
 
-/** Sorts by base coin. Codes are ASCII, so the order is the same in every language. */
+/** Codes are ASCII, so the order is the same in every language. */
 export function sortByName(pairs: readonly Pair[], asc: boolean): Pair[] {
   const direction = asc ? 1 : -1
   return pairs
@@ -10,7 +10,7 @@ export function sortByName(pairs: readonly Pair[], asc: boolean): Pair[] {
     .map(({ pair }) => pair)
 }
 
-/** Sorts pairs in the user's own order. Pairs without a place follow in their market order. */
+/** Pairs without a place follow in their market order. */
 export function sortByFavourites(pairs: readonly Pair[], order: readonly Pair[]): readonly Pair[] {
   if (!order.length) return pairs
   const indexes = new Map(order.map((pair, index) => [pair, index]))

@@ -26,7 +26,6 @@ export function createTickerBatches(deliver: (tickers: Ticker[]) => void) {
       }
       if (!batch.has(ticker.symbol)) batch.set(ticker.symbol, ticker)
     },
-    /** Delivers the current batch before it gets old. */
     flush,
   }
 }

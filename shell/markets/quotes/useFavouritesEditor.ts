@@ -15,7 +15,6 @@ declare module '@kit/bus' {
 
 const panelTimeoutMs = 6000
 
-/** Opens a local panel that sorts and deletes the favourites of one market. */
 export function useFavouritesEditor() {
   const t = useTexts()
   const symbols = useSymbolStore()
@@ -38,7 +37,6 @@ export function useFavouritesEditor() {
     waiting.show()
     const view = (editor = createFloatingView('modify'))
     const callPanel = (name: string, value: unknown) => view.call(name, JSON.stringify(value))
-    /** The user's unsaved order. */
     let newOrder: Pair[] | undefined
 
     // The panel may fail to load on a bad line. The next tap loads it again.
@@ -84,7 +82,6 @@ export function useFavouritesEditor() {
   const page = usePage()
   // Closes with the page: a notice or an expired session may have opened another one.
   page.onHide(() => editor && close())
-  // The back button closes the panel instead of the page.
   page.onBackPress(() => {
     if (!editor) return false
     close()

@@ -6,7 +6,6 @@ import { useTopic } from '../../realtime/useTopic'
 import { useSymbolStore } from '../symbol'
 import { createTickerBatches } from './tickerBatches'
 
-/** Updates the prices of the visible markets while the page is shown. Returns whether they are live. */
 export function useLiveTickers(isInView: (market: Market) => boolean): Readonly<Record<Market, boolean>> {
   const symbols = useSymbolStore()
   const { isSeen } = usePage()

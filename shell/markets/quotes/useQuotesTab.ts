@@ -25,7 +25,6 @@ export function useQuotesTab() {
   const fiat = useFiatStore()
   const activeTab = shallowRef<Tab>(user.isLoggedIn ? 'favourites' : 'spot')
   const favouritesMarket = shallowRef<Market>('spot')
-  /** Guests have no favourites. */
   const shownPages = computed<Tab[]>(() =>
     user.isLoggedIn ? ['favourites', 'spot', 'contract', 'rank'] : ['spot', 'contract', 'rank'],
   )
@@ -94,7 +93,6 @@ export function useQuotesTab() {
 
   void checkNetwork()
 
-  // Users mostly open a pair next.
   page.onShow(preloadChart)
   page.onShow(() => {
     show()

@@ -19,7 +19,7 @@ declare module '@kit/bus' {
 
 const longPressMs = 600
 
-/** Touch handling of a list: a tap opens the pair, a long press its menu. `pairAt` finds the pair at a screen position. */
+/** A tap opens the pair, a long press its menu. `pairAt` finds the pair at a screen position. */
 export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefined) {
   const symbols = useSymbolStore()
   const { run: runOnce } = useBusyEach()

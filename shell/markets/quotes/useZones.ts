@@ -9,8 +9,8 @@ import { useI18nStore } from '../../session/i18n'
 export const allZones = 'all'
 
 /**
- * The zones of the spot market. Tickers name their zones in the language of the request, so `onRename` is called when the
- * zones have loaded in another one.
+ * Tickers name their zones in the language of the request, so `onRename` is called when the zones have loaded in
+ * another one.
  */
 export function useZones(onRename: () => void) {
   const i18n = useI18nStore()
@@ -18,7 +18,6 @@ export function useZones(onRename: () => void) {
   const active = shallowRef(allZones)
   let loadedLanguage = i18n.langCode
 
-  /** Keeps the zones when the request fails. */
   async function load(): Promise<boolean> {
     const { langCode } = i18n
     const response = await call(markets.zones)

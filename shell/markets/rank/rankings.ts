@@ -12,7 +12,6 @@ interface Ranking {
   valueName?: Text
 }
 
-/** In the order of the tabs. */
 export const rankings: Record<RankType, Ranking> = {
   HOT: { title: 'hotRank', info: 'hotInfo' },
   UP: { title: 'gainersRank', info: 'gainerInfo' },
@@ -57,6 +56,5 @@ export function createRankRows(
   })
 }
 
-/** Sorts by the ranking's value; `undefined` keeps the exchange's order. */
 export const sortRows = (rows: readonly RankRow[], asc: boolean | undefined): readonly RankRow[] =>
   asc === undefined ? rows : rows.toSorted((a, b) => (asc ? a.sort - b.sort : b.sort - a.sort))

@@ -16,13 +16,12 @@ import { createRankRows, type RankRow } from './rankings'
 
 const maxAgeMs = 60_000
 
-/** Rows that are stored for the next visit. */
 const maxStoredRows = 10
 
 /** A lost request blocks further ones for at most this time. */
 const reloadTimeoutMs = 6000
 
-/** Loads a ranking and keeps its rows when a reload fails. With `isStored`, it starts with the rows of the last visit. */
+/** Keeps its rows when a reload fails. With `isStored`, it starts with the rows of the last visit. */
 export function useRanking(type: RankType, { isStored = false } = {}) {
   const stored = storedList<RankRow>(`tarvello_rank_${type}`)
   const rows = shallowRef<readonly RankRow[]>((isStored && stored.get()) || [])

@@ -2,7 +2,6 @@ import type { Pair } from '@common/records/markets'
 
 export const isBlank = (text: string): boolean => !text.trim()
 
-/** Returns the pairs whose base coin contains the text, in their order. */
 export function findPairs(pairs: readonly Pair[], text: string): readonly Pair[] {
   const searchText = text.toUpperCase()
   return pairs.filter((pair) => {
@@ -16,7 +15,6 @@ interface NamePart {
   isMatch: boolean
 }
 
-/** Splits a coin's name into matching and other parts. */
 export function splitMatches(coin: string, text: string): NamePart[] {
   const searchText = text.toUpperCase()
   if (!searchText) return [{ text: coin, isMatch: false }]

@@ -20,7 +20,6 @@ export const searchPopup = popup<{ pageType: keyof typeof eventNames; pageFrom?:
   { duration: 100 },
 )
 
-/** Opens the search on the current screen and resolves with the selected pair. */
 export const searchSymbol = (pageType: keyof typeof eventNames): Promise<SelectedPair | undefined> =>
   openPopup(searchPopup, { pageType, eventName: eventNames[pageType] })
 

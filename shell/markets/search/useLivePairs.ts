@@ -17,7 +17,6 @@ export interface LivePairs {
   isLive: Readonly<Ref<boolean>>
 }
 
-/** Loads pairs and favourites and polls the prices of the selected market while the page is shown. */
 export function useLivePairs(selectedMarket: () => Market | 'all', isReady = () => true): LivePairs {
   const symbols = useSymbolStore()
   const user = useUserStore()

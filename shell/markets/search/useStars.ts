@@ -4,7 +4,6 @@ import { computed } from 'vue'
 import { useSymbolStore } from '../symbol'
 import { useUserStore } from '../../session/user'
 
-/** The favourite stars of one market. */
 export function useStars(market: Market) {
   const symbols = useSymbolStore()
   const user = useUserStore()
@@ -14,7 +13,6 @@ export function useStars(market: Market) {
   )
 
   return {
-    /** `undefined` for guests. */
     isStarred: (pair: Pair): boolean | undefined =>
       user.isLoggedIn ? favourites.value.has(pair) : undefined,
     toggleStar: (pair: Pair) =>

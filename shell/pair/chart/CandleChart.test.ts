@@ -6,7 +6,6 @@ import { useRootStore } from '../../session/root'
 import { testSettings, testShell } from '../../testing'
 import CandleChart from './CandleChart.vue'
 
-/** Calls to the chart page, and a function that sends its messages. */
 const calls: unknown[][] = []
 let sendMessage: (message: WebMessage) => void
 vi.mock('../../webapp/chartView', () => ({
@@ -28,7 +27,6 @@ async function open(stored: Record<string, string> = {}) {
       .findAll('button')
       .find((button) => button.text() === text)
       ?.trigger('click')
-  /** The toolbar's texts, with a star at the selected interval. */
   const bar = () =>
     host
       .findAll('.bar button')

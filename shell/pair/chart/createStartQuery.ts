@@ -1,9 +1,7 @@
 import { withQuery } from '@common/texts/addresses'
 
-/** Returns the chart page's code of a language. */
 export const chartLocale = (langCode: string): string => langCode.replace('_CN', '')
 
-/** Returns the start options of the chart page as a query. */
 export function createStartQuery(symbol: string, interval: string, langCode: string): string {
   return withQuery('?', {
     symbol,

@@ -30,7 +30,6 @@ export interface Indicators {
 
 export const allIndicators: Indicators = { main: Object.keys(mainNames), sub: Object.keys(subNames) }
 
-/** Parses the indicators that the chart page reports. */
 export function parseIndicators(studies: unknown): Indicators {
   const shown = Array.isArray(studies) ? studies.map((study) => study?.name) : []
   const keysOf = (names: Record<string, string>) =>
@@ -40,7 +39,7 @@ export function parseIndicators(studies: unknown): Indicators {
 
 const maxIndicators = 3
 
-/** Adds or removes an indicator. A fourth one replaces the oldest. */
+/** A fourth indicator replaces the oldest. */
 export const toggleIndicator = (chosen: readonly string[], indicator: string): string[] =>
   chosen.includes(indicator)
     ? chosen.filter((other) => other !== indicator)

@@ -17,11 +17,9 @@ export interface ChartProps {
   chainId?: number | string
   /** Used until the user has selected one. */
   firstInterval?: string
-  /** Whether the chart is visible. */
   isShown?: boolean
 }
 
-/** Controls the chart page at this place with the selected pair, interval and indicators. */
 export function useCandleChart(props: Required<ChartProps>, container: Ref<HTMLElement | null>) {
   const root = useRootStore()
   let chartView: MovableView | undefined
@@ -38,7 +36,6 @@ export function useCandleChart(props: Required<ChartProps>, container: Ref<HTMLE
   let isReady = false
   let isRequested = false
 
-  /** The arguments of the chart page's `setSymbol`. */
   const symbolArguments = computed(() => [
     props.symbol,
     props.symbolType,
@@ -118,7 +115,6 @@ export function useCandleChart(props: Required<ChartProps>, container: Ref<HTMLE
 
   return {
     toolbarIntervals,
-    /** The selected interval if the toolbar has it. Otherwise it is in `otherInterval`. */
     interval: computed(() => (isInToolbar.value ? selectedInterval.value : '')),
     otherInterval: computed(() => (isInToolbar.value ? '' : selectedInterval.value)),
     indicators,

@@ -40,7 +40,6 @@ beforeEach(async () => {
 })
 afterEach(() => scope.stop())
 
-/** Opens a confirmation, and confirms it after the long has been closed elsewhere. */
 async function confirmLate(action: (entries: PositionEntry[]) => Promise<void>, eventName: string) {
   const finished = action(usePositionStore().entries(1) ?? [])
   await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe(eventName))

@@ -29,7 +29,7 @@ export const canAdjustMargin = ({ usdtPattern, positionModel }: PositionEntry): 
 export const positionKey = ({ contractCoinId, direction, positionModel }: PositionEntry): string =>
   `${contractCoinId} ${direction} ${positionModel}`
 
-/** Closes a whole position at the market price. The coupon isn't part of the fingerprint, the opening time is. */
+/** The coupon isn't part of the fingerprint, the opening time is. */
 export function closeAtMarket(entry: PositionEntry, couponNo = '') {
   const { contractCoinId, positionModel, openTime } = entry
   const position = { type: sideCode(entry), contractCoinId, positionModel } as const
@@ -41,7 +41,6 @@ export function usePositionActions() {
   const root = useRootStore()
   const positionStore = usePositionStore()
   const amountUnit = useAmountUnitStore()
-  /** A position stays busy until the result of its action is shown. */
   const { isBusy, run } = useBusyEach()
   const runFor = (entry: PositionEntry, action: () => Promise<void>) => run(positionKey(entry), action)
 

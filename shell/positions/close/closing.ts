@@ -20,7 +20,6 @@ export interface ClosingEntry {
 export interface Closable {
   contracts: Numeric
   openPrice: Numeric
-  /** Base coin in one contract. */
   shareNumber: Numeric
 }
 
@@ -30,7 +29,6 @@ export interface Closing {
   minAmount: Decimal
   /** In the chosen unit; undefined while no amount is entered. */
   amount?: Decimal
-  /** The same amount in whole contracts. */
   contracts: Decimal
 }
 
@@ -42,7 +40,7 @@ export const contractSizeOf = ({
   price: createDecimal(openPrice),
 })
 
-/** Calculates what is closed. USDT are converted at the open price, so that 100% is always the whole position. */
+/** USDT are converted at the open price, so that 100% is always the whole position. */
 export function closingOf(entry: ClosingEntry, position: Closable, unit: AmountUnit): Closing {
   const contractSize = contractSizeOf(position)
   const closable = createDecimal(position.contracts)

@@ -24,7 +24,6 @@ export function useClosePosition(opened: PositionEntry) {
   })
   const price = computed(() => (isAtMarket.value ? sheet.markPrice : limitPrice.value))
   const amountProblem = computed(() => findSizeProblem(closing.value, unitType, opened))
-  /** Undefined without a price, or if the amount is too large. */
   const pnl = computed(() => {
     if (price.value === undefined || amountProblem.value?.is === 'large') return undefined
     return Number(price.value) ? pnlAt(price.value, closing.value.contracts, sheet.position).toString() : '0'

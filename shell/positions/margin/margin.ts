@@ -66,14 +66,12 @@ function removableMargin(
   return Decimal.min(createDecimal(margin).minus(openValue.div(leverage)), excess.minus(minRemaining))
 }
 
-/** Returns an amount in whole percent of the maximum. */
 export function percentOf(typedAmount: string, max: Decimal): number {
   const amount = parseTypedAmount(typedAmount)
   if (!amount || max.isZero()) return 0
   return Decimal.min(100, amount.times(100).div(max).floor()).toNumber()
 }
 
-/** Returns a percentage of the maximum as text for the field. */
 export const amountAt = (max: Decimal, percent: number): string =>
   percent ? max.times(percent).div(100).toDecimalPlaces(decimals).toString() : ''
 

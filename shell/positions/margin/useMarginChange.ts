@@ -21,7 +21,6 @@ export function useMarginChange(opened: PositionEntry) {
   const amount = shallowRef('')
   watch(mode, () => (amount.value = ''))
 
-  /** The liquidation price can't be estimated before it is loaded. */
   const closeFee = shallowRef<DecimalValue>()
   void call(markets.contractSymbolInfo, { symbol: opened.symbol }).then((contract) => {
     if (isBareRecord(contract)) closeFee.value = contract.closeFee

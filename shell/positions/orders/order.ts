@@ -9,7 +9,7 @@ import type { NamedValue } from '../cards/ValueGrid.vue'
 import type { Tag } from '../cards/TagRow.vue'
 import { formatOptionalPrice, unitName } from '../formatting'
 
-/** A TP/SL order of a position. It has no details page. */
+/** TP/SL orders have no details page. */
 export const isTpSlOrder = (order: Order): order is ContractOrder =>
   isContract(order) && order.type === 'SPOT_LIMIT' && order.entrustType === 'CLOSE'
 
@@ -41,7 +41,6 @@ function typeTags(order: Order, t: ShellTexts): Tag[] {
   return text ? [{ text, side: direction }] : []
 }
 
-/** Returns amount, filled amount and price of an order. */
 export const orderValues = (order: Order, t: ShellTexts): NamedValue[] =>
   isContract(order) ? contractOrderValues(order, t) : spotOrderValues(order, t)
 
@@ -82,7 +81,7 @@ const hasTpSl = (order: Order): boolean =>
   order.type !== 'SPOT_LIMIT' &&
   (hasPrice(order.takeProfitPrice) || hasPrice(order.stopLossPrice))
 
-/** Height of the order's row in pixels. TP/SL prices take another line. */
+/** In pixels. TP/SL prices take another line. */
 export const orderHeight = (order: Order): number =>
   hasTpSl(order) ? heightFor(161, 205) : heightFor(117, 161)
 

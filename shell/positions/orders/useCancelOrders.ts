@@ -11,7 +11,6 @@ import { showOutcome } from '@common/async/outcome'
 
 export function useCancelOrders(model: () => PositionModel, reload: () => Promise<unknown>) {
   const t = useTexts()
-  /** Orders being cancelled, until the list is reloaded. */
   const pendingIds = shallowReactive(new Set<string>())
 
   async function cancel(list: readonly Order[], success: string): Promise<boolean> {

@@ -1,7 +1,7 @@
 import type { OrderKind } from '@common/backend/contracts'
 import { limitOrder, triggerOrder } from '../order'
 
-/** The contents of the order form. Prices and amounts are the texts of their fields. */
+/** Prices and amounts are the texts of their fields. */
 export interface Entry {
   isClosing: boolean
   kind: OrderKind
@@ -31,5 +31,5 @@ export const emptyEntry: Entry = {
   stopLoss: '',
 }
 
-/** Whether the order can include TP/SL. Positions opened by a trigger get them later. */
+/** Positions opened by a trigger get their TP/SL later. */
 export const canHaveTpSl = ({ isClosing, kind }: Entry): boolean => !isClosing && kind !== triggerOrder

@@ -23,7 +23,6 @@ export interface Order extends ConfirmedOrder {
   unit: AmountUnit
   leverage: number
   positionModel: PositionModel
-  /** Accepts prices that are worse by `slippagePercent`. */
   hasSlippage?: boolean
   /** Orders this number of contracts at any price, as offered by the exchange. */
   isExact?: boolean

@@ -13,11 +13,9 @@ import { closingOf } from '../../positions/close/closing'
 import { marketOrder, type OrderValues } from '../order'
 import type { Entry } from './entry'
 
-/** The market and account data that an order depends on. */
 export interface OrderContext {
   contract: Pick<ContractSymbol, 'shareNumber' | 'openFee'>
   lastPrice: Numeric
-  /** The price for buying or selling now. */
   bestPrice: Record<Side, Numeric | undefined>
   leverage: number
   unit: AmountUnit
@@ -33,13 +31,11 @@ export interface HeldPosition {
   openPrice: Numeric
 }
 
-/** The values of an order on one side. */
 export interface SideSummary extends OrderValues {
   /** In the selected unit, like `minAmount`. For trial coupons, `minAmount` is the minimum value in USDT. */
   maxAmount: Decimal
-  /** The ordered amount in the selected unit; `undefined` if none was entered. */
+  /** In the selected unit; `undefined` if none was entered. */
   amount?: Decimal
-  /** The amount in whole contracts. */
   contracts: Decimal
   /** In USDT. */
   margin?: Decimal
@@ -60,7 +56,6 @@ function createSideSummary(side: Side, entry: Entry, context: OrderContext): Sid
     : { price, ...summarizeOpening(side, entry, context, price) }
 }
 
-/** The entered price, or else the latest one. */
 function orderPrice(
   side: Side,
   { kind, price, hasBestPrice }: Entry,

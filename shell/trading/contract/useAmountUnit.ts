@@ -7,7 +7,6 @@ import { useTexts } from '../../session/i18n'
 import { openPopup } from '../../views/openPopup'
 import { tradingPopups } from '../popups'
 
-/** The unit of all amounts on the tab. */
 export function useAmountUnit(pair: Readonly<Ref<Pair>>) {
   const t = useTexts()
   const store = useAmountUnitStore()

@@ -23,7 +23,7 @@ interface Dependencies {
   trial: { isTrial: Readonly<Ref<boolean>>; couponValue: Readonly<Ref<number | string>> }
 }
 
-/** The state of the order form and its summary. Live data never changes what the user has entered. */
+/** Live data never changes what the user has entered. */
 export function useContractForm({ pair, contract, account, leverage, unit, trial }: Dependencies) {
   const { terms, prices, isCurrent, book, priceScale } = contract
   const user = useUserStore()
@@ -68,8 +68,6 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
   watch(unit, () => (entry.amount = ''))
   watch(trial.isTrial, (isTrial) => isTrial && update({ isClosing: false }))
 
-  // Summary
-
   const heldPosition = (side: Side): OrderContext['positions'][Side] => {
     const position = account.positions.value.find(
       ({ symbol, direction }) => symbol === pair.value && direction === side,
@@ -83,7 +81,6 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     const hasFunds = !user.isLoggedIn || trial.isTrial.value || account.balances.value !== undefined
     return hasFunds && leverage.value !== undefined
   }
-  /** `undefined` until terms, prices and account are known. */
   const context = computed<OrderContext | undefined>(() => {
     if (!terms.value || !prices.value || !isCurrent.value || !isAccountKnown()) return undefined
     const isTrial = trial.isTrial.value
@@ -115,7 +112,6 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     getUserInput,
     context,
     summary,
-    /** The minimum amount, if there is one. */
     minAmount: computed(() =>
       [summary.value?.BUY, summary.value?.SELL]
         .map((side) => side?.minAmount)
@@ -124,7 +120,6 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     amountScale: computed(() => unitScale(unit.value, terms.value?.shareNumber ?? 1)),
     step,
 
-    /** The text of the amount field, which may come from a percentage. */
     amount: computed({
       get: () => {
         if (!entry.percent && !trial.isTrial.value) return entry.amount
@@ -156,12 +151,10 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     toggleTpSl(): void {
       Object.assign(entry, { hasTpSl: !entry.hasTpSl, takeProfit: '', stopLoss: '' })
     },
-    /** Focusing the price field turns off the best price. */
     handleFocus(field?: 'price'): void {
       lastFocusedField = field
       if (field) entry.hasBestPrice = false
     },
-    /** Uses a price selected in the order book. */
     pickPrice(picked: string): void {
       if (entry.kind === triggerOrder && lastFocusedField !== 'price')
         entry.triggerPrice = toNumberString(picked, priceScale.value)
@@ -170,7 +163,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
         pick(picked)
       }
     },
-    /** Called when the order is submitted. The returned function clears the form, unless it was edited in the meantime. */
+    /** The returned function clears the form, unless it was edited in the meantime. */
     prepareClear() {
       const isUntouched = trackEdits()
       return () => void (isUntouched() && update({ triggerPrice: '', takeProfit: '', stopLoss: '' }))

@@ -16,7 +16,6 @@ const settings = shallowRef<PositionWallet>()
 const setAccountLeverage = (usdtBuyLeverage: number) => (settings.value = positionRecord({ usdtBuyLeverage }))
 const terms = shallowRef<ContractStart>()
 let controls: ReturnType<typeof useContractSettings>
-/** Changes the account when it is refreshed. */
 let onRefresh = () => {}
 
 beforeEach(async () => {
@@ -55,7 +54,6 @@ test("shows the default leverage to guests and the account's own to members", ()
   expect(controls.leverage.value).toBe(10)
 })
 
-/** Returns a function that confirms the pending change. */
 async function chooseLeverage(leverage: number) {
   const sent = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
   const changed = choose(leverage)

@@ -16,7 +16,6 @@ type MarginSharing = 0 | 1
 
 const defaultLeverage = 10
 
-/** Leverage and margin mode of the selected contract. */
 export function useContractSettings(
   terms: Readonly<Ref<ContractStart | undefined>>,
   { settings, balances, positionModel, refresh }: ReturnType<typeof useContractAccount>,
@@ -56,7 +55,6 @@ export function useContractSettings(
     return change.finally(() => pendingChanges.delete(change))
   }
 
-  /** Lets the user select a value and sends it to the exchange. */
   async function change<Value>(
     { changed, value }: ReturnType<typeof setting<Value>>,
     selectValue: (contract: ContractStart) => Promise<Value | undefined>,

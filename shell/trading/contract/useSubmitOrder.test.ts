@@ -23,7 +23,6 @@ const bodies = () => orders().map(({ body }) => body as Record<string, unknown>)
 
 const feeCoupon = { couponNo: '5', tickerType: 3, useFlag: 0, couponStatus: 1 }
 let coupons: object[]
-/** The result of pending leverage and margin mode changes. */
 let pendingChange: Promise<boolean>
 
 beforeEach(async () => {
@@ -62,7 +61,6 @@ beforeEach(async () => {
 })
 afterEach(() => scope.stop())
 
-/** Answers a pop-up once it is open. */
 async function answerPopup(eventName: string, value: unknown) {
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe(eventName)
   bus.emit(eventName, value)

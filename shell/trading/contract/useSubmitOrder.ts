@@ -36,14 +36,13 @@ interface Dependencies {
   account: ReturnType<typeof useContractAccount>
   trial: ReturnType<typeof useTrial>
   amountUnit: ReturnType<typeof useAmountUnit>
-  /** Resolves once leverage and margin mode are set, with whether that succeeded. */
   waitForChanges: () => Promise<boolean>
   focusField: (field: Field) => void
 }
 
 const exceedsLeverageCode = 10101
 
-/** Submits an order: checks, confirmation, request and result. Only confirmed values are sent. */
+/** Only confirmed values are sent. */
 export function useSubmitOrder({
   form,
   contract,
@@ -63,7 +62,6 @@ export function useSubmitOrder({
   })
   /** Positions can be closed while an order to open one is pending. */
   const busy = { opens: useBusy(), closes: useBusy() }
-  /** The side of each pending order. */
   const pendingSides = reactive<{ opens?: Side; closes?: Side }>({})
 
   const currentAction = () => (form.entry.isClosing ? 'closes' : 'opens')
@@ -130,7 +128,6 @@ export function useSubmitOrder({
   }
 
   async function send(order: Order, clear: () => void): Promise<void> {
-    /** Whether the order's contract is still selected. */
     const isStillSelected = () => order.contract.id === contract.terms.value?.id
     const currentOrder = isStillSelected() ? withBestPrice(order) : order
     const fingerprint = orderFingerprint(order)
@@ -148,7 +145,6 @@ export function useSubmitOrder({
     await finish(response, [t.value.weituochenggong, closedText].filter(Boolean).join(' · '), clear)
   }
 
-  /** Offers to order the amount that the leverage still allows. */
   async function offerRemaining(order: Order, remainVolume: number, clear: () => void): Promise<void> {
     const { shareNumber, coinSymbol } = order.contract
     const contractsLeft = createDecimal(remainVolume)
@@ -185,7 +181,6 @@ export function useSubmitOrder({
   }
 }
 
-/** The order's data for its confirmation. */
 const createOrderInfo = ({ side, entry, values, ...order }: Order): OrderInfo => ({
   direction: side === 'BUY' ? 1 : 0,
   lendTime: order.leverage,

@@ -8,7 +8,6 @@ import { useUserStore } from '../../session/user'
 import { openPopup } from '../../views/openPopup'
 import { tradingPopups } from '../popups'
 
-/** Shows the terms and a guide before a member's first contract trade, once per member. */
 export function useTermsPrompt(): void {
   const user = useUserStore()
   const shownTo = new Set<number | undefined>()

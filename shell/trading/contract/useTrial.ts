@@ -11,12 +11,8 @@ import { useUserStore } from '../../session/user'
 import { openPopup } from '../../views/openPopup'
 import { popups } from '../../views/popups'
 
-/** Trading with trial coupons: each pays for one position. */
-export function useTrial(
-  account: ReturnType<typeof useContractAccount>,
-  /** Called when another screen has selected a coupon. */
-  onCouponSelected: () => void,
-) {
+/** Each trial coupon pays for one position. */
+export function useTrial(account: ReturnType<typeof useContractAccount>, onCouponSelected: () => void) {
   const { couponNo, positionModel, hasTrial, orders, positions, selectModel } = account
   const user = useUserStore()
   const member = () => user.quonUserInfo.id

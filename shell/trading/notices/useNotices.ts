@@ -15,7 +15,6 @@ declare module '@kit/bus' {
   }
 }
 
-/** System notices that haven't been dismissed on this phone. */
 export function useNotices() {
   const t = useTexts()
   const page = usePage()

@@ -6,9 +6,8 @@ import type { OrderInfo } from '../orderRows'
 
 export const tradingPopups = {
   menu: popup<{ pageType: Market; symbol: Pair }>('/pages/exchange/components/trade/bottomCom'),
-  /** Confirms an order. The answer says whether confirmations are turned off. */
+  /** Results in whether confirmations are turned off. */
   order: popup<{ type: Market; orderInfo: OrderInfo }, boolean>('/pages/exchange/components/trade/order'),
-  /** Ways to increase the balance of the spot or contract account. */
   funds: popup<{ symbol?: Pair; type?: 'cash' | 'contract' }>('/pages/exchange/components/trade/wallet'),
   /** The unit of amounts: contracts, coins or USDT for contracts; USDT or coins for spot orders. */
   unit: popup<{ type: AmountUnit; coin?: string; tradeType?: 'swap' | 'spot' }, AmountUnit>(

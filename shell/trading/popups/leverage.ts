@@ -4,7 +4,6 @@ import { contractCost, maxContracts } from '../contract/summary'
 
 type Terms = Parameters<typeof contractCost>[0]
 
-/** Marks of the leverage slider, by maximum leverage. */
 const scales = [
   { upTo: 50, marks: [1, 10, 20, 30, 40] },
   { upTo: 75, marks: [1, 15, 30, 45, 60] },

@@ -3,7 +3,6 @@ import { succeeded } from '@common/backend/endpoint'
 import { showError } from '@common/async/outcome'
 import { call } from '../../requests/exchange'
 
-/** Accepts the terms of contract trading. Shows an error on failure. */
 export async function signTerms(id: number): Promise<boolean> {
   const response = await call(account.signSwapTerm, { id })
   if (!succeeded(response)) showError(response)

@@ -8,13 +8,12 @@ export type SpotUnit = 1 | 2
 export const byValue = 1
 export const byQuantity = 2
 
-/** The contents of the order form. Price and amount are the texts of their fields. */
+/** Price and amount are the texts of their fields. */
 export interface Entry {
   side: Side
   kind: OrderKind
   price: string
   amount: string
-  /** The unit of `amount`. */
   unit: SpotUnit
   /** A percentage of the balance instead of an amount; 0 means that the amount counts. */
   percent: number

@@ -2,7 +2,7 @@ import { splitPair } from '@common/records/pairs'
 import type { Pair } from '@common/records/markets'
 import type { Holding } from '../../assets/holdings'
 
-/** Returns the coins of the pair, even without a balance, and all others with one. */
+/** Includes the coins of the pair even without a balance. */
 export function groupAssets(holdings: readonly Holding[], pair: Pair): Record<'pair' | 'others', Holding[]> {
   const coins = splitPair(pair)
   return {

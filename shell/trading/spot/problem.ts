@@ -34,7 +34,7 @@ export function findProblem(
   return Number(entry.price) > 0 ? undefined : { is: 'missing', field: 'price' }
 }
 
-/** Whether the balance covers the order. An unknown balance is left to the exchange. */
+/** An unknown balance is left to the exchange. */
 export function isCovered(
   { side }: Entry,
   { quantity, value, maxAmount }: Summary,

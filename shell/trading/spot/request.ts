@@ -21,7 +21,6 @@ export function differingTotal(order: Pick<Order, 'entry' | 'values'>): Decimal 
   return roundValue(total).equals(order.values.value) ? undefined : total
 }
 
-/** Market buys are sent as a value, all other orders as a quantity. */
 export const sentUnit = ({ kind, side }: Pick<Entry, 'kind' | 'side'>): SpotUnit =>
   kind !== limitOrder && side === 'BUY' ? byValue : byQuantity
 
@@ -37,7 +36,7 @@ export function estimateGain(
     : roundValue(quantity.times(price))
 }
 
-/** The exchange's fee, in the received coin; `undefined` if the price or rate is unknown. */
+/** In the received coin; `undefined` if the price or rate is unknown. */
 export function estimateFee(
   order: Pick<Order, 'entry' | 'values'>,
   { coinScale, fee }: Pick<SpotSymbol, 'coinScale' | 'fee'>,

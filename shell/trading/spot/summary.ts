@@ -4,16 +4,14 @@ import type { SpotSymbol } from '@common/records/markets'
 import { limitOrder, marketOrder, type OrderValues } from '../order'
 import { byValue, type Entry } from './entry'
 
-/** The market and account data that an order depends on. */
 export interface OrderContext {
   terms: Pick<SpotSymbol, 'coinScale' | 'baseCoinScale' | 'minTurnover'>
   /** 0 if unknown. */
   lastPrice: Numeric
-  /** `undefined` until the balances are known. */
   balance?: { quote: Numeric; coin: Numeric }
 }
 
-/** The values of an order. Quantities are in the base coin, the rest in the quote coin. */
+/** Quantities are in the base coin, the rest in the quote coin. */
 export interface Summary extends OrderValues {
   maxValue?: Decimal
   quantity: Decimal
@@ -54,7 +52,6 @@ function maxQuantity({ side }: Entry, { terms, balance }: OrderContext, price: D
 
 type Amounts = Pick<Summary, 'quantity' | 'value'>
 
-/** Quantity and value of a percentage of the balance. */
 function amountsOfShare(entry: Entry, context: OrderContext, price: Decimal): Amounts {
   const { terms, balance } = context
   const shareOfBalance = (balanceOf: Numeric = 0) => createDecimal(balanceOf).times(entry.percent).div(100)
@@ -69,7 +66,6 @@ function amountsOfShare(entry: Entry, context: OrderContext, price: Decimal): Am
   return { quantity, value: isBought ? valueOf(quantity, price, context) : roundValue(spentValue) }
 }
 
-/** The entered amount in both units. */
 function amountsOfEntry(entry: Entry, context: OrderContext, price: Decimal, maxAmount?: Decimal): Amounts {
   const { terms, balance } = context
   const amount = parseTypedAmount(entry.amount) ?? zero

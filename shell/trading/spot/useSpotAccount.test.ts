@@ -10,9 +10,7 @@ import { type SpotAccount, useSpotAccount } from './useSpotAccount'
 let phone: TestPhone
 let screen: VueWrapper
 let account: SpotAccount
-/** The account on the exchange. */
 let exchangeAccount: { balance: number; orders: string[] }
-/** Requests that are answered by hand. */
 let pendingRequests: SentRequest[] | undefined
 
 function answer(request: SentRequest) {

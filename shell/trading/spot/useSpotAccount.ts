@@ -21,8 +21,8 @@ const maxOrders = 1000
 const allWalletsIntervalMs = 60_000
 
 /**
- * The user's spot balances and open orders. Polled while the page is shown, and refreshed when the exchange reports a
- * change. Between full refreshes, only the coins of the pair are loaded.
+ * Polled while the page is shown, and refreshed when the exchange reports a change. Between full refreshes, only the
+ * coins of the pair are loaded.
  */
 export function useSpotAccount(pair: () => Pair) {
   const user = useUserStore()
@@ -32,7 +32,7 @@ export function useSpotAccount(pair: () => Pair) {
   const failures = useFailures()
   const guard = staleGuard(() => member.value)
 
-  /** When all wallets were loaded. Reset when any of them may have changed. */
+  /** Reset when any wallet may have changed. */
   let walletsLoadedAt = -Infinity
   let latestRequest: object | undefined
   function invalidate(): void {
@@ -40,7 +40,6 @@ export function useSpotAccount(pair: () => Pair) {
     latestRequest = undefined
   }
 
-  /** Loads orders and wallets independently of each other. */
   async function loadAll(): Promise<void> {
     const isLatest = guard()
     const loadOrders = async () => {
@@ -97,9 +96,7 @@ export function useSpotAccount(pair: () => Pair) {
   return {
     /** All pairs, newest first. */
     orders: computed(() => orders.value ?? []),
-    /** `undefined` until loaded. */
     wallets,
-    /** The available balance of a coin; `undefined` until loaded. */
     available(coin: string): DecimalValue | undefined {
       const wallet = wallets.value?.find(({ coinId }) => coinId === coin)
       return wallets.value && (wallet ? availableIn(wallet) : 0)

@@ -19,11 +19,10 @@ const storedUnit = (side: Side): SpotUnit => {
   return unit === byValue || unit === byQuantity ? unit : side === 'BUY' ? byValue : byQuantity
 }
 
-/** The state of the order form and its summary. Live data never changes what the user has entered. */
+/** Live data never changes what the user has entered. */
 export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: SpotAccount) {
   const { pair, terms, prices, isCurrent } = spot
   const entry = reactive<Entry>({ ...emptyEntry })
-  /** The units of market orders. */
   const units = reactive({ BUY: storedUnit('BUY'), SELL: storedUnit('SELL') })
 
   const {
@@ -50,7 +49,6 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
       entry.amount = roundText(entry.amount, loadedTerms.coinScale)
   })
 
-  /** `undefined` until the pair's terms are known. */
   const context = computed<OrderContext | undefined>(() => {
     if (!terms.value) return undefined
     const { baseSymbol, coinSymbol } = terms.value
@@ -103,7 +101,6 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
       update({ kind, unit: byQuantity })
       resetPrice()
     },
-    /** Selects the unit of market orders. */
     async selectUnit(): Promise<void> {
       const { side } = entry
       const selected = await openPopup(tradingPopups.unit, {
@@ -119,7 +116,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
       update()
     },
     pickPrice: (picked: string) => entry.kind === limitOrder && pick(picked),
-    /** Called when the order is submitted. The returned function clears the form, unless it was edited in the meantime. */
+    /** The returned function clears the form, unless it was edited in the meantime. */
     prepareClear() {
       const isUntouched = trackEdits()
       return () => void (isUntouched() && update())

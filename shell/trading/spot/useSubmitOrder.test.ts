@@ -21,7 +21,6 @@ const pair = shallowRef('BTC/USDT')
 const prices = shallowRef({ last: 400, mark: 400 })
 /** Changes whenever the price has been loaded. */
 const loadedPrices = shallowRef<object>()
-/** Responses to coupon requests and orders. */
 let coupons: object
 let outcome: object | undefined
 
@@ -78,7 +77,6 @@ beforeEach(async () => {
 afterEach(() => scope.stop())
 
 const popupExtras = () => topPopup()?.window.extras
-/** Answers a pop-up once it is open. */
 async function answerPopup(eventName: string, value: unknown) {
   await expect.poll(() => popupExtras()?.eventName).toBe(eventName)
   bus.emit(eventName, value)

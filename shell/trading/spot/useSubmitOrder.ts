@@ -27,7 +27,7 @@ interface Dependencies {
   focusField: (field: Field) => void
 }
 
-/** Submits an order: checks, confirmation, request and result. Only confirmed values are sent. */
+/** Only confirmed values are sent. */
 export function useSubmitOrder({ form, spot, account, focusField }: Dependencies) {
   const t = useTexts()
   const root = useRootStore()
@@ -82,7 +82,6 @@ export function useSubmitOrder({ form, spot, account, focusField }: Dependencies
     return `${text} ${problem.limit} ${coin}`
   }
 
-  /** The order's data for its confirmation, with the amount that is actually sent. */
   function createOrderInfo(entry: Entry, values: Summary, terms: SpotSymbol): OrderInfo {
     const { baseSymbol, coinSymbol, coinScale } = terms
     const isAtMarket = entry.kind === marketOrder

@@ -8,7 +8,6 @@ interface DialogOptions {
   confirm?: string
 }
 
-/** Asks the user to confirm. Closing the dialog counts as no. */
 export const confirm = async ({ title, text, confirm: confirmTxt }: DialogOptions): Promise<boolean> =>
   (await openPopup(popups.dialog, {
     type: 'common',

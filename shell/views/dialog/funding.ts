@@ -1,6 +1,6 @@
 import { createDecimal } from '@common/numbers/decimal'
 
-/** Formats a funding rate in percent without trailing zeros: 0.0001 is "0.01". */
+/** In percent without trailing zeros: 0.0001 is "0.01". */
 export const formatFundingRate = (rate: number | string | undefined): string =>
   createDecimal(rate || 0)
     .times(100)

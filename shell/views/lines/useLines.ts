@@ -16,7 +16,6 @@ export function useLines() {
   const root = useRootStore()
   const lines = reactive(root.lineList.map((url) => ({ url, latency: '' })))
 
-  /** Measures all lines at once. Each shows its last latency until the new one is there. */
   async function measureLines(): Promise<void> {
     if ((await phone.network.type()) === 'none') return
     for (const line of lines)
@@ -25,7 +24,6 @@ export function useLines() {
       )
   }
 
-  /** Fixes a line: the app no longer looks for the fastest one. */
   function choose(url: string): void {
     root.setExchangeUrl(url)
     deviceStorage.fixedLine.set(url)

@@ -19,7 +19,6 @@ export function isCampaignRunning({ activityRegisterEnable, activityStartTime }:
   return activityRegisterEnable && exchangeNow() > activityStartTime
 }
 
-/** Whether members who register now get rewards. */
 export async function hasNewcomerRewards(): Promise<boolean> {
   const response = await withTimeout(campaignTimeoutMs, call(invitations.campaigns))
   return (
