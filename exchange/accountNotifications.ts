@@ -9,7 +9,6 @@ const withdrawalsLocked = translations(
   '<p>Trong 24 giờ tới, bạn không thể chuyển tài sản đi. Nếu không phải bạn đổi, hãy liên hệ hỗ trợ ngay.</p>',
 )
 
-/** Notifications about identity, devices, withdrawals and payments. */
 export const accountNotifications = {
   papersPassed: {
     title: translations(

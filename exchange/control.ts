@@ -16,7 +16,7 @@ import { parseUrl } from './core/listen'
 import type { ResponseFormat } from './core/responseFormat'
 import type { Review } from './members/identity'
 
-/** Simulated faults and events. */
+/** Members are given by mail address, phone or UID. Functions return false if there is nothing to act on. */
 export interface Faults {
   /** Sets the fault of line 1 to 5, or of the platform (0). An empty record removes it. */
   line(number: number, fault: LineFault): void
@@ -25,53 +25,40 @@ export interface Faults {
    * this beginning.
    */
   path(path: string, fault: RequestFault, times?: number): void
-  /** Sets the response format. An empty record restores the default. */
+  /** An empty record restores the default. */
   answers(format: ResponseFormat): void
   /** Without idempotency keys, repeated writes are executed again. */
   keys(areKnown: boolean): void
-  /** Closes the web sockets of one line, or of all. */
   dropSockets(line?: number): void
-  /** Ends all sessions. */
   endSessions(state?: 'expired' | 'ended'): void
-  /**
-   * Changes a pair's price on both markets by some percent within some seconds, permanently or for a while.
-   */
+  /** Affects both markets. `within` and `returnsAfter` are in seconds. */
   movePrice(pair: Pair, percent: number, within?: number, returnsAfter?: number): void
-  /**
-   * Simulates a deposit. The member is given by mail address, phone or UID. Returns false if member, coin or
-   * network is unknown.
-   */
+  /** By default on the coin's first network. */
   deposit(member: string, coin: string, amount: string, network?: string): boolean
-  /** Sends a C2C notice. Returns false if the member is unknown. */
+  /** Missing details are made up. */
   notice(member: string, kind: NoticeKind, details?: NoticeDetails): boolean
-  /** Sets the bots' next step in the members' waiting orders, or else in the next one. */
+  /** Applies to the members' waiting orders, or else to the next one. */
   otherSide(move: BotMove): void
-  /** Decides the open appeals, or else the next one. */
+  /** Applies to the open appeals, or else to the next one. */
   verdict(atFault: AtFault): void
   /** Skips the deadlines of all C2C orders. */
   passDeadlines(): void
-  /** A bot accepts one of the member's ads. Returns false if there is none. */
+  /** A bot accepts one of the member's ads. */
   takeAd(member: string): boolean
-  /** Answers all waiting tickets. Returns false if there are none. */
   answerTickets(words?: string): boolean
   desks(change: DeskChange): void
-  /** Advances a desk order, by default the latest. Returns false if it has no next step. */
+  /** Advances a desk order, by default the latest. */
   deskOrder(step: OrderStep, number?: string): boolean
-  /** Sets the outcome of the next withdrawal. */
   nextWithdrawal(outcome: 'sent' | 'rejected' | 'failed'): void
-  /** Sets the result of the next identity or face check. */
   nextReview(review: Review): void
-  /** Adds a deposit or turnover in USDT to a member's tasks. Returns false if the member is unknown. */
+  /** Adds a deposit or turnover in USDT to a member's tasks. */
   doneForTasks(member: string, kind: ActionKind, amount: number): boolean
-  /** Sets the content of the next mystery box. */
   nextBox(holds: ContentKind): void
-  /** Registers a new member with this member's invitation code. Returns false if the member is unknown. */
+  /** Registers a new member with this member's invitation code. */
   followInvitation(member: string): boolean
-  /** Ends the newcomer period of all members, or the contract activity. */
   endActivity(which: 'newcomers' | 'contracts'): void
-  /** Expires all red packets. */
   endPackets(): void
-  /** Announces a new app version with this description. An empty text withdraws it. */
+  /** Announces a new app version. An empty text withdraws it. */
   offerUpdate(text: string): void
   /** All codes become "123456", and captcha puzzles reveal their solution. */
   fixedCodes(on: boolean): void
@@ -132,10 +119,7 @@ const usageText = `Simulates faults and events. Every call is a POST:
   /clear                           removes the faults of lines, paths, formats and keys
 `
 
-/**
- * Serves the control page, for example `curl -X POST 'http://127.0.0.1:<port>/line?number=1&dead=1'`. It only
- * listens on this machine. A GET request returns the usage.
- */
+/** For example `curl -X POST 'http://127.0.0.1:<port>/line?number=1&dead=1'`. A GET request returns the usage. */
 export const createControlHandler =
   (faults: Faults) => (request: IncomingMessage, response: ServerResponse) => {
     const respond = (status: number, text: string) =>
@@ -150,10 +134,7 @@ export const createControlHandler =
     }
   }
 
-/**
- * Accepts tools on this machine and the control page itself. Other websites could send requests here too,
- * even with a host name that resolves to this machine.
- */
+/** Other websites could send requests here too, even with a host name that resolves to this machine. */
 function isLocalRequest({ headers }: IncomingMessage): boolean {
   const { host = '', origin, 'sec-fetch-site': site = 'none' } = headers
   return (

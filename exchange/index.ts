@@ -61,7 +61,6 @@ import { contractsArea } from './trading/contracts'
 import { contractHistoryMs, seedContractTrades, openManyPositions } from './trading/contracts/seedHistory'
 import { spotArea } from './trading/spot'
 
-/** Older messages of the seeded member are marked as read. */
 const readBeforeMs = 3 * hour
 
 export type { Faults } from './control'
@@ -78,7 +77,7 @@ export interface ExchangeOptions {
   clock?: ExchangeClock
   random?: Random
   log?: (line: string) => void
-  /** Do web pages of this origin belong to the app? By default, no web page can connect to the sockets. */
+  /** By default, no web page can connect to the sockets. */
   isApp?: (origin: string) => boolean
   /** The country that clients appear to be in, as a two-letter code. */
   country?: string

@@ -3,7 +3,6 @@ import { payTypeNames } from './c2c/words'
 import type { MembersMarket } from './desks/membersMarket'
 import { errors } from './desks/words'
 
-/** The C2C market as used by the desks, which always take the best price. */
 export const createMembersMarket = ({ prices, paymentMethods, fast }: C2c): MembersMarket => ({
   price: prices.reference,
   payTypeNames,

@@ -10,7 +10,6 @@ const { exchange, clock, ask, logIn, lastCode } = await exchangeForTests()
 afterAll(() => exchange.stop())
 
 const [anna, ben] = [await logIn(), await logIn('ben@example.com')]
-/** The latest notifications, the newest first. */
 const notificationsOf = async (member: Session, pageSize = 1) => {
   const { data } = await ask(messages.list, { pageNo: 1, pageSize }, member)
   return (data as { content: { title: string; content: string }[] }).content

@@ -25,13 +25,11 @@ interface Dependencies {
   withdrawals: Money['withdrawals']
 }
 
-/** A notification with placeholders. */
 interface Draft {
   title: Translated
   content: Translated
 }
 
-/** Sends notifications about accounts, money, coupons and orders. */
 export function sendNotifications(mailbox: Mailbox, events: Dependencies): void {
   const { ledger, coupons, c2c, desks, identity, members, sessions, withdrawals } = events
   function send(member: number, { title, content }: Draft, words: Record<string, Wording>, more = {}): void {

@@ -5,7 +5,6 @@ import type { ServerHandlers, Listener } from './core/listen'
 const lineCount = 5
 
 interface BackEnds {
-  /** Answers on all lines. */
   exchange: BackEnd
   platform: BackEnd
   /** The control page, for this machine only. */

@@ -23,7 +23,6 @@ interface Dependencies {
   money: Money
   spot: SpotTrading
   earn: Earn
-  /** Opens one of the member's mystery boxes. */
   openBox: (member: number) => void
 }
 
@@ -31,7 +30,6 @@ interface Dependencies {
 const burnAddress = `0x${'0'.repeat(36)}dead`
 export const historyMs = 60 * day
 
-/** The coupons of a member with a history. */
 export function grantCoupons(coupons: Coupons, { user }: Account): void {
   coupons.grant(user.id, couponFor.spotFees, 30, 10)
   coupons.grant(user.id, couponFor.contractFees, 30, 25)
@@ -39,10 +37,7 @@ export function grantCoupons(coupons: Coupons, { user }: Account): void {
   coupons.grant(user.id, couponFor.trial, 14, 100)
 }
 
-/**
- * Plays two months of a member's trades, deposits and withdrawals, at the prices of those days. The clock
- * stands at their beginning.
- */
+/** Trades at the prices of those days. The clock stands at their beginning. */
 export function seedHistory(
   { clock, ledger, markets, money, spot, earn, openBox }: Dependencies,
   anna: Account,

@@ -1,10 +1,8 @@
 import type { Settings } from '@common/runtime/settings'
 import type { Ports } from './ports'
 
-/** Signs the payment codes of the practice merchants. */
 export const paySignKey = 'practice-pay-key'
 
-/** The app's settings for devices that reach this machine by this name or address. */
 export function settingsAt(hostname: string, ports: Pick<Ports, 'lines' | 'platform'>): Settings {
   const name = hostname.includes(':') && !hostname.startsWith('[') ? `[${hostname}]` : hostname
   const home = `http://${name}:${ports.platform}`

@@ -64,7 +64,6 @@ export function createClient(line: string, now: () => number) {
   }
 }
 
-/** A running exchange with a manual clock, and a client for it. */
 export async function exchangeForTests(options: ExchangeOptions = {}) {
   const clock = manualClock()
   const logLines: string[] = []
@@ -78,13 +77,11 @@ export async function exchangeForTests(options: ExchangeOptions = {}) {
     line,
     clock,
     ...createClient(line, clock.now),
-    /** The last code that was sent. */
     lastCode: () => logLines.findLast((entry) => entry.startsWith('code for'))?.slice(-6) ?? '',
     logLines,
   }
 }
 
-/** All areas that move money, and two members with full access. */
 export function openAllAreas(ownClock?: ManualClock) {
   const exchange = membersForTests(
     ({ context, ledger, markets, coupons }) => contractsArea(context, ledger, markets, coupons),

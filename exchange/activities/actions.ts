@@ -5,7 +5,6 @@ import type { Coins } from '../money/coins'
 import type { BookedBill, Ledger } from '../money/journal'
 import { accounts } from '../money/ledgerAccounts'
 
-/** Actions that activities count. */
 export const actionKinds = ['deposit', 'spotTrade', 'contractTrade', 'toContracts', 'fromContracts'] as const
 export type ActionKind = (typeof actionKinds)[number]
 
@@ -20,7 +19,6 @@ export interface Action {
   readonly fee?: { readonly coin: string; readonly amount: Decimal }
 }
 
-/** Reports each counted action once its money has moved. */
 export function watchActions(
   ledger: Pick<Ledger, 'onBill'>,
   coins: Pick<Coins, 'price'>,
@@ -41,10 +39,7 @@ export function watchActions(
   })
 }
 
-/**
- * Adds an action to a total. Orders are rounded down to whole lots, so a trade that misses a target by less
- * than a lot still reaches it.
- */
+/** Orders are rounded down to whole lots, so a target counts as reached when less than a lot is missing. */
 export function addAction(
   sum: Decimal,
   { worth, lot = zero }: Pick<Action, 'worth' | 'lot'>,

@@ -20,10 +20,8 @@ interface Award {
   readonly time: number
 }
 
-/** The reason for an award. */
 export interface AwardReason {
   readonly name: Wording
-  /** The kind of bill that coins are booked with. */
   readonly bill: Extract<BillKind, 'taskReward' | 'inviteReward' | 'mysteryBox'>
 }
 
@@ -35,7 +33,6 @@ interface Dependencies {
   boxes: Boxes
 }
 
-/** All coins, coupons and boxes that members have been awarded. */
 export function awardsArea(context: ExchangeContext, { ledger, coupons, boxes }: Dependencies) {
   const given = new Map<number, Award[]>()
 

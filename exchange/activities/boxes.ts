@@ -34,13 +34,11 @@ export interface Box {
   readonly until: number
   /** Set once the box is open. */
   content?: Content
-  /** The owner has been notified. */
   isAnnounced: boolean
 }
 
 export type Boxes = ReturnType<typeof openBoxes>
 
-/** The members' mystery boxes, the newest first. */
 export function openBoxes(clock: Pick<Clock, 'now'>) {
   const owned = new Map<number, Box[]>()
   const of = (member: number): readonly Box[] => owned.get(member) ?? []

@@ -88,7 +88,6 @@ const taskList: readonly Task[] = [
 
 const tradeTargets = taskList.flatMap(({ action, amount }) => (action === 'contractTrade' ? amount : []))
 
-/** Coins and the face value of coupons. */
 const worthOf = ({ contents }: Task) => contents.reduce((sum, { amount = 0 }) => sum.plus(amount), zero)
 const sum = (tasks: readonly Task[]) => tasks.reduce((total, task) => total.plus(worthOf(task)), zero)
 
@@ -136,7 +135,6 @@ export function contractTasksArea(context: ExchangeContext, ledger: Ledger, awar
     return tally
   }
 
-  /** Everything in the contract account, including margins. */
   const owned = (member: number) =>
     ledger
       .balance(contractFree(member), 'USDT')

@@ -25,7 +25,6 @@ interface Dependencies {
 
 export type Activities = ReturnType<typeof activitiesArea>
 
-/** Rewards for tasks and for invited friends. */
 export function activitiesArea(
   context: ExchangeContext,
   platform: ExchangeContext,
@@ -44,7 +43,6 @@ export function activitiesArea(
   watchActions(ledger, coins, countAction)
 
   return {
-    /** Returning members get no second welcome gift. */
     registered(account: Account): void {
       if (account.isReturning) return
       newcomers.registered(account.user.id)
@@ -53,7 +51,6 @@ export function activitiesArea(
     verified: newcomers.verified,
     nextBoxHolds: opening.setNextContent,
     openBox: opening.openOne,
-    /** Simulates a deposit or trade worth this much USDT. */
     simulate: (member: number, kind: ActionKind, worth: Decimal.Value) =>
       countAction({ member, kind, worth: toDecimal(worth) }),
     end: (which: 'newcomers' | 'contracts') => ({ newcomers, contracts })[which].endNow(),

@@ -15,7 +15,7 @@ import type { Account, Members } from '../members/register'
 import type { Awards } from './awards'
 import type { Action } from './actions'
 
-/** Shares of a friend's fees, for the inviting member and for the friend. */
+/** Shares of the friend's fees. */
 const [hostShare, friendShare] = [0.2, 0.1]
 const gift = { coin: 'DOGE', amount: 30 } as const
 const feeDecimals = 8
@@ -53,11 +53,9 @@ interface Dependencies {
   awards: Awards
 }
 
-/** Invitations, and the inviting members' share of fees. */
 export function invitationsArea(context: ExchangeContext, { ledger, members, coins, awards }: Dependencies) {
   const { clock } = context
   const since = clock.now() - day
-  /** By inviting member, the latest first. */
   const rewards = new Map<number, Earned[]>()
   const earnedBy = (host: number): readonly Earned[] => rewards.get(host) ?? []
   const worthOf = (earned: readonly Earned[]) => earned.reduce((sum, { worth }) => sum.plus(worth), zero)
@@ -110,7 +108,7 @@ export function invitationsArea(context: ExchangeContext, { ledger, members, coi
   }))
 
   return {
-    /** Rewards both sides. The inviting member's box opens a day later. */
+    /** The inviting member's box opens a day later. */
     rewardInvitation(friend: Account): void {
       const host = friend.invitedBy
       if (host === undefined) return
@@ -137,6 +135,5 @@ export function invitationsArea(context: ExchangeContext, { ledger, members, coi
   }
 }
 
-/** Friends see each other's phone or address masked. */
 const nameOf = ({ phone, mail, user }: Account) =>
   mail ? maskMail(mail) : phone ? maskPhone(phone) : user.uid

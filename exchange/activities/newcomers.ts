@@ -41,7 +41,6 @@ interface Step {
   readonly name: Translated
 }
 
-/** The steps that new members complete in this order. */
 const steps = [
   {
     action: 'deposit',
@@ -90,7 +89,6 @@ interface NewcomerState {
   hasReadEnd: boolean
 }
 
-/** The tasks and rewards of new members. */
 export function newcomersArea(context: ExchangeContext, members: Members, awards: Awards) {
   const { clock } = context
   const states = new Map<number, NewcomerState>()
@@ -172,7 +170,7 @@ export function newcomersArea(context: ExchangeContext, members: Members, awards
     }
   })
 
-  /** Safe to repeat: another phone may report the same reward. */
+  /** Another phone may report the same reward. */
   context.answerMember(tasks.newcomerRewardSeen, ({ member: { user } }) => {
     const state = stateOf(user.id)
     state.seen = state.announced

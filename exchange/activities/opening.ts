@@ -12,7 +12,6 @@ import type { Box, Boxes } from './boxes'
 import { contentRecord } from './prizes'
 import type { Content } from './prizes'
 
-/** Older boxes are no longer announced. */
 const announcedForMs = hour
 
 const coins = (amount: number): Content => ({ coin: 'USDT', amount })
@@ -22,7 +21,7 @@ const coupon = (purpose: keyof typeof couponFor, days: number, amount?: number):
   amount,
 })
 
-/** Possible contents, all equally likely. */
+/** All equally likely. */
 const contents: Record<BoxColour, readonly Content[]> = {
   1: [coins(1), coupon('spotFees', 7, 2), coupon('contractFees', 7, 3)],
   2: [coins(2), coins(3), coupon('contractFees', 7, 10), coupon('trial', 7, 20)],
@@ -71,7 +70,6 @@ export function openingArea(context: ExchangeContext, boxes: Boxes, awards: Awar
   const statusOf = ({ from, until, content }: Box) =>
     from > clock.now() ? 0 : !content && until <= clock.now() ? 3 : 1
 
-  /** Opening a box again returns its content without another payout. */
   function open(member: number, box: Box): Content | Refusal {
     if (box.content) return box.content
     const status = statusOf(box)
@@ -116,9 +114,7 @@ export function openingArea(context: ExchangeContext, boxes: Boxes, awards: Awar
   })
 
   return {
-    /** Sets the content of the next box that any member opens. */
     setNextContent: (kind: ContentKind) => void (next = kind),
-    /** Opens the member's newest box that can be opened. */
     openOne(member: number): void {
       const box = boxes.of(member).find((candidate) => !candidate.content && statusOf(candidate) === 1)
       if (box) open(member, box)

@@ -18,12 +18,11 @@ export interface PacketTerms {
   sender?: Account
   coin: string
   total: Decimal
-  /** The number of shares. */
   count: number
   days: number
   kind: PacketKind
   code?: string
-  /** Restricts the packet to members who join later, or to friends invited by the sender. */
+  /** Members who join later, or friends invited by the sender. */
   isForNewMembers?: boolean
   isForFriends?: boolean
 }
@@ -33,15 +32,12 @@ export interface Packet extends PacketTerms {
   readonly from: string
   readonly createdAt: number
   endsAt: number
-  /** Coins that no share has taken yet. */
   remaining: Decimal
   shares: Share[]
-  /** Returned to the sender after the packet's end. */
   returned: Decimal
   isOver: boolean
 }
 
-/** One finder's part of a packet. */
 export interface Share {
   readonly key: string
   readonly packet: Packet
@@ -54,7 +50,6 @@ export interface Share {
   member?: Account
 }
 
-/** A device, a member, or both. */
 interface Finder {
   device?: string
   member?: Account
@@ -62,14 +57,11 @@ interface Finder {
 
 type Dependencies = Pick<ExchangeContext, 'clock' | 'random'> & { ledger: Ledger; coins: Coins }
 
-/**
- * All red packets and their coins. Each device and each member gets one share, and each share is paid once.
- * Unclaimed coins return to the sender.
- */
+/** Each device and each member gets one share, and each share is paid once. Unclaimed coins return to the sender. */
 export function openPacketBook({ clock, random, ledger, coins }: Dependencies) {
   const packets: Packet[] = []
 
-  /** Holds the coins until they are paid out. The sender sees them as held. */
+  /** The sender sees unpaid coins as held. */
   const accountOf = ({ sender, number }: Packet): LedgerAccount =>
     sender ? held(sender.user.id, `packet ${number}`) : { name: `packet ${number}` }
   const sourceOf = ({ sender }: PacketTerms): LedgerAccount =>
@@ -96,7 +88,6 @@ export function openPacketBook({ clock, random, ledger, coins }: Dependencies) {
     return packet
   }
 
-  /** Unclaimed shares expire with the packet. */
   function end(packet: Packet): void {
     if (packet.isOver) return
     packet.isOver = true
@@ -144,7 +135,7 @@ export function openPacketBook({ clock, random, ledger, coins }: Dependencies) {
     return isForFriends && member.invitedBy !== sender?.user.id ? errors.onlyFriends : undefined
   }
 
-  /** Takes a share out. Opening again returns the same share, also on the member's other devices. */
+  /** Opening again returns the same share, also on the member's other devices. */
   function open(packet: Packet, finder: Finder): Share | Refusal {
     const refusal = findRefusal(packet, finder)
     if (refusal) return refusal
@@ -159,7 +150,6 @@ export function openPacketBook({ clock, random, ledger, coins }: Dependencies) {
     return share
   }
 
-  /** Pays a share out once, however often it is requested. */
   function pay(share: Share, member: Account): Refusal | undefined {
     const { packet, amount } = share
     if (share.member) return undefined
@@ -185,16 +175,13 @@ export function openPacketBook({ clock, random, ledger, coins }: Dependencies) {
     byCode: (code: string) =>
       packets.find((packet) => packet.code === code && !packet.isOver) ??
       packets.find((packet) => packet.code === code),
-    /** Finds a share by its key, on a device or account of its finder. */
     share: (key: string | undefined, { device, member }: Finder) =>
       shares().find(
         (share) => share.key === key && (share.device === device || (member && share.finder === member)),
       ),
-    /** Does the member have an opened share that isn't paid yet? */
     hasUnpaidShare: (member: Account) =>
       shares().some((share) => share.finder === member && !share.member && !share.packet.isOver),
     byKey: (key?: string) => shares().find((share) => share.key === key),
-    /** The latest first. */
     sentBy: ({ user }: { user: Account['user'] }) =>
       packets.filter(({ sender }) => sender?.user.id === user.id),
     receivedBy: ({ user }: { user: Account['user'] }) =>

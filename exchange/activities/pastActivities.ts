@@ -85,7 +85,6 @@ const pastActivities: readonly PastActivity[] = [
   },
 ]
 
-/** Past activities and their pictures. */
 export function pastArea(exchange: ExchangeContext, platform: ExchangeContext) {
   const start = exchange.clock.now()
   exchange.answer(tasks.past, ({ fields, language, objectStore }) =>

@@ -20,7 +20,6 @@ interface OneBox {
   /** Opens from this time on. */
   readonly from?: number
 }
-/** What a box can contain. */
 export type Content = Coins | OneCoupon
 export type Prize = Content | OneBox
 

@@ -42,7 +42,6 @@ function packetsForTests() {
     settle: ({ luckyMoneyKey }: { luckyMoneyKey: string }, secret: string, by: Account) =>
       ask(redPackets.settle, { luckyMoneyKey, secret }, by),
     has: (member: Account) => desk.owns(member.user.id, 'USDT')[0],
-    /** Checks that all account balances add up to zero. */
     isWhole: () => Object.values(ledger.sums()).every((sum) => sum.isZero()),
   }
 }

@@ -36,7 +36,6 @@ interface Dependencies {
   codes: PaymentCodes
 }
 
-/** Members send coins to many people at once. Guests can open links too. */
 export function redPacketsArea(context: ExchangeContext, { ledger, members, coins, codes }: Dependencies) {
   const book = openPacketBook({ ...context, ledger, coins })
   book.send({ coin: 'USDT', total: toDecimal(5000), count: 1000, days: 7, kind: 2 }, welcomePacket)
@@ -95,7 +94,6 @@ export function redPacketsArea(context: ExchangeContext, { ledger, members, coin
     })),
   )
 
-  /** Only the sender sees the details of a packet. */
   const findSent = (member: Member, number?: string) =>
     book.sentBy(member).find((packet) => packet.number === number)
   context.answerMember(redPackets.one, ({ fields, member }) => {

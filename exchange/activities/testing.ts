@@ -4,7 +4,6 @@ import type { Account } from '../members/register'
 import { spotArea } from '../trading/spot'
 import { activitiesArea } from './index'
 
-/** Members with money, a spot market and all activities. */
 export function activitiesForTests() {
   const desk = membersForTests()
   const { context, ledger, markets, coupons, members, money, ask } = desk
@@ -13,7 +12,6 @@ export function activitiesForTests() {
   return {
     ...desk,
     activities,
-    /** Buys coins for this many USDT. */
     buy: (member: Account, worth: number, symbol = 'BTC/USDT') =>
       ask(
         orders.add,

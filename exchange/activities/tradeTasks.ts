@@ -39,7 +39,7 @@ const firstTradeTasks = {
 }
 const trialDays = 14
 
-/** Daily turnover in USDT and the box it brings. */
+/** Daily turnover in USDT. */
 const levels: readonly { amount: number; box: BoxColour }[] = [
   { amount: 100, box: 1 },
   { amount: 500, box: 2 },
@@ -64,7 +64,6 @@ interface TaskTotals {
   until: number
 }
 
-/** Rewards for first trades, and for daily spot turnover. */
 export function tradeTasksArea(context: ExchangeContext, awards: Awards) {
   const { clock } = context
   const totalsByMember = new Map<number, TaskTotals>()
@@ -107,7 +106,6 @@ export function tradeTasksArea(context: ExchangeContext, awards: Awards) {
       if (kind !== 'spotTrade' && kind !== 'contractTrade') return
       const tally = totalsOf(member)
       const { [kind]: before, today } = tally
-      /** True only for the trade that passes the target. */
       const reaches = (amount: number, from: Decimal, to: Decimal) =>
         from.lessThan(amount) && to.greaterThanOrEqualTo(amount)
 

@@ -14,7 +14,6 @@ import type { Prices } from './prices'
 import type { Trader } from './traders'
 import { errors } from './words'
 
-/** What a member enters to place an ad. */
 export interface AdTerms {
   /** The owner's side. */
   readonly side: TradeSide
@@ -61,15 +60,13 @@ interface Dependencies {
   prices: Prices
 }
 
-/** All ads. The coins of a member's sell ad are held while it is online. */
+/** The coins of a member's sell ad are held while it is online. */
 export function openAdBook({ clock, ledger, paymentMethods, prices }: Dependencies) {
   const book = new Map<string, Ad>()
   const listeners: ((ad: Ad) => void)[] = []
-  /** The last price shown, by ad and reader. */
   const quotes = new Map<string, { price: Decimal; terms: AdTerms; until: number }>()
   let adCount = 0
 
-  /** The account that holds the coins of a sell ad. */
   const accountOf = ({ owner, no: number }: Ad): LedgerAccount =>
     owner.bot ? outside.market : held(owner.id, `ad ${number}`)
 
@@ -128,7 +125,6 @@ export function openAdBook({ clock, ledger, paymentMethods, prices }: Dependenci
     all: (): Ad[] => [...book.values()],
     onOnline: (listener: (ad: Ad) => void) => void listeners.push(listener),
     find: (number = ''): Ad | undefined => book.get(number),
-    /** Sell ads close while their owner's withdrawals are locked. */
     isOpen: ({ isOnline, isTrading, terms, owner }: Ad): boolean =>
       isOnline && isTrading && !(terms.side === 'seller' && owner.isLocked),
     place,
@@ -137,7 +133,7 @@ export function openAdBook({ clock, ledger, paymentMethods, prices }: Dependenci
     priceOf,
     paymentMethodsOf,
     payTypesOf: (ad: Ad): PayType[] => paymentMethodsOf(ad).map(({ payType }) => payType),
-    /** Fixes the terms that the taker has seen for a while. */
+    /** Guarantees the terms that the taker has seen for a while. */
     quote(ad: Ad, reader: Trader): void {
       quotes.set(`${ad.no} ${reader.id}`, {
         price: priceOf(ad),
@@ -145,13 +141,11 @@ export function openAdBook({ clock, ledger, paymentMethods, prices }: Dependenci
         until: clock.now() + quoteLifetimeMs,
       })
     },
-    /** Refuses a taker who has only seen older terms. */
     priceFor(ad: Ad, reader: Trader): Decimal | Refusal {
       const quote = quotes.get(`${ad.no} ${reader.id}`)
       if (quote && quote.terms !== ad.terms) return errors.otherTerms
       return quote && quote.until > clock.now() ? quote.price : priceOf(ad)
     },
-    /** The maximum of one order at this moment. */
     maxOrderOf(ad: Ad): Decimal {
       const rest = remainingOf(ad).times(priceOf(ad)).toDecimalPlaces(0)
       return rest.lessThan(ad.terms.maxOrder) ? rest : ad.terms.maxOrder
@@ -164,7 +158,6 @@ export function openAdBook({ clock, ledger, paymentMethods, prices }: Dependenci
     },
     edit(ad: Ad, terms: AdTerms): Refusal | undefined {
       if (ad.isOnline) return errors.offlineFirst
-      // Side and coin never change.
       const { terms: old, remaining } = ad
       ad.terms = { ...terms, side: old.side, coin: old.coin }
       ad.remaining = terms.size

@@ -24,7 +24,6 @@ interface Dependencies {
   prices: Prices
 }
 
-/** Parses the terms of an ad, or returns what is wrong with them. */
 export const createTermsParser =
   ({ ledger, paymentMethods, prices }: Dependencies) =>
   (fields: Call<NewAd>['fields'], member: Member): AdTerms | Refusal => {

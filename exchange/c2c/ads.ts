@@ -50,7 +50,6 @@ export function serveAds(
         (ad) => ads.isOpen(ad) && ad.terms.side === side && ad.terms.coin === coin && isWorthShowing(ad),
       )
   const isWorthShowing = (ad: Ad) => !ads.maxOrderOf(ad).lessThan(ad.terms.minOrder)
-  /** The taker's best price first; equal prices by the merchant's experience. */
   function bestFirst(found: readonly Ad[], side: TradeSide): Ad[] {
     const sign = side === 'seller' ? 1 : -1
     return found

@@ -13,15 +13,12 @@ import { isRunning, partnerOf, sideIn } from './tradeBook'
 import type { Trade, TradeBook, Verdict } from './tradeBook'
 import type { Trader, Traders } from './traders'
 
-/** The next step of the bot in a member's order. */
 export const botMoves = ['acts', 'waits', 'appeals'] as const
 export type BotMove = (typeof botMoves)[number]
-/** The side at fault. */
 export const atFaultSides = ['buyer', 'seller', 'nobody'] as const
 export type AtFault = (typeof atFaultSides)[number]
 
 const secondMs = 1000
-/** Ranges of the delays before a step and before a reply. An absent bot never acts. */
 const delaysInSeconds: Record<Temper, { step: [number, number]; answer: [number, number] } | undefined> = {
   quick: { step: [8, 24], answer: [2, 5] },
   slow: { step: [150, 260], answer: [40, 90] },
@@ -55,7 +52,6 @@ export function runBots(
   const pickOne = <Choice>(choices: readonly Choice[]): Choice | undefined =>
     choices[Math.floor(random() * choices.length)]
 
-  /** Cancels what is scheduled, by the number of an order or ad. */
   const planned = new Map<string, () => void>()
   function cancel(number: string): void {
     planned.get(number)?.()
@@ -75,7 +71,6 @@ export function runBots(
   let nextMove: BotMove | undefined
   let nextVerdict: AtFault | undefined
 
-  /** The trader whose step is next. */
   const nextTrader = ({ status, buyer, seller }: Trade): Trader | undefined =>
     status === tradeStatus.unpaid ? buyer : status === tradeStatus.paid ? seller : undefined
 
@@ -91,7 +86,6 @@ export function runBots(
     trades.appeal(trade, { by, reason, text: inLanguage(reason, languageIn(trade)), contact, evidence })
   }
   const receiptOf = ({ sum }: Trade) => receiptPicture(sum.toFixed(2))
-  /** Bots write in the language of the member they trade with. */
   const languageIn = ({ taker, merchant }: Trade) => (taker.bot ? merchant : taker).language
 
   function planNextStep(trade: Trade): void {
@@ -195,7 +189,6 @@ export function runBots(
   })
 
   return {
-    /** Applies to the orders that wait for a bot now, or else to the next one. */
     move(next: BotMove): void {
       const waiting = trades.all().filter((trade) => isRunning(trade) && nextTrader(trade)?.bot)
       nextMove = waiting.length ? undefined : next
@@ -206,13 +199,11 @@ export function runBots(
         if (trader && next === 'appeals') appeal(trade, trader)
       }
     },
-    /** Applies to the open appeals, or else to the next one. */
     judge(atFault: AtFault): void {
       const open = trades.all().filter(({ status }) => status === tradeStatus.appealed)
       nextVerdict = open.length ? undefined : atFault
       for (const trade of open) decide(trade, atFault)
     },
-    /** A bot accepts one of the member's ads at once. */
     visit: (owner: Trader): boolean =>
       ads.all().some((ad) => ad.owner === owner && ads.isOpen(ad) && visit(ad)),
   }

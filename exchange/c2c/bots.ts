@@ -4,7 +4,6 @@ import type { Translated } from '../core/wording'
 /** Most bots act within seconds, slow ones within minutes, absent ones never; quarrelsome ones appeal. */
 export type Temper = 'quick' | 'slow' | 'absent' | 'quarrelsome'
 
-/** A simulated trader. */
 export interface Bot {
   name: string
   realName: string

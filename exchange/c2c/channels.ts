@@ -2,7 +2,7 @@ import { c2cSocketPath } from '@common/backend/c2cSocket'
 import { hasValues, parseJson } from '@common/records/json'
 import type { ExchangeContext, Member, SocketPeer } from '../core/context'
 
-/** A message from a client on one of the channels. `fromUid` is the client's own. */
+/** `fromUid` is the client's own. */
 export type ChannelMessage = Record<'event' | 'channel' | 'fromUid', string | number> &
   Record<string, unknown>
 
@@ -17,7 +17,6 @@ type MessageListener = (history: ChannelMessage, member: Listener) => void
 
 export type Channels = ReturnType<typeof openChannels>
 
-/** Returns the member whose live session a token belongs to. */
 export type MemberOf = (token: string | undefined) => Member | undefined
 
 /**

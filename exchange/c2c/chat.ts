@@ -19,10 +19,9 @@ interface StoredMessage extends Omit<ChatMessage, 'msgContent' | 'createTime'> {
   createTime: number
 }
 
-/** The chat of an order, which stays open after its end. */
+/** Chats stay open after the end of their order. */
 export function openChat(clock: Clock, channels: Channels, trades: TradeBook) {
   const histories = new Map<string, StoredMessage[]>()
-  /** When each side has last read, by order and uid. */
   const readUntil = new Map<string, number>()
   const rooms = new Map<string, Set<Listener>>()
   const listeners: SentListener[] = []
@@ -60,7 +59,6 @@ export function openChat(clock: Clock, channels: Channels, trades: TradeBook) {
 
   return {
     send,
-    /** The messages as one side reads them, the oldest first. */
     messages: (trade: Trade, reader: Trader) => historyOf(trade).map((phrase) => toMessage(phrase, reader)),
     markRead: (trade: Trade, { uid }: Trader) => void readUntil.set(`${trade.no} ${uid}`, clock.now()),
     onSent: (listener: SentListener) => void listeners.push(listener),

@@ -2,7 +2,7 @@ import { templateKinds, type TemplateKind } from '@common/records/c2c/appeals'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { Translated } from '../core/wording'
 
-/** Suggested chat phrases. Both sides' phrases answer each other by index. */
+/** Both sides' phrases answer each other by index. */
 export const phrases: Record<TradeSide, readonly Translated[]> = {
   buyer: [
     {
@@ -185,7 +185,6 @@ export const reasons: Record<TradeSide, readonly Translated[]> = {
   ],
 }
 
-/** Explanations of the support's decision. */
 export const verdicts: Record<TradeSide | 'nobody', Translated> = {
   buyer: {
     en: 'The payment could not be proved. The coins go back to the seller.',

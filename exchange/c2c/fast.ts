@@ -24,7 +24,6 @@ interface Dependencies {
 
 /** Trades at the best price of all ads, without choosing one. */
 export function createFastTrades({ traders, paymentMethods, ads, trades }: Dependencies) {
-  /** The best ad for each payment type that accepts this amount. */
   function bestAds(member: number, side: TradeSide, { coin, amount, sum }: FastRequest): Map<PayType, Ad> {
     const best = new Map<PayType, Ad>()
     const isBetter = (ad: Ad, than?: Ad) =>

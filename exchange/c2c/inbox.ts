@@ -20,11 +20,9 @@ interface Dependencies {
 
 const textOf = (markup: string) => markup.replace(/<[^>]*>/g, ' ').trim()
 
-/** The message centre: the exchange's messages and the chats of C2C orders. */
 export function serveInbox(context: ExchangeContext, { mailbox, traders, trades, chat }: Dependencies): void {
   const tradesOf = (reader: Trader) =>
     trades.all().filter((trade) => trade.taker === reader || trade.merchant === reader)
-  /** Chats with at least one message, the latest first. */
   const chatsOf = (reader: Trader) =>
     tradesOf(reader)
       .flatMap((trade) => {

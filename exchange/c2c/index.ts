@@ -39,7 +39,6 @@ interface Dependencies {
 
 export type C2c = ReturnType<typeof c2cArea>
 
-/** The market where members trade with each other. */
 export function c2cArea(
   context: ExchangeContext,
   platform: ExchangeContext,
@@ -90,13 +89,11 @@ export function c2cArea(
     ads,
     trades,
     chat,
-    /** Is the member in a running trade, or offering one? */
     hasOpenOrder: (member: number) =>
       ads.all().some((ad) => ad.isOnline && ad.owner.id === member) ||
       trades.all().some((trade) => isRunning(trade) && [trade.buyer.id, trade.seller.id].includes(member)),
     fast: createFastTrades({ traders, paymentMethods, ads, trades }),
 
-    /** For the control page. */
     control: {
       ...market,
       notice: (uid: string, kind: NoticeKind, details?: NoticeDetails) => notices.notify(uid, kind, details),

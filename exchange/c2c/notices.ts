@@ -3,14 +3,13 @@ import { day } from '../core/clock'
 import type { ExchangeContext } from '../core/context'
 import type { Channels, Listener } from './channels'
 
-/** What a notice contains beside its kind. Defaults are made up. */
+/** Missing details are made up. */
 export interface NoticeDetails {
   /** The other side of the trade. */
   from?: string
   orderNo?: string
   /** Does the member buy? By default only if they have to pay. */
   buys?: boolean
-  /** Is the order on the member's own ad? */
   onOwnAd?: boolean
 }
 
@@ -25,7 +24,6 @@ export type Notices = ReturnType<typeof openNotices>
  * Sends order notices to every connection of a member, and again on reconnect until they are marked as read.
  */
 export function openNotices({ clock, log }: Pick<ExchangeContext, 'clock' | 'log'>, channels: Channels) {
-  /** By channel and uid. */
   const listeners = new Map<string, Set<Listener>>()
   const unread = new Map<string, { notice: OrderNotice; at: number }[]>()
   let count = 0
@@ -86,7 +84,6 @@ export function openNotices({ clock, log }: Pick<ExchangeContext, 'clock' | 'log
         .get(`${noticeChannels.release} ${uid}`)
         ?.findLast(({ notice }) => !notice.buyFlag)
         ?.notice.otcOrderNo.toString(),
-    /** Removes notices of a step that is over. */
     remove(orderNo: string): void {
       for (const [key, notices] of unread)
         unread.set(

@@ -5,11 +5,10 @@ import type { Bot } from './bots'
 import type { PaymentMethods } from './paymentMethods'
 import type { Traders } from './traders'
 
-/** Coins of each kind that a bot trades for each USDT. */
 const coinsPerUsdt: Record<string, number> = { USDT: 1, DIVE: 7 }
 export const tradedCoins = Object.keys(coinsPerUsdt)
 
-/** Every bot places an ad on each side it trades on. Additional ads have slightly worse prices. */
+/** Additional ads have slightly worse prices. */
 export function placeBotAds(
   traders: Traders,
   paymentMethods: PaymentMethods,

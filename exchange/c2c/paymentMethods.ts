@@ -10,7 +10,6 @@ import { payTypeIcon, paymentCodePicture, absoluteUrl } from './pictures'
 import type { Trader } from './traders'
 import { errors, payTypeNames } from './words'
 
-/** How a seller is paid. */
 export interface SavedPaymentMethod {
   readonly id: number
   readonly owner: number
@@ -37,11 +36,10 @@ export type PaymentMethods = ReturnType<typeof paymentMethodsArea>
 
 interface Dependencies {
   codes: AccountCodes
-  /** Does an ad that is online use it? */
+  /** Used by an ad that is online. */
   isInUse: (method: SavedPaymentMethod) => boolean
 }
 
-/** The payment methods of members and bots. */
 export function paymentMethodsArea(context: ExchangeContext, { codes, isInUse }: Dependencies) {
   /** The newest last. An edited one keeps its place. */
   const book = new Map<number, SavedPaymentMethod>()

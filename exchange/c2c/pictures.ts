@@ -5,9 +5,7 @@ import { drawCode } from '../platform/codePicture'
 const folder = 'pay/'
 
 export const payTypeIcon = (payType: PayType, objectStore: string) => `${objectStore}${folder}${payType}.svg`
-/** The payment code of a bot. Its name is what the code contains. */
 export const paymentCodePicture = (name: string) => `${folder}scan/${name}.svg`
-/** The payment receipt of a bot. */
 export const receiptPicture = (sum: string) => `${folder}receipt/${sum}.svg`
 /** Members' pictures have absolute addresses; those of bots are relative to the object store. */
 export const absoluteUrl = (picture = '', objectStore: string) =>
@@ -19,7 +17,6 @@ const icons: Record<string, [colour: string, shape: string]> = {
   3: ['#2f7de1', 'M8 12h16M16 8v4M11 16h10c-1 4-5 8-11 8M12 18c3 1 8 3 13 6'],
 }
 
-/** Draws the pictures that only C2C trades need. */
 export function servePictures(platform: ExchangeContext): void {
   platform.plain(`/objects/${folder}`, (path): PlainResponse => {
     const [, kind = '', name = ''] = /\/pay\/(?:(\w+)\/)?([\w.-]+)\.svg$/.exec(path) ?? []

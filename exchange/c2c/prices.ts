@@ -5,13 +5,13 @@ import { toDecimal } from '../money/amounts'
 import type { Coins } from '../money/coins'
 
 const priceDecimals = 2
-/** Maximum distance from the coin's price, for fixed prices and for floating ones in either direction. */
+/** Maximum distances from the coin's price: of fixed prices, and of floating ones. */
 export const maxPriceGap = 0.2
 export const maxFloatRate = 0.1
 
 export type Prices = ReturnType<typeof createPrices>
 
-/** Coin prices in the fiat currency of C2C trades. They fluctuate around the exchange's own rate. */
+/** Prices in the fiat currency. They fluctuate around the exchange's own rate. */
 export function createPrices(clock: Pick<Clock, 'now'>, coins: Pick<Coins, 'price'>) {
   const reference = (coin: string): Decimal => {
     const minutes = clock.now() / 60_000

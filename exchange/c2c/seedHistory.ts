@@ -12,14 +12,13 @@ import type { Trade } from './tradeBook'
 
 const minute = 60_000
 
-/** Adds the payment methods of a member with a history. */
 export function openAccounts({ paymentMethods }: C2c, { user, security }: Account, number: string): void {
   const shared = { owner: user.id, currency, holder: security.realName }
   paymentMethods.add({ ...shared, payType: 1, number, bank: 'Harbour Bank', branch: 'Old Town' })
   paymentMethods.add({ ...shared, payType: 3, picture: paymentCodePicture(`3-${user.id}`) })
 }
 
-/** Plays a member's past C2C trades. The clock stands `since` ms before the present. */
+/** The clock stands `since` ms before the present. */
 export function tradeWithOthers(
   { traders, paymentMethods, ads, trades, chat }: C2c,
   clock: Clock,

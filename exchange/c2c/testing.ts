@@ -5,7 +5,6 @@ import { messagesArea } from '../platform/messages'
 import { c2cArea } from './index'
 import { openAccounts } from './seedHistory'
 
-/** A C2C market with two verified members who have coins and payment methods. */
 export function c2cForTests() {
   const test = membersForTests()
   const { context, ledger, members, codes, money, anna, ben, give } = test

@@ -16,7 +16,6 @@ import { expired, errors, onlyLeft, outsideLimits } from './words'
 
 const { unpaid, paid, appealed, cancelled, completed } = tradeStatus
 
-/** An order: a taker has accepted the ad of another member. */
 export interface Trade {
   readonly id: number
   readonly no: string
@@ -57,7 +56,6 @@ export interface Appeal {
   readonly text: string
   readonly contact: { type: 1 | 2 | 3; address: string }
   readonly evidence: Map<Trader, Evidence>
-  /** The status to return to when the appeal is withdrawn. */
   readonly statusBefore: TradeStatus
   withdrawnAt?: number
   verdict?: Verdict
@@ -194,7 +192,6 @@ export function openTradeBook(clock: Clock, ledger: Ledger, ads: AdBook) {
     trade.endedAt = clock.now()
   }
 
-  /** Finds a trade. With a trader, only one of their own. */
   function find(number = '', trader?: Trader): Trade | undefined {
     const trade = book.get(number)
     return trade && (!trader || trader === trade.taker || trader === trade.merchant) ? trade : undefined
@@ -203,7 +200,6 @@ export function openTradeBook(clock: Clock, ledger: Ledger, ads: AdBook) {
   return {
     place,
     find,
-    /** The newest first. */
     all: (): Trade[] => [...book.values()].reverse(),
     onStep: (listener: (trade: Trade, step: Step) => void) => void listeners.add(listener),
 
@@ -223,7 +219,6 @@ export function openTradeBook(clock: Clock, ledger: Ledger, ads: AdBook) {
       notify(trade, 'released')
       return undefined
     },
-    /** Only a buyer who took the ad can cancel, and only before paying. */
     cancel(trade: Trade, by: Trader, reason: string): Refusal | undefined {
       if (by !== trade.buyer || by !== trade.taker || trade.status !== unpaid) return errors.movedOn
       giveBack(trade, cancelled, reason, 'cancelled')
@@ -240,7 +235,7 @@ export function openTradeBook(clock: Clock, ledger: Ledger, ads: AdBook) {
       notify(trade, 'appealed')
       return undefined
     },
-    /** Returns the trade to its earlier step, with the full time for it. */
+    /** The earlier step gets its full time again. */
     withdraw(trade: Trade, by: Trader): Refusal | undefined {
       const { appeal } = trade
       if (trade.status !== appealed || appeal?.by !== by) return errors.movedOn
@@ -276,7 +271,6 @@ export const sideIn = (trade: Trade, trader: Trader): TradeSide =>
   trader === trade.buyer ? 'buyer' : 'seller'
 export const takerSide = ({ ad }: Trade): TradeSide => otherSide(ad.terms.side)
 export const isRunning = ({ status }: Trade): boolean => !isFinished(status)
-/** Merchants appear under their ad name, takers under their verified name. */
 export const nameIn = ({ merchant }: Trade, trader: Trader): string =>
   trader === merchant ? trader.name : trader.realName
 export const partnerOf = ({ buyer, seller }: Trade, trader: Trader): Trader =>

@@ -10,7 +10,6 @@ import { bots } from './bots'
 import type { Bot } from './bots'
 import { errors } from './words'
 
-/** One side of a trade: a member or a bot. */
 export interface Trader {
   readonly id: number
   /** Identifies the trader in notices and chats. */
@@ -20,11 +19,9 @@ export interface Trader {
   readonly isVerified: boolean
   /** Withdrawals are locked. */
   readonly isLocked?: boolean
-  /** Set for bots only. */
   readonly bot?: Bot
   /** That of the last request. */
   language: string
-  /** The time of the last request. */
   seenAt: number
   /** Completed orders, and all that have ended. */
   completed: number
@@ -58,7 +55,6 @@ interface Nickname {
 
 export type Traders = ReturnType<typeof tradersArea>
 
-/** All traders, and their nicknames. */
 export function tradersArea(context: ExchangeContext, members: Members) {
   const tradersById = new Map<number, Trader>()
   const nicknames = new Map<number, Nickname>()
@@ -139,7 +135,7 @@ export function tradersArea(context: ExchangeContext, members: Members) {
   return {
     of,
     bots: botTraders,
-    /** Returns the trader who sends the request, and updates when they were last seen. */
+    /** Also updates when the trader was last seen. */
     caller({ member, language }: Pick<MemberCall<object>, 'member' | 'language'>): Trader {
       const trader = of(member.user.id)
       trader.language = language
@@ -149,6 +145,5 @@ export function tradersArea(context: ExchangeContext, members: Members) {
   }
 }
 
-/** The share of a trader's orders that were completed. */
 export const rateOf = ({ completed, ended }: Trader): number =>
   ended ? Math.round((completed / ended) * 10_000) / 10_000 : 0

@@ -189,7 +189,6 @@ export const payTypeNames = {
   3: { en: 'Alipay', zh_CN: '支付宝', zh_TW: '支付寶', jp: 'Alipay', kor: 'Alipay', vn: 'Alipay' },
 } satisfies Record<number, Translated>
 
-/** The reason shown for an expired order. */
 export const expired: Translated = {
   en: 'The payment was not made in time.',
   zh_CN: '买家未在规定时间内付款',
@@ -199,7 +198,6 @@ export const expired: Translated = {
   vn: 'Người mua không thanh toán đúng hạn.',
 }
 
-/** Why a member can't place another order. */
 export const finishFirst: Record<keyof typeof unfinishedTradeCodes, Translated> = {
   fast: {
     en: 'You have an unfinished Quick buy or Quick sell order.',

@@ -29,12 +29,9 @@ export interface BackEndOptions {
   faults: FaultStore
   /** 0 at the exchange, 200 at the platform. */
   success: number
-  /** Returns the object store's address for clients that use this host name. */
+  /** The address for clients that use this host name. */
   objectStore: (hostname: string) => string
-  /**
-   * Do web pages of this origin belong to the app? Other sites in the same browser could also connect to the
-   * sockets; programs on this machine send no origin.
-   */
+  /** Other sites in the same browser could also connect to the sockets; programs on this machine send no origin. */
   isApp: (origin: string) => boolean
 }
 
@@ -65,7 +62,6 @@ const maxMessageBytes = 64 * 1024
 
 export type BackEnd = ReturnType<typeof openBackEnd>
 
-/** A back end with the handlers of its areas, served on any number of ports. */
 export function openBackEnd(options: BackEndOptions) {
   const { clock, random, log, sessions, faults, success, objectStore, isApp } = options
   const operations = new Routes<Operation>()
@@ -163,7 +159,7 @@ export function openBackEnd(options: BackEndOptions) {
     return runOnce([sender, verb, url.pathname, String(key)], act)
   }
 
-  /** Answers a request on a line, or on the only port of a back end without lines (0). */
+  /** `line` is 0 for a back end without lines. */
   async function handle(request: IncomingMessage, response: ServerResponse, line: number): Promise<void> {
     allowOrigin(request, response)
     response.setHeader('Date', new Date(clock.now()).toUTCString())
@@ -251,23 +247,17 @@ export function openBackEnd(options: BackEndOptions) {
 const preferredLanguage = ({ headers }: IncomingMessage) =>
   (headers['accept-language'] ?? '').split(/[,;]/)[0]?.replace('-', '_') || 'en'
 
-/** Without the port. */
 const hostnameOf = (request: IncomingMessage) => (request.headers.host ?? 'localhost').replace(/:\d+$/, '')
 
 /** The client has cancelled its request, which is no error here. */
 const isHangUp = (error: unknown) => error instanceof Error && 'code' in error && error.code === 'ECONNRESET'
 
-/** Formats an error with its stack for the log. */
 export const describeError = (error: unknown) =>
   error instanceof Error ? (error.stack ?? error.message) : String(error)
 
-/** Identifies one write of one sender. */
 type WriteKey = readonly (string | number)[]
 
-/**
- * Executes each write once. A repetition within an hour gets the first response, even if that is still
- * pending.
- */
+/** Repetitions within an hour get the first response, even if that is still pending. */
 function createWriteCache<Answer>(clock: Clock) {
   /** The oldest first. */
   const cache = new Map<string, { at: number; answer: Promise<Answer> }>()

@@ -15,13 +15,9 @@ export interface UploadedFile {
 export type FormValue = string | UploadedFile | FormValue[] | { [name: string]: FormValue }
 export type FormRecord = Record<string, FormValue>
 
-/** May a file follow these fields? */
 export type TakesFile = (fields: Record<string, string>) => boolean
 
-/**
- * Parses the body by its type. Returns nothing if it is invalid or too large. Files are read only if
- * `takesFile` allows them.
- */
+/** Returns nothing if the body is invalid or too large. Files are read only if `takesFile` allows them. */
 export async function readBody(request: IncomingMessage, takesFile?: TakesFile): Promise<unknown> {
   const type = request.headers['content-type'] ?? ''
   const multipart = type.startsWith('multipart/form-data')
@@ -63,7 +59,7 @@ async function readBytes(
   return limit ? Buffer.concat(pieces) : undefined
 }
 
-/** Converts fields to strings. Empty strings count as missing. */
+/** Empty strings count as missing. */
 export function toStrings(fields: Record<string, unknown>): Record<string, string> {
   const texts: Record<string, string> = {}
   for (const [name, value] of Object.entries(fields))

@@ -2,13 +2,10 @@ import { exchangeZoneMs } from '@common/time/exchangeTime'
 import { monotonicNow } from '@common/time/monotonicNow'
 import { waitUntil } from '@common/time/waitUntil'
 
-/** The part of the clock that areas use. */
 export interface Clock {
   /** Milliseconds since 1970. Never goes back. */
   now(): number
-  /** Runs repeatedly until the returned function is called. */
   every(milliseconds: number, run: () => void): () => void
-  /** Runs once, unless the returned function is called before. */
   after(milliseconds: number, run: () => void): () => void
 }
 
@@ -31,7 +28,7 @@ export const day = 24 * hour
 export const midnightAfter = (time: number): number =>
   (Math.floor((time + exchangeZoneMs) / day) + 1) * day - exchangeZoneMs
 
-/** The beginning of the month in the exchange's time zone. */
+/** In the exchange's time zone. */
 export function monthOf(time: number): number {
   const there = new Date(time + exchangeZoneMs)
   return Date.UTC(there.getUTCFullYear(), there.getUTCMonth()) - exchangeZoneMs
@@ -43,8 +40,8 @@ interface Timer {
 }
 
 /**
- * Runs timers in order, with `now()` returning their own time. A machine that has slept for hours catches up
- * as if it had been awake. `onSchedule` is called with the time of the next timer.
+ * Runs timers in order, with `now()` returning their own time, so a machine that has slept for hours catches up as if
+ * it had been awake. `onSchedule` gets the time of the next timer.
  */
 function createSchedule(present: () => number, onSchedule: (next: number) => void = () => {}) {
   /** Sorted in descending order, so that the next timer is the last. */
@@ -97,7 +94,7 @@ function createSchedule(present: () => number, onSchedule: (next: number) => voi
   }
 }
 
-/** The real time. Errors in timers are reported. Timers don't keep the process alive. */
+/** Errors in timers are reported. Timers don't keep the process alive. */
 export function systemClock(report: (error: unknown) => void): ExchangeClock {
   const withErrorReport = (run: () => void) => () => {
     try {
@@ -125,7 +122,6 @@ export interface ManualClock extends ExchangeClock {
   advance(milliseconds: number): void
 }
 
-/** Only moves when `advance` is called. */
 export function manualClock(start = Date.UTC(2027, 0, 1)): ManualClock {
   let present = start
   const schedule = createSchedule(() => present)

@@ -6,14 +6,11 @@ import type { Clock } from './clock'
 import type { PackedMessage } from './packedMessage'
 import type { Wording } from './wording'
 
-/**
- * What every area of the practice exchange works with. An area is a function that registers its handlers:
- * `export function marketsArea(context: ExchangeContext) { context.answer(...) }`.
- */
+/** An area is a function that registers its handlers here. */
 export interface ExchangeContext {
   readonly clock: Clock
   readonly random: Random
-  /** The exchange's log, which also shows the codes that would be sent by mail or phone. */
+  /** Also shows the codes that would be sent by mail or phone. */
   log(line: string): void
   /**
    * Handles requests with and without a session. A file is read only if `takesFile` accepts the fields before
@@ -24,7 +21,7 @@ export interface ExchangeContext {
     handler: (call: Call<Fields>) => Answer | Refusal | void | Promise<Answer | Refusal | void>,
     takesFile?: TakesFile,
   ): void
-  /** Handles requests of members. Missing and expired sessions are refused automatically. */
+  /** Missing and expired sessions are refused automatically. */
   answerMember<Fields, Answer>(
     endpoint: Endpoint<Fields, Answer>,
     handler: (call: MemberCall<Fields>) => Answer | Refusal | void | Promise<Answer | Refusal | void>,
@@ -45,7 +42,6 @@ export interface ExchangeContext {
   ): void
 }
 
-/** A request. Fields are always strings. */
 export interface Call<Fields> {
   readonly fields: { readonly [Name in keyof Fields]?: string }
   /** The parsed body: JSON, or a form with its lists, records and files. */
@@ -66,7 +62,7 @@ export interface MemberCall<Fields> extends Call<Fields> {
   readonly member: Member
 }
 
-/** A member. Areas store further data in maps by `user.id`. */
+/** Areas store further data in maps by `user.id`. */
 export interface Member {
   user: ExchangeUser
   security: SecurityRecord
@@ -85,7 +81,6 @@ export interface PlainResponse {
   type: string
   body: string | Uint8Array
   status?: number
-  /** Immutable, so clients may cache it. */
   isImmutable?: boolean
 }
 
@@ -101,6 +96,5 @@ export class Refusal {
   ) {}
 }
 
-/** Creates a refusal with a text for the user. */
 export const refuse = (message: Wording, code?: number, data?: unknown, status?: number) =>
   new Refusal(message, code, data, status)

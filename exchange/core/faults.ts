@@ -1,13 +1,10 @@
 import type { Clock } from './clock'
 import { type ResponseFormat, formatResponse } from './responseFormat'
 
-/** A simulated fault of single requests. */
 export type RequestFault =
   | { kind: 'late'; by: number }
   | { kind: 'refused'; code?: number; message?: string }
-  /** The response of an expired session. */
   | { kind: 'expired' }
-  /** The response of an ended session. */
   | { kind: 'ended' }
   /** HTTP status 500. */
   | { kind: 'broken' }
@@ -17,7 +14,7 @@ export type RequestFault =
   | { kind: 'garbled' }
 
 export interface LineFault {
-  /** Delay of every response in ms. */
+  /** In ms, for every response. */
   delay?: number
   /** Closes every connection. */
   dead?: boolean
@@ -53,7 +50,7 @@ export function openFaults(clock: Clock) {
     },
 
     faultOfLine: (number: number): LineFault => lines.get(number) ?? {},
-    /** Returns the fault of the next request to a path, and counts it as used. */
+    /** Counts the fault as used. */
     nextFault(path: string): RequestFault | undefined {
       const found = paths.find((candidate) =>
         candidate.path.endsWith('*') ? path.startsWith(candidate.path.slice(0, -1)) : candidate.path === path,

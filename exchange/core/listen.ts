@@ -8,13 +8,12 @@ export interface Listener {
   close(): Promise<void>
 }
 
-/** Handlers for requests and, optionally, web sockets. */
 export type ServerHandlers = [
   handle: (request: IncomingMessage, response: ServerResponse) => void,
   upgrade?: (request: IncomingMessage, socket: Duplex, head: Buffer) => void,
 ]
 
-/** Parses the requested address. Removes the first slash, because "//" would start a host name. */
+/** Removes the first slash, because "//" would start a host name. */
 export const parseUrl = ({ url = '/' }: IncomingMessage) =>
   new URL(`http://exchange/${url.replace(/^\//, '')}`)
 

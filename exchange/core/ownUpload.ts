@@ -2,11 +2,10 @@ import type { Call, MemberCall } from './context'
 
 type Uploader = Pick<MemberCall<object>, 'member'> & Pick<Call<object>, 'objectStore'>
 
-/** Has the member uploaded this file? Files elsewhere could change later, and would reveal who views them. */
+/** Files elsewhere could change later, and would reveal who views them. */
 export const isOwnUpload = (address: string | undefined, { member, objectStore }: Uploader): boolean =>
   (address?.startsWith(`${objectStore}uploads/`) ?? false) &&
   (address?.includes(`/${member.user.id}/`) ?? false)
 
-/** Filters a comma-separated list of addresses. */
 export const filterOwnUploads = (addresses = '', uploader: Uploader): string[] =>
   addresses.split(',').filter((address) => isOwnUpload(address, uploader))

@@ -1,12 +1,12 @@
 import { constants, deflateRawSync } from 'node:zlib'
 
-/** A message to many clients, which is encoded only once. */
+/** A message to many clients, encoded only once. */
 export class PackedMessage {
   private encoded: { plain?: Buffer; small?: Buffer } = {}
 
   constructor(readonly text: string) {}
 
-  /** Encodes the message as a WebSocket frame, compressed if the client supports it. */
+  /** Compressed if the client supports it. */
   encode(unpacks: boolean): Buffer {
     return unpacks
       ? (this.encoded.small ??= createFrame(compress(this.text), textFrame | isCompressed))
@@ -24,7 +24,6 @@ const isCompressed = 0x40
 const compress = (text: string) =>
   deflateRawSync(text, { finishFlush: constants.Z_SYNC_FLUSH }).subarray(0, -4)
 
-/** Builds a WebSocket frame. Lengths above 125 need a longer header. */
 function createFrame(body: Buffer, kind: number): Buffer {
   if (body.length < 126) return Buffer.concat([Buffer.of(kind, body.length), body])
   const head = Buffer.alloc(body.length < 2 ** 16 ? 4 : 10)

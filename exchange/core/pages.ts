@@ -11,7 +11,7 @@ const sliceRows = <Row>(rows: readonly Row[], { pageNo, pageSize }: PageFields) 
   return { size, shown: rows.slice((page - 1) * size, page * size) }
 }
 
-/** Returns the requested page, and the total number of rows. */
+/** With the total number of rows. */
 export const toPage = <Row, Record>(
   rows: readonly Row[],
   fields: PageFields,
@@ -21,7 +21,7 @@ export const toPage = <Row, Record>(
   totalElements: rows.length,
 })
 
-/** Returns the requested page, and the number of pages. */
+/** With the number of pages. */
 export const toCountedPage = <Row, Record>(
   rows: readonly Row[],
   fields: PageFields,

@@ -4,9 +4,7 @@ import { isRecord } from '@common/records/json'
 export interface ResponseFormat {
   /** Numbers as strings, and `null` for missing values. */
   hasStrings?: boolean
-  /** Orders have an unknown status. */
   hasNewStatus?: boolean
-  /** Payment methods have an unknown type. */
   hasNewPayType?: boolean
 }
 
@@ -14,7 +12,6 @@ export interface ResponseFormat {
 const isMarketData = (path: string) =>
   /^\/(market|swap)\/(symbol-thumb|exchange-plate|latest-trade|history)/.test(path)
 
-/** Converts a response to an alternative format. */
 export function formatResponse(format: ResponseFormat, path: string, answer: unknown): unknown {
   if (!Object.values(format).includes(true) || isMarketData(path)) return answer
   const converted = withUnknownValues(format, JSON.parse(JSON.stringify(answer ?? null)))
@@ -30,7 +27,6 @@ function toStrings(value: unknown): unknown {
   return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, toStrings(inner)]))
 }
 
-/** Fills missing fields of the rows with `null`. */
 function fillMissing(rows: unknown[]): unknown[] {
   const names = new Set(rows.filter(isRecord).flatMap(Object.keys))
   const missing = Object.fromEntries([...names].map((name) => [name, null]))

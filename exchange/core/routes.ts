@@ -9,11 +9,10 @@ interface Route<Handler> {
 
 export interface MatchedRoute<Handler> {
   handler: Handler
-  /** The values of the placeholders. */
   values: Record<string, string>
 }
 
-/** Finds the handler of a path. Literal paths take precedence over placeholders. */
+/** Literal paths take precedence over placeholders. */
 export class Routes<Handler> {
   private readonly routes: Route<Handler>[] = []
 

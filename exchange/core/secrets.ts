@@ -2,7 +2,6 @@ import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto'
 import { promisify } from 'node:util'
 import type { Random } from './random'
 
-/** The random source for tokens, keys and codes outside of tests. */
 export const secureRandom: Random = () => randomBytes(6).readUIntBE(0, 6) / 2 ** 48
 
 const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
@@ -15,13 +14,11 @@ export const randomCode = (random: Random) => String(Math.floor(random() * 1_000
 
 const derive = promisify<string, Buffer, number, Buffer>(scrypt)
 
-/** Returns salt and hash, joined by ":". */
 export async function hashPassword(password: string): Promise<string> {
   const salt = randomBytes(16)
   return `${salt.toString('hex')}:${(await derive(password, salt, 32)).toString('hex')}`
 }
 
-/** Missing passwords never match. */
 export async function checkPassword(password?: string, hashed?: string): Promise<boolean> {
   if (!password || !hashed) return false
   const [salt = '', hash = ''] = hashed.split(':')

@@ -23,7 +23,6 @@ export function allowOrigin(request: IncomingMessage, response: ServerResponse):
 export const sendJson = (response: ServerResponse, status: number, body: unknown) =>
   send(response, { type: 'application/json;charset=UTF-8', body: JSON.stringify(body ?? null), status })
 
-/** Smaller responses don't benefit from compression. */
 const minCompressedBytes = 1400
 
 export async function send(response: ServerResponse, answer: PlainResponse): Promise<void> {

@@ -15,7 +15,6 @@ export interface ExchangeSession {
   isInUse?: true
   /** The member has confirmed their identity for one step of this kind. */
   verification?: { readonly purpose: VerificationPurpose; readonly until: number }
-  /** When the session ends automatically. */
   readonly endsAt: number
 }
 
@@ -27,7 +26,6 @@ export type Sessions = ReturnType<typeof openSessions>
 /** Short, because the phone may change hands. */
 const verificationLifetimeMs = 10 * 60_000
 
-/** Maximum difference between the signed time and the exchange's. */
 const signatureToleranceMs = 10 * 60_000
 
 export const sessionEnded = refuse(
@@ -59,7 +57,6 @@ export function openSessions(clock: Clock, random: Random) {
     if (session && session.endsAt <= clock.now()) session.state = 'ended'
     return session
   }
-  /** Returns the live session of a token. */
   function of(token: string | undefined): ExchangeSession | undefined {
     const session = findSession(token)
     return session?.state === 'live' ? session : undefined
@@ -80,7 +77,6 @@ export function openSessions(clock: Clock, random: Random) {
       if (isElsewhere) for (const read of listeners) read(member)
       return session
     },
-    /** Calls the listener when a member who is logged in logs in on another phone. */
     onSecondPhone: (read: (member: Member) => void) => void listeners.push(read),
 
     of,
@@ -98,9 +94,7 @@ export function openSessions(clock: Clock, random: Random) {
       if (session) session.verification = undefined
     },
 
-    /**
-     * Identifies the member. `v` may be missing or a plain time, because pages with only a token can't sign.
-     */
+    /** `v` may be missing or a plain time, because pages with only a token can't sign. */
     authenticate(token: string | undefined, v: string | undefined): Member | Refusal {
       const session = findSession(token)
       if (!session || session.state === 'ended') return sessionEnded
@@ -120,7 +114,6 @@ export function openSessions(clock: Clock, random: Random) {
       if (session) session.state = 'ended'
     },
 
-    /** Without a member, ends all sessions. */
     endAll(member?: Member, state: 'expired' | 'ended' = 'ended'): void {
       for (const session of sessions.values())
         if (session.state === 'live' && (!member || session.member === member)) session.state = state

@@ -7,10 +7,8 @@ import type { Call, ExchangeContext, Member, PlainResponse, SocketPeer } from '.
 
 type AnyCall = Call<Text> & { member?: Member }
 type Text = Record<string, string>
-/** A member, or just an id where nothing else matters. */
 type Caller = number | Member | 'guest'
 
-/** A context without a network, for tests. */
 export function testContext(clock = manualClock()) {
   const answers = new Map<string, (call: AnyCall) => unknown>()
   const plains = new Map<string, Parameters<ExchangeContext['plain']>[1]>()
@@ -74,7 +72,6 @@ export function testContext(clock = manualClock()) {
         sayRaw: (text: string) => listener(text),
         /** Returns the messages since the previous call. */
         read: () => received.splice(0),
-        /** Returns the message bodies since the previous call. */
         bodies<Body>(): Body[] {
           return received
             .splice(0)

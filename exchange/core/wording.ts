@@ -3,7 +3,6 @@ import { packOf, type Pack } from '@common/texts/languages'
 
 /** A text in all languages. English is the fallback. */
 export type Translated = Readonly<{ en: string } & Partial<Record<Pack, string>>>
-/** A plain string is the same in every language. */
 export type Wording = string | Translated
 
 export const inLanguage = (wording: Wording, language: string): string =>
@@ -31,5 +30,4 @@ export const fillTranslated = (text: Translated, words: Readonly<Record<string, 
     ]),
   ) as Translated
 
-/** Escapes a text for HTML. */
 export const escapeHtml = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')

@@ -12,7 +12,7 @@ interface Dependencies {
   market: Pick<MembersMarket, 'cardOf'>
 }
 
-/** The card that partners pay to: the one saved for it, else the member's last C2C bank card. */
+/** The card that partners pay to: the one saved for it, else the member's oldest C2C bank card. */
 export function cardArea(context: ExchangeContext, { codes, market }: Dependencies) {
   const savedCards = new Map<number, Card>()
   const cardOf = (member: Member): Card | undefined => savedCards.get(member.user.id) ?? market.cardOf(member)

@@ -37,7 +37,7 @@ interface Dependencies {
   pace: Pace
 }
 
-/** The exchange's own desk. Members and the exchange pay by bank transfer. */
+/** Members and the exchange pay by bank transfer. */
 export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pace }: Dependencies) {
   const { clock } = context
   const prices = createDeskPrices(clock, market.price, margin)
@@ -174,7 +174,6 @@ export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pa
 
   return {
     orders,
-    /** The card that members transfer money to. */
     card: ownCard,
     setOpen: (side: TradeSide, isDeskOpen: boolean) => void (isOpen[side] = isDeskOpen),
   }

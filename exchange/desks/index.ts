@@ -22,7 +22,6 @@ interface Dependencies {
 
 export const openSides = ['both', 'buying', 'selling', 'none'] as const
 
-/** Settings of the desks, for the control page. */
 export interface DeskChange extends Partial<Pace> {
   /** A change in percent. */
   price?: number
@@ -34,7 +33,6 @@ export type OrderStep = (typeof orderSteps)[number]
 
 export type Desks = ReturnType<typeof desksArea>
 
-/** Coins at fixed prices: from the exchange, from its partners, or from the cheapest of all. */
 export function desksArea(
   context: ExchangeContext,
   platform: ExchangeContext,
@@ -69,7 +67,7 @@ export function desksArea(
       house.setOpen('buyer', open === 'both' || open === 'buying')
       house.setOpen('seller', open === 'both' || open === 'selling')
     },
-    /** Advances an order, found by its number or the latest. "refused" applies to the next sale. */
+    /** By default the latest order. "refused" applies to the next sale. */
     step(step: OrderStep, orderNo?: string): boolean {
       const deskOrders = step === 'appeal' ? [partners.orders] : [house.orders, partners.orders]
       if (step === 'refused') {

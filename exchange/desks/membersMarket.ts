@@ -12,16 +12,14 @@ export interface MarketRequest {
   readonly sum?: Decimal
 }
 
-/** What the desks use of the C2C market. */
 export interface MembersMarket {
-  /** The coin's price in yuan. */
+  /** In yuan. */
   price(coin: string): Decimal
   payTypeNames: Readonly<Record<PayType, Wording>>
-  /** The latest bank card among the member's payment methods. */
   cardOf(member: Member): Card | undefined
   /** The best price for each payment type, from merchants on the other side. */
   offers(member: Member, request: MarketRequest): readonly { payType: PayType; price: Decimal }[]
-  /** Places an order on the best ad. A seller passes the payment method to be paid on. */
+  /** A seller passes the payment method to be paid on. */
   take(
     member: Member,
     request: MarketRequest & { payType: PayType; paymentMethod?: string },

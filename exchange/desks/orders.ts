@@ -16,11 +16,10 @@ export interface OrderTerms {
   readonly coin: string
   readonly price: Decimal
   readonly amount: Decimal
-  /** The price of the amount, in yuan. */
+  /** In yuan. */
   readonly sum: Decimal
   /** In coins, included in the amount. */
   readonly fee: Decimal
-  /** The card that the money goes to. */
   readonly card?: Card
 }
 
@@ -37,13 +36,11 @@ export interface Order extends OrderTerms {
   /** Deadlines count from here: the time of the order, or the end of an appeal. */
   deadlinesFrom: number
   state: State
-  /** The state before the appeal. */
   stateBefore?: State
   reason?: Translated
 }
 
 export interface Pace {
-  /** The time a desk takes for each of its steps. */
   stepMs: number
   /**
    * The time to pay for a purchase, and for a desk to pay for a sale. Members have twice as long to confirm
@@ -53,7 +50,6 @@ export interface Pace {
 }
 
 interface Desk {
-  /** The desk's own coins. */
   account: LedgerAccount
   /** Shown in the bills. */
   name: string
@@ -61,14 +57,11 @@ interface Desk {
   firstId: number
 }
 
-/** The bank refuses every n-th sale. */
 const refusedSaleInterval = 5
 
 export type DeskOrders = ReturnType<typeof openOrders>
 
-/**
- * The orders of one desk. Sold coins are held until the money has arrived, and returned if the order fails.
- */
+/** Sold coins are held until the money has arrived, and returned if the order fails. */
 export function openOrders(
   clock: Clock,
   ledger: Ledger,
@@ -178,20 +171,16 @@ export function openOrders(
     onPlace: (read: (order: Order) => void) => void listeners.push(read),
     complete,
     fail,
-    /** The newest first. */
     of: (member: Member, side: TradeSide): Order[] =>
       orders.filter((order) => order.member === member.user.id && order.side === side).reverse(),
-    /** Runs a member's action on an order if the next step is the member's. */
     runMemberStep(order: Order | undefined, run: (order: Order) => void): Refusal | undefined {
       if (!order) return errors.unknownOrder
       if (order.state !== 'member') return errors.movedOn
       run(order)
       return undefined
     },
-    /** The member has paid. */
     declarePaid: (order: Order) => waitFor(order, 'desk'),
 
-    /** Stops the order until the member withdraws the appeal. */
     appeal(order: Order): void {
       if (order.state !== 'member' && order.state !== 'desk') return
       cancelStep(order)
@@ -206,11 +195,8 @@ export function openOrders(
       return undefined
     },
 
-    /** The bank refuses the money of the next sale. */
     refuseNext: () => void (isNextRefused = true),
-    /** Finds an order by its number, or the latest. */
     find: (orderNo?: string) => (orderNo ? orders.find((order) => order.orderNo === orderNo) : orders.at(-1)),
-    /** Performs the scheduled step now. */
     runNextStep,
     passDeadline,
   }

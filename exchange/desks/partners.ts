@@ -53,7 +53,7 @@ export function partnersArea(
   /** The key in the address of a purchase's payment page. */
   const keys = new Map<Order, string>()
 
-  /** The limits of a sale, in the coin. */
+  /** Of a sale, in the coin. */
   function limitsOf(coin: string): Record<'min' | 'max', Decimal> {
     const toCoins = (yuan: number) =>
       toDecimal(Number(toDecimal(yuan).div(market.price(coin)).toPrecision(1)))
@@ -208,7 +208,6 @@ export function partnersArea(
     }
   }
 
-  /** The payment page at the address that the member's phone reaches, in their language. */
   const paymentLink = (order: Order, { language, objectStore }: Caller) =>
     new URL(`../cashier?key=${keys.get(order)}&lang=${encodeURIComponent(language)}`, objectStore).href
 
@@ -216,7 +215,6 @@ export function partnersArea(
     orders,
     prices,
     limits,
-    /** What a coin effectively costs a buyer or brings a seller. */
     priceAfterFee: (price: Decimal, side: TradeSide): Decimal =>
       side === 'buyer' ? price.div(1 - feeRate) : price.times(1 - feeRate),
     byKey: (key: string) => [...keys].find(([, orderKey]) => orderKey === key)?.[0],

@@ -2,7 +2,6 @@ import type { TradeSide } from '@common/records/c2c/sides'
 import type { Decimal } from 'decimal.js'
 import type { Clock } from '../core/clock'
 
-/** How long a quoted price holds. */
 const quoteLifetimeMs = 45_000
 
 interface Quote {
@@ -14,7 +13,7 @@ type QuoteKey = readonly [member: number, coin: string, side: TradeSide]
 
 export type DeskPrices = ReturnType<typeof createDeskPrices>
 
-/** One desk's prices in yuan, with a margin on the market price. */
+/** In yuan, with a margin on the market price. */
 export function createDeskPrices(
   clock: Pick<Clock, 'now'>,
   price: (coin: string) => Decimal,
@@ -39,7 +38,6 @@ export function createDeskPrices(
       quotes.set(key.join(' '), [...others, { price, until: clock.now() + quoteLifetimeMs }])
       return price
     },
-    /** The last price quoted to the member. */
     lastQuoted(...key: QuoteKey): Decimal {
       const [, coin, side] = key
       return validQuotes(key).at(-1)?.price ?? currentPrice(coin, side)

@@ -9,7 +9,7 @@ import type { Desks } from '.'
 
 const minute = 60_000
 
-/** Plays a member's past desk orders. The clock stands `historyMs` ms before the present. */
+/** The clock stands `historyMs` ms before the present. */
 export function seedDeskOrders(
   { house, partners }: Desks,
   clock: Clock,

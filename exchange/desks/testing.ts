@@ -10,7 +10,7 @@ const usualOffers: MembersMarket['offers'] = (_, { side }) => [
   { payType: 1, price: toDecimal(7) },
 ]
 
-/** The desks with two verified members, and a fixed coin price of 7 yuan. */
+/** The coin price is fixed at 7 yuan. */
 export function desksForTests(offers: MembersMarket['offers'] = usualOffers) {
   const exchange = membersForTests()
   const { context, ledger, members, codes, money, anna, ben } = exchange

@@ -118,7 +118,6 @@ export const outsideLimits = (min: string, max: string) =>
     vn: `Mỗi đơn từ ${min} đến ${max}.`,
   })
 
-/** Shown in orders that have failed. */
 export const reasons = {
   notPaid: {
     en: 'The order was not paid in time.',

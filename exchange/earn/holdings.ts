@@ -7,7 +7,6 @@ import type { Ledger } from '../money/journal'
 import { earning, free, house } from '../money/ledgerAccounts'
 import type { Product } from './products'
 
-/** Between redemption and payout. */
 const payoutDelayMs = 60_000
 
 export interface Holding {
@@ -34,7 +33,7 @@ export const termEnd = ({ createdAt, product }: Pick<Holding, 'createdAt' | 'pro
 const incomeOf = ({ product: { apy, gap }, amount }: Holding, days: number): Decimal =>
   amount.times(toDecimal(apy).plus(gap)).times(days).div(365).toDecimalPlaces(8)
 
-/** Members' holdings in earn products. They earn from midnight to midnight. */
+/** Holdings earn from midnight to midnight. */
 export function openHoldings(clock: Clock, ledger: Ledger, products: readonly Product[]) {
   const holdings: Holding[] = []
   let isScheduled = false

@@ -122,7 +122,6 @@ export function earnArea(context: ExchangeContext, ledger: Ledger, coins: Coins)
     }
   })
 
-  /** Redeemed holdings are shown until they are paid out. */
   const shownHoldings = (member: Member) =>
     holdings.of(member.user.id).filter(({ status }) => status !== 'paid')
   const sum = (group: readonly Holding[], of: (holding: Holding) => Decimal) =>

@@ -12,10 +12,8 @@ export interface Bar {
   volume: number
 }
 
-/** For a time span without trades. */
 export const emptyBar = (): Bar => ({ open: 0, high: 0, low: 0, close: 0, volume: 0 })
 
-/** Appends the following time span to a bar. */
 export function appendBar(bar: Bar, next: Bar): void {
   if (!bar.volume) {
     bar.open = next.open
@@ -28,10 +26,7 @@ export function appendBar(bar: Bar, next: Bar): void {
   bar.volume += next.volume
 }
 
-/**
- * Splits a bar into equal time spans that add up to it exactly: same open, high, low, close and volume. Each
- * span gets at least `min` lots.
- */
+/** The pieces add up to the bar exactly: same open, high, low, close and volume. Each gets at least `min` lots. */
 export function splitBar(bar: Bar, pieces: number, min: number, seed: number): Bar[] {
   const random = seededRandom(seed)
   const turns = turningPoints(bar, random)
@@ -60,7 +55,6 @@ export function splitBar(bar: Bar, pieces: number, min: number, seed: number): B
   return bars
 }
 
-/** Generates the single trades of a bar. */
 export function createTrades(
   bar: Bar,
   count: number,

@@ -5,7 +5,6 @@ import { lastPrice, thumb } from './quotes'
 
 export type Board = ReturnType<typeof openBoard>
 
-/** The pairs that are listed at this moment. */
 export function openBoard(clock: Clock, listings: Record<Market, Listing[]>) {
   const indexByPair = (market: Market) => new Map(listings[market].map((listing) => [listing.pair, listing]))
   const byPair = { spot: indexByPair('spot'), contract: indexByPair('contract') }
@@ -24,7 +23,6 @@ export function openBoard(clock: Clock, listings: Record<Market, Listing[]>) {
     listed: (market: Market): Listing[] => listings[market].filter(isAnnounced),
     thumb: (listing: Listing): Ticker =>
       thumb(listing, clock.now(), listing.market === 'contract' ? spotOf(listing) : undefined),
-    /** In USDT. The code can have any letter case. */
     coinPrice(code: string): number | undefined {
       if (code.toUpperCase() === 'USDT') return 1
       const listing = find('spot', `${code.toUpperCase()}/USDT` satisfies Pair)

@@ -5,9 +5,7 @@ import type { Listing } from './listings'
 import { noiseAt, seedOf } from './noise'
 import { slots } from './tape'
 
-/** Rows shown on each side. */
 const shownRows = 50
-/** Rows that exist on each side. */
 const maxRows = 1_000
 
 interface Level {
@@ -38,8 +36,8 @@ export function* ordersAt(listing: Listing, side: Side, now: number): Generator<
 }
 
 /**
- * The next trade is already determined, so the best price on its side must match it in price and amount.
- * Further orders have stable prices while the market moves.
+ * The next trade is already determined, so the best price on its side must match it in price and amount. Further
+ * orders have stable prices while the market moves.
  */
 function* levelsAt(listing: Listing, side: Side, now: number): Generator<Level> {
   const { tape } = listing
@@ -56,7 +54,6 @@ function* levelsAt(listing: Listing, side: Side, now: number): Generator<Level> 
   }
 }
 
-/** The public book, including members' orders. */
 export function publicBook(listing: Listing, now: number): OrderBook {
   const { bid, ask } = bookAt(listing, now)
   const members = listing.membersOrders?.()
@@ -67,7 +64,6 @@ export function publicBook(listing: Listing, now: number): OrderBook {
   return { bid: { items: mergeRows(bid.items, bids, -1) }, ask: { items: mergeRows(ask.items, asks, 1) } }
 }
 
-/** Combines rows at the same price. */
 function mergeRows(rows: BookRow[], more: BookRow[], direction: 1 | -1): BookRow[] {
   if (!more.length) return rows
   const combined: BookRow[] = []

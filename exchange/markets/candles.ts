@@ -42,7 +42,6 @@ function firstOfMonth(slot: number): number {
 /** Per response. Charts request older candles as they scroll. */
 const maxCandles = 5_000
 
-/** The candles that begin within a time span, the oldest first. */
 export function candleHistory(
   listing: Listing,
   period: Period,
@@ -62,7 +61,6 @@ export function candleHistory(
   return rows.reverse()
 }
 
-/** The current candle; none before the first trade. */
 export function runningCandle(listing: Listing, period: Period, now: number): CandleRow | undefined {
   const latest = listing.tape.latestSlot(now)
   return candle(listing, period, period.begin(latest), latest)

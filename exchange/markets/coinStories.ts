@@ -1,6 +1,5 @@
 import type { Translated } from '../core/wording'
 
-/** Descriptions of the best-known coins. */
 export const stories: Partial<Record<string, Translated>> = {
   BTC: {
     en: 'Bitcoin is the first cryptocurrency. It lets two people anywhere send each other money without a bank: a network of computers keeps one common ledger, and new blocks of payments are sealed by proof of work about every ten minutes. There will never be more than 21 million coins, which is why many hold it as a store of value.',
@@ -94,7 +93,7 @@ export const stories: Partial<Record<string, Translated>> = {
   },
 }
 
-/** Descriptions by zone, for coins without their own. */
+/** For coins without a story of their own. */
 export const zoneStories: Partial<Record<string, Translated>> = {
   'Layer 1': {
     en: '{name} ({code}) is the coin of a blockchain of its own. It pays the network’s fees and rewards those who keep it secure.',

@@ -9,7 +9,6 @@ import { words } from './words'
 /** Limits the memory that one member can use. */
 const maxFavourites = 500
 
-/** Each member has one list for spot pairs and one for contracts. */
 export function serveFavourites(context: ExchangeContext, board: Board) {
   serveList('spot', markets.spotFavourites, markets.addSpotFavourite, markets.removeSpotFavourite)
   serveList(

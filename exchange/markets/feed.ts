@@ -14,12 +14,10 @@ import { openTopics } from './topics'
 const stepMs = 50
 const stepsPerCandle = 1_000 / stepMs
 
-/** Runs at every step for one topic or listener. */
 type Job = (now: number, steps: number) => void
-/** Sends one or several records to a topic. */
 type Send = (...bodies: unknown[]) => void
 
-/** Runs jobs at every step. The timer stops while there are none. */
+/** The timer stops while there are no jobs. */
 function createTicker(clock: Clock) {
   const jobs = new Set<Job>()
   let stop: (() => void) | undefined
@@ -47,7 +45,7 @@ export interface FeedRates {
   bookChangesPerSecond?: number
 }
 
-/** The live topics of both markets. Each runs only while it has listeners. */
+/** Each topic runs only while it has listeners. */
 export function openFeed(
   context: ExchangeContext,
   board: Board,
@@ -111,7 +109,6 @@ export function openFeed(
     }
   }
 
-  /** Reports the trades since the previous step. */
   function reportTrades(listing: Listing, onTrades: (trades: Trade[]) => void, max = Infinity): Job {
     const { tape } = listing
     let reportedSlot = Math.max(tape.latestSlot(clock.now()), tape.firstSlot - 1)
@@ -146,9 +143,7 @@ export function openFeed(
     }
 
   return {
-    /** Sends a record to a topic of the market. */
     publish: (market: Market, topic: string, body: unknown) => topics[market].publish(topic, body),
-    /** Calls the listener for new trades, the oldest first, until the returned function is called. */
     onTrades: (listing: Listing, listener: (trades: Trade[]) => void) =>
       everyStep(reportTrades(listing, listener)),
   }

@@ -26,7 +26,7 @@ export type { PriceWatch } from './watch'
 
 export interface MarketOptions extends Pick<ListingOptions, 'pairs' | 'nextOpening'>, FeedRates {}
 
-/** What other areas use of the markets. All functions return nothing for unlisted pairs. */
+/** All functions return nothing for unlisted pairs. */
 export interface Markets {
   /** Every coin with a spot pair, by size of the market. */
   coins(): Coin[]
@@ -47,17 +47,15 @@ export interface Markets {
   orders(market: Market, pair: Pair, side: Side): Iterable<BookRow>
   /** Adds members' orders to the public book. */
   joinBook(market: Market, pair: Pair, orders: () => OrderBook): void
-  /** Calls the listener for each new trade, in order, until the returned function is called. */
+  /** Calls the listener for each new trade, in order. */
   onTrade(market: Market, pair: Pair, listener: (trade: LatestTrade) => void): () => void
   /** Reports the next trade at or beyond a price. */
   watch(market: Market, pair: Pair, reached: (trade: LatestTrade) => void): PriceWatch
   /** Multiplies a coin's price on both markets, in even steps over some seconds. */
   push(pair: Pair, factor: number, seconds: number): void
-  /** Sends a record to a topic, for example order updates. */
   publish(market: Market, topic: string, body: unknown): void
 }
 
-/** Market data, and members' favourites. */
 export function marketsArea(context: ExchangeContext, options: MarketOptions = {}): Markets {
   const { clock } = context
   const seed = Math.floor(context.random() * 2 ** 32)

@@ -17,23 +17,19 @@ export interface Coin {
   announced: number
 }
 
-/** One pair of one market. */
 export interface Listing {
   market: Market
   pair: Pair
-  /** Orders refer to contracts by this id. */
   id: number
   coin: Coin
-  /** Decimals of its prices. */
   priceScale: number
   /** One lot is 10 to the power of minus this, in the base coin. One contract is one lot. */
   lotScale: number
   tape: Tape
-  /** Members' open orders. */
   membersOrders?: () => OrderBook
 }
 
-/** In days: three years of candles for all but the newest coins. */
+/** Three years of candles for all but the newest coins. */
 const historyDays = 1_096
 /** Days from the start until each of the coming coins opens, so that one is always due. */
 const openingDays = [1 / 72, 1, 3, 10, 30, 100, 365]
@@ -116,7 +112,6 @@ function createListing(market: Market, coin: Coin, place: number, price: number,
 /** Exceptions from the decimals that follow from the price. */
 const fixedPriceScales: Partial<Record<string, number>> = { BTC: 2, ETH: 2, TAO: 1, YFI: 0 }
 
-/** Extends the table with invented coins. */
 function extendTable(count: number): readonly CoinRow[] {
   const tableEnd = coinTable.length - recentCoins - comingCoins
   const codes = new Set(coinTable.map(([code]) => code))

@@ -19,10 +19,8 @@ import { words } from './words'
 type FieldTexts<Fields> = { readonly [Name in keyof Fields]?: string }
 type OfPair<Answer, More = object> = Endpoint<{ symbol: Pair } & More, Answer>
 
-/** How long a new coin is announced after its opening. */
 const announcedForMs = day
 
-/** Market data, available without a session. */
 export function serveMarketData(context: ExchangeContext, board: Board) {
   const now = () => context.clock.now()
 
@@ -37,7 +35,6 @@ export function serveMarketData(context: ExchangeContext, board: Board) {
     })
   }
 
-  /** Registers the endpoints that both markets have in common. */
   function serveMarket(
     market: Market,
     endpoints: {

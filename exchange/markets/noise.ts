@@ -1,4 +1,3 @@
-/** Hashes a seed and an index into 32 bits. */
 export function hash(seed: number, place: number): number {
   let bits = Math.imul(seed ^ Math.imul(place, 0x9e3779b1), 0x85ebca6b)
   bits = Math.imul(bits ^ (bits >>> 13), 0xc2b2ae35)

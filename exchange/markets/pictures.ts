@@ -8,7 +8,7 @@ import { noiseAt, seedOf } from './noise'
 /** The icon package has other coins under these codes. */
 const foreignCodes = new Set(['AMP', 'ATM', 'BLZ', 'OMNI', 'ONG'])
 
-/** Coin icons. Coins without one get a coloured disc with their first letters. */
+/** Coins without an icon get a coloured disc with their first letters. */
 export function serveCoinPictures(store: ExchangeContext) {
   store.plain('/objects/coins/', (path) => {
     const [, code] = /^\/objects\/coins\/(\w{1,20})\.svg$/.exec(path) ?? []

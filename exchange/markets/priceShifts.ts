@@ -1,14 +1,12 @@
-/** Multiplies all prices from a slot on. */
 interface Shift {
   from: number
   factor: number
 }
 
-/** Manual price changes of a pair. They never affect the past. */
+/** They never affect the past. */
 export class PriceShifts {
   private readonly shifts: Shift[] = []
 
-  /** The factor that applies to a slot. */
   at(slot: number): number {
     return this.shifts.findLast(({ from }) => from <= slot)?.factor ?? 1
   }
@@ -18,7 +16,6 @@ export class PriceShifts {
     return this.shifts.find(({ from }) => from > slot)?.from ?? Infinity
   }
 
-  /** Multiplies all prices from a slot on. */
   add(from: number, factor: number): void {
     const before = this.at(from)
     for (const shift of this.shifts) if (shift.from > from) shift.factor *= factor

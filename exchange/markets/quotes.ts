@@ -11,7 +11,6 @@ export const isOpen = ({ coin }: Listing, now: number): boolean => now >= coin.o
 export const lastPrice = ({ tape, priceScale }: Listing, now: number): number =>
   toDecimalNumber(tape.lastPrice(now), priceScale)
 
-/** Funding is settled every eight hours, at 0:00, 8:00 and 16:00. */
 export const fundingHours = 8
 const fundingSlots = fundingHours * slots.hour
 
@@ -67,7 +66,6 @@ export const tradeRecord = ({ priceScale, lotScale }: Listing, trade: Trade): La
   amount: toDecimalNumber(trade.lots, lotScale),
 })
 
-/** Newest first. */
 export function latestTrades(listing: Listing, now: number, count: number): LatestTrade[] {
   const { tape } = listing
   const latest = tape.latestSlot(now)

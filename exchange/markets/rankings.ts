@@ -10,7 +10,6 @@ interface Candidate {
   price: number
 }
 
-/** The measure of each ranking, in descending order. */
 const measures: Record<RankType, (candidate: Candidate) => number> = {
   // Turnover, weighted by volatility.
   HOT: ({ listing, day }) =>
@@ -27,7 +26,6 @@ const coinRankings: RankType[] = ['NEW_COIN', 'MARKET_VALUE']
 
 export const isRankType = (type: string | undefined): type is RankType => Object.hasOwn(measures, type ?? '')
 
-/** Ranks all open pairs. The ranking of new coins includes coming ones. */
 export function rankListings(type: RankType, listings: Listing[], now: number, inverted = false): RankItem[] {
   return listings
     .filter((listing) => type === 'NEW_COIN' || isOpen(listing, now))

@@ -1,4 +1,3 @@
-/** One frame from a client. */
 export interface ClientFrame {
   command: string
   headers: ReadonlyMap<string, string>
@@ -8,10 +7,7 @@ const escapes: Record<string, string> = { '\\n': '\n', '\\c': ':', '\\\\': '\\' 
 const unescape = (text: string) => text.replace(/\\[nc\\]/g, (pair) => escapes[pair] ?? pair)
 const escape = (text: string) => text.replace(/\\/g, '\\\\').replace(/\n/g, '\\n').replace(/:/g, '\\c')
 
-/**
- * Parses the head of a frame; bodies are ignored. Returns nothing for a heart-beat, which is a single line
- * feed.
- */
+/** Ignores bodies. Returns nothing for a heart-beat, which is a single line feed. */
 export function parseFrame(text: string): ClientFrame | undefined {
   const [command = '', ...lines] = (text.trimStart().split(/\r?\n\r?\n/, 1)[0] ?? '').split(/\r?\n/)
   if (!command) return undefined
@@ -31,7 +27,7 @@ const formatHead = (command: string, headers: Record<string, string>): string =>
 export const formatFrame = (command: string, headers: Record<string, string>): string =>
   `${formatHead(command, headers)}\n\n\0`
 
-/** The beginning of a message. The destination comes first, where clients look for it. */
+/** The destination comes first, where clients look for it. */
 export const messageHead = (topic: string, subscription: string): string =>
   `${formatHead('MESSAGE', { destination: topic, subscription })}\nmessage-id:`
 

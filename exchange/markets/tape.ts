@@ -48,9 +48,8 @@ interface Minute {
 }
 
 /**
- * All past and future trades of a pair, generated from a seed instead of being stored: a day follows from the
- * pair's profile and the date, its hours from the day, and so on down to single trades. All views of the past
- * therefore agree.
+ * All past and future trades of a pair, generated from a seed instead of being stored: days from the pair's profile,
+ * hours from the day, and so on. All views of the past therefore agree.
  */
 export class Tape {
   readonly firstSlot: number
@@ -61,7 +60,6 @@ export class Tape {
   private wholeMinutes: { until: number; bar?: Bar } = { until: 0 }
 
   private readonly shifts = new PriceShifts()
-  /** Called when future prices have changed. */
   readonly pushListeners = new Set<() => void>()
 
   constructor(readonly profile: PairProfile) {
@@ -74,7 +72,6 @@ export class Tape {
     return this.timeOf(slot) <= now ? slot : slot - 1
   }
 
-  /** Before the opening, returns the opening price. */
   lastPrice(now: number): number {
     return this.priceAt(Math.max(this.firstSlot, this.latestSlot(now)))
   }
@@ -90,14 +87,13 @@ export class Tape {
     return { time: this.timeOf(slot), side: bought ? 'BUY' : 'SELL', price, lots: lots[place] ?? 0 }
   }
 
-  /** Multiplies all future prices, in even steps over some slots. */
   push(now: number, factor: number, steps: number): void {
     const next = Math.max(this.latestSlot(now) + 1, this.firstSlot)
     for (let step = 0; step < steps; step++) this.shifts.add(next + step, factor ** (1 / steps))
     for (const listener of this.pushListeners) listener()
   }
 
-  /** Combines the trades from `from` up to, but excluding, `until`. Returns nothing if there are none. */
+  /** `until` is excluded. Returns nothing if there are no trades. */
   between(from: number, until: number): Bar | undefined {
     const bar = emptyBar()
     let slot = Math.max(from, this.firstSlot)
@@ -119,10 +115,7 @@ export class Tape {
     return bar.volume ? bar : undefined
   }
 
-  /**
-   * Finds the first slot from `from` up to, but excluding, `until` with a price of at most `low` or at least
-   * `high`.
-   */
+  /** `until` is excluded. Finds a price of at most `low` or at least `high`. */
   findPrice(from: number, until: number, low: number, high: number): number | undefined {
     let slot = Math.max(from, this.firstSlot)
     while (slot < until) {
@@ -162,7 +155,6 @@ export class Tape {
     return shiftPrice(this.minute(slot).prices[slot % slots.minute] ?? 0, this.shifts.at(slot))
   }
 
-  /** Combines some trades of one minute. */
   private part(slot: number, start: number, end: number): Bar {
     const { prices, lots } = this.minute(slot)
     const open = prices[start] ?? 0
@@ -178,7 +170,6 @@ export class Tape {
     return { open, high, low, close: prices[end - 1] ?? 0, volume }
   }
 
-  /** The random time of a trade within its slot. */
   private timeOf(slot: number): number {
     return timeOfSlot(slot) + Math.floor(slotMs * noiseAt(this.profile.ownSeed, slot))
   }

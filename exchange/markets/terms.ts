@@ -3,7 +3,6 @@ import { toDecimalNumber } from './decimals'
 import type { Listing } from './listings'
 import { fundingHours, fundingRate, isOpen, lastPrice, markPrice, turnover } from './quotes'
 
-/** With the fields that the exchange's own calculations need. */
 export interface ContractTerms extends ContractSymbol {
   shareNumber: number
   openFee: number
@@ -30,7 +29,6 @@ export const spotTerms = (listing: Listing): SpotSymbol => ({
 const averageTurnover = ({ tape, lotScale, priceScale }: Listing): number =>
   toDecimalNumber(tape.profile.lots, lotScale) * toDecimalNumber(tape.profile.level, priceScale)
 
-/** Larger markets allow higher leverage. */
 function leverages(contract: Listing): number[] {
   const worth = averageTurnover(contract)
   if (worth > 1e9) return [1, 2, 5, 10, 20, 50, 100, 125]
@@ -47,7 +45,6 @@ const maxOrderSize = ({ tape, priceScale }: Listing, lotScale: number, worth = 2
     (worth / toDecimalNumber(tape.profile.level, priceScale) / toDecimalNumber(1, lotScale)).toPrecision(1),
   )
 
-/** In contracts, limited by the size of the market. */
 const maxContracts = (contract: Listing) =>
   maxOrderSize(contract, contract.lotScale, Math.min(2e6, Math.max(2e4, averageTurnover(contract) / 500)))
 
@@ -96,7 +93,6 @@ export function contractSpecification(contract: Listing, spot: Listing, now: num
   }
 }
 
-/** Larger positions get less leverage and need more margin. */
 export function marginTiers(contract: Listing): MarginTier[] {
   const steps = leverages(contract).filter((leverage) => leverage >= 5)
   const max = maxContracts(contract)

@@ -3,7 +3,6 @@ import { testContext } from '../core/testing'
 import { marketsArea } from './index'
 import type { MarketOptions } from './index'
 
-/** The markets without a network. */
 export function marketsForTests(
   options: MarketOptions = {},
   clock = manualClock(Date.UTC(2027, 0, 1, 9, 41, 17, 250)),

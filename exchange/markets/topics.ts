@@ -5,7 +5,6 @@ import { negotiateHeartBeats, messageHead, parseFrame, formatFrame } from './sto
 import type { ClientFrame } from './stomp'
 
 export interface Topics {
-  /** Sends records to all listeners of a topic, in one message. */
   publish(topic: string, ...bodies: unknown[]): void
 }
 
@@ -30,7 +29,6 @@ interface Topic {
 const maxBufferedBytes = 256 * 1024
 /** Far more than one app uses. */
 const maxSubscriptions = 1000
-/** For topics and subscription ids. */
 const maxNameLength = 100
 
 /**
@@ -145,7 +143,6 @@ export function openTopics(
   }
 }
 
-/** Escapes a text for use within a JSON string. */
 const escapeJson = (text: string) => JSON.stringify(text).slice(1, -1)
 
 /** Clients send an array of frames or a single one. */

@@ -60,7 +60,6 @@ async function startAttack(possessions: readonly Possession[]) {
     },
   }
 
-  /** Finds the combinations of steps that lead to a session. */
   async function findLogins(): Promise<string[]> {
     const found: string[] = []
     for (const [first, begin] of Object.entries(firstSteps))

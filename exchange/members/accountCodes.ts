@@ -8,7 +8,6 @@ import type { Account, Members } from './register'
 export type Channel = 'phone' | 'mail'
 export const channels = ['phone', 'mail'] as const satisfies Channel[]
 
-/** The member's phone or mail address, if linked. */
 export const contactOf = ({ phone, mail }: Account, channel: Channel) =>
   channel === 'mail' ? mail : phone && nameKey({ phone })
 
@@ -16,7 +15,6 @@ export const contactOf = ({ phone, mail }: Account, channel: Channel) =>
 const recipientKey = (account: Account, channel: Channel) =>
   `#${account.user.id} ${contactOf(account, channel)}`
 
-/** Invalidates all codes that were sent to the account. */
 export function revokeCodes(account: Account, { codes }: Pick<Verifiers, 'codes'>): void {
   for (const channel of channels) {
     codes.revoke(recipientKey(account, channel))
@@ -26,7 +24,6 @@ export function revokeCodes(account: Account, { codes }: Pick<Verifiers, 'codes'
 
 export type AccountCodes = ReturnType<typeof accountCodes>
 
-/** Codes sent to a member's linked phone and mail address. */
 export function accountCodes(
   { clock }: Pick<ExchangeContext, 'clock'>,
   members: Members,
@@ -41,10 +38,8 @@ export function accountCodes(
     },
     isCorrect: (purpose: string, member: Member, channel: Channel, code?: string): boolean =>
       codes.isCorrect(purpose, recipient(member, channel), code),
-    /** Consumes the code, or returns the refusal. */
     check: (purpose: string, member: Member, channel: Channel, code?: string): Refusal | undefined =>
       codes.check(purpose, recipient(member, channel), code),
-    /** Consumes the authenticator's code, or returns the refusal. */
     checkAuthenticator(member: Member, code?: string): Refusal | undefined {
       const account = members.of(member)
       if (account.authenticator && codes.isFixed(code)) return undefined

@@ -3,7 +3,6 @@ import { countryList } from './countries'
 import type { ExchangeContext } from '../core/context'
 import type { Sessions } from '../core/sessions'
 
-/** The session and its member's data. */
 export function accountsArea(context: ExchangeContext, sessions: Sessions) {
   context.answerMember(account.checkLogin, () => true)
   // Latency probes send neither a body nor a session.

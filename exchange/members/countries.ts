@@ -248,7 +248,6 @@ const rows: [twoCode: string, areaCode: string, zhName: string, enName: string, 
   ['ZW', '263', '津巴布韦', 'Zimbabwe', 'ZWG'],
 ]
 
-/** `flag` returns the URL of a flag image. */
 export const countryList = (flag: (twoCode: string) => string): Country[] =>
   rows.map(([twoCode, areaCode, zhName, enName, localCurrency], sort) => ({
     name: zhName,
@@ -265,7 +264,6 @@ export const countryList = (flag: (twoCode: string) => string): Country[] =>
 export const isDialled = (areaCode: string | undefined): areaCode is string =>
   rows.some(([, code]) => code === areaCode)
 
-/** Returns the country in the form that a member's record has. */
 export function countryNamed(name: string | undefined) {
   const row = rows.find(([, , zhName]) => zhName === name)
   return row && { twoCode: row[0], areacode: row[1], name: row[2] }

@@ -9,7 +9,6 @@ import type { Translated } from '../core/wording'
 import { countryNamed } from './countries'
 
 const reviewMs = 30_000
-/** Members from mainland China also need a photo of their face. */
 const countryWithFacePhoto = 'CN'
 
 /**
@@ -35,7 +34,7 @@ const incomplete = refuse({
   vn: 'Thông tin hoặc ảnh còn thiếu. Vui lòng thực hiện lại từ đầu.',
 })
 
-/** Identity verification. By default, documents are accepted after a while. */
+/** By default, documents are accepted after a while. */
 export function identityArea(context: ExchangeContext) {
   const listeners: ((member: Member, refusal?: Translated) => void)[] = []
   const notify = (member: Member, refusal?: Translated) => listeners.forEach((read) => read(member, refusal))
@@ -117,7 +116,7 @@ export function identityArea(context: ExchangeContext) {
 
   return {
     setNextReview: (review: Review) => void (next = review),
-    /** Calls the listener with the reason of a rejection, or without one for success. */
+    /** Called with the reason of a rejection, or without one for success. */
     onReview: (read: (typeof listeners)[number]) => void listeners.push(read),
   }
 }

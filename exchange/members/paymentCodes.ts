@@ -20,7 +20,6 @@ export function createPaymentCodes(
 ) {
   const memberCodes = accountCodes(context, members, verifiers)
   return {
-    /** Sends to the mail address (1) or phone (2). */
     send(purpose: string, member: Member, type: string | undefined): Refusal | undefined {
       const refusal = memberCodes.send(purpose, member, type === '2' ? 'phone' : 'mail')
       const { authenticator, user } = members.of(member)

@@ -5,7 +5,6 @@ import type { Member } from '../core/context'
 import { randomText } from '../core/secrets'
 import type { FailedAttempts } from './verification/failedAttempts'
 
-/** A member with internal data. */
 export interface Account extends Member {
   user: ExchangeUser
   security: SecurityRecord
@@ -15,7 +14,7 @@ export interface Account extends Member {
   password?: string
   /** The channel whose code has reset the password, until the next full login. */
   passwordResetBy?: keyof Name
-  /** Salted and hashed. Missing if not set. */
+  /** Salted and hashed. */
   transactionPassword?: string
   /** Secret of the linked authenticator, and the time step of its last used code. */
   authenticator?: string
@@ -24,7 +23,6 @@ export interface Account extends Member {
   /** For repeated password prompts while logged in. */
   passwordAttempts?: FailedAttempts
   transactionAttempts?: FailedAttempts
-  /** In ms. */
   sessionLifetimeMs?: number
   readonly createdAt: number
   /** Outgoing payments are blocked until then. */
@@ -37,7 +35,7 @@ export interface Account extends Member {
 }
 
 export interface PhoneNumber {
-  /** The dialling code. The same number can exist in several countries. */
+  /** The dialling code. */
   areaCode: string
   number: string
 }
@@ -77,7 +75,6 @@ export function openMemberRegister(clock: Clock, random: Random) {
   const byMail = (address: string) => find(hasMail(address))
 
   return {
-    /** Returns the account of an authenticated member. */
     of: (member: Member): Account => {
       const account = accounts.find(({ user }) => user.id === member.user.id)
       if (!account) throw new Error(`member ${member.user.id} has no account`)
@@ -90,13 +87,11 @@ export function openMemberRegister(clock: Clock, random: Random) {
     byUid: (uid: string) => find(({ user }) => user.uid === uid),
     byPromotion: (code: string) => find(({ user }) => user.promotionCode === code.toUpperCase()),
 
-    /** The members invited by a member, the latest first. */
     invitedBy: (host: number): Account[] =>
       accounts.filter(({ invitedBy }) => invitedBy === host).toReversed(),
 
     close: (account: Account) => void (account.isClosed = true),
 
-    /** Sets the first password or a new one. */
     setPassword(account: Account, hashed: string, resetBy?: keyof Name): void {
       account.password = hashed
       account.passwordResetBy = resetBy
@@ -111,7 +106,7 @@ export function openMemberRegister(clock: Clock, random: Random) {
     },
     onSecurityChange: (listener: (typeof listeners)[number]) => void listeners.push(listener),
 
-    /** Sets or replaces a phone number or mail address. The user name follows if it was the old one. */
+    /** The user name follows if it was the old phone number or address. */
     bind(account: Account, { phone, mail = '' }: Name): void {
       const { user, security } = account
       const old = phone ? account.phone?.number : account.mail

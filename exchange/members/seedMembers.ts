@@ -8,7 +8,7 @@ const authenticator = 'PRACTICEPRACTICE'
 
 const china = { twoCode: 'CN', areacode: '86', name: '中国' }
 
-/** Creates one member for each kind of account. The log describes them. */
+/** One member for each kind of account. The log describes them. */
 export async function practiceMembers(
   members: Members,
   now: number,
@@ -67,7 +67,7 @@ export async function practiceMembers(
   return { anna, cleo, gina }
 }
 
-/** Adds an invited member, who has no password and logs in with a code. */
+/** The friend has no password and logs in with a code. */
 export const inviteFriend = (members: Members, host: Account): Account =>
   members.add({
     mail: `friend${members.invitedBy(host.user.id).length + 1}.of.${host.user.uid}@example.com`,

@@ -10,9 +10,6 @@ const locked = refuse({
   vn: 'Trong 24 giờ sau khi thay đổi cài đặt bảo mật, bạn không thể chuyển tài sản đi.',
 })
 
-/**
- * Returns the refusal for outgoing payments while they are locked. A change of security settings may come
- * from a thief, so the owner gets a day to notice.
- */
+/** A change of security settings may come from a thief, so the owner gets a day to notice. */
 export const withdrawalLock = ({ security }: Member): Refusal | undefined =>
   security.allowWithdrawal ? undefined : locked

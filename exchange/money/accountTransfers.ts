@@ -10,7 +10,6 @@ import { contractFree, free } from './ledgerAccounts'
 export interface ContractBalances {
   /** What a member can transfer out without endangering open positions. */
   spendable(member: number): Decimal
-  /** Called after the balance of the contract account has changed. */
   onBalanceChange(member: number): void
 }
 
@@ -31,7 +30,6 @@ const notPositive = refuse({
   vn: 'Vui lòng nhập số lượng lớn hơn 0.',
 })
 
-/** Transfers between a member's spot and contract accounts. */
 export function serveAccountTransfers(context: ExchangeContext, ledger: Ledger, contracts: ContractBalances) {
   function move(member: number, toContracts: boolean, amount: Decimal): Refusal | undefined {
     if (!toContracts && amount.greaterThan(contracts.spendable(member))) return balanceTooSmall

@@ -54,7 +54,6 @@ const entryRecord = ({ id, address, protocol, protocolName, tag }: Entry): Saved
   tag,
 })
 
-/** Members' saved withdrawal addresses. */
 export function addressBookArea(context: ExchangeContext, coins: Coins, networks: Networks) {
   const books = new Map<number, Entry[]>()
   const of = (member: number) => books.get(member) ?? []

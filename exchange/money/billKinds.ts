@@ -3,7 +3,6 @@ import type { Translated } from '../core/wording'
 import { accounts } from './ledgerAccounts'
 import type { AccountKind } from './ledgerAccounts'
 
-/** The filter groups of the account history. */
 export const billGroups = {
   funds: { code: 1, name: translations('Funds', '资金', '資金', '資金', '자금', 'Vốn') },
   trades: { code: 2, name: translations('Trades', '交易', '交易', '取引', '거래', 'Giao dịch') },
@@ -28,14 +27,13 @@ export const billGroups = {
 interface BillKindDetails {
   code: number
   group: keyof typeof billGroups
-  /** The accounts whose bills can have this kind. */
   accounts: readonly [AccountKind, ...AccountKind[]]
   name: Translated
 }
 
 const { spot, contract, defi, earn } = accounts
 
-/** Kinds of bills. Some codes are fixed: screens display them in a special way. */
+/** Some codes are fixed: screens display them in a special way. */
 export const billKinds = {
   deposit: {
     code: 1,

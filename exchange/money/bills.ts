@@ -11,7 +11,6 @@ import type { Coins } from './coins'
 import type { BookedBill, Ledger } from './journal'
 import { accounts } from './ledgerAccounts'
 
-/** The account history: every movement that has changed one of a member's accounts. */
 export function billsArea(context: ExchangeContext, ledger: Ledger, coins: Pick<Coins, 'all'>) {
   context.answer(wallets.unitList, () => coins.all().map(({ code }) => code))
   // On-chain wallets are always empty here.

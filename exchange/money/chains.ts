@@ -35,7 +35,6 @@ function bech32Pattern(start: string, ...lengths: number[]): string {
 const ethereumFormat: AddressFormat = ['0x', hex, 40]
 const ethereumAddress = /^0x[0-9a-fA-F]{40}$/
 
-/** By the code used in requests. */
 export const chains = {
   TRC20: {
     name: 'Tron (TRC20)',
@@ -172,7 +171,6 @@ export const isProtocol = (text = ''): text is Protocol => Object.hasOwn(chains,
 export const normalizeAddress = (address: string): string =>
   /^(0x|(bc|ltc|addr|cosmos)1)/i.test(address) ? address.toLowerCase() : address
 
-/** Token chains with the same format still get different addresses. */
 export const createAddress = ({ format: [start, alphabet, length] }: Chain, random: Random): string =>
   start + randomText(alphabet, length, random)
 export const createMemo = (random: Random): string => `1${randomText(digits, 8, random)}`

@@ -38,7 +38,7 @@ const notClosable: Translated = {
   vn: 'Chưa thể đóng tài khoản của bạn.',
 }
 
-/** Closes accounts. The app has a text for each name of a reason against it. */
+/** The app has a text for each name of a reason against closing. */
 export function closureArea(context: ExchangeContext, dependencies: Dependencies) {
   const { members, sessions, proofs, ledger, coins, networks, hasPending } = dependencies
   const { tickets } = proofs

@@ -28,6 +28,5 @@ export function createCoinBook(markets: Pick<Markets, 'coins' | 'coinPrice'>) {
   }
 }
 
-/** Formats an amount with its coin: "2,500 USDT". */
 export const withCoin = (amount: Decimal.Value, { code }: Pick<KnownCoin, 'code'>) =>
   `${groupThousands(toDecimal(amount).toFixed())} ${code}`

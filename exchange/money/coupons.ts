@@ -47,7 +47,6 @@ export function couponsArea(context: ExchangeContext) {
   })
 
   return {
-    /** Grants a coupon over `amount` USDT, or without a limit. */
     grant(member: number, purpose: CouponPurpose, days: number, amount?: Decimal.Value): Coupon {
       const coupon: Coupon = {
         no: `${member}${String(of(member).length + 1).padStart(4, '0')}`,
@@ -63,7 +62,6 @@ export function couponsArea(context: ExchangeContext) {
       return coupon
     },
     onGrant: (listener: (member: number, coupon: Coupon) => void) => void listeners.push(listener),
-    /** Returns a member's coupon if it is usable now for one of the purposes. */
     findUsable(member: number, no: string, ...purposes: CouponPurpose[]): Coupon | Refusal {
       const coupon = of(member).find((candidate) => candidate.no === no)
       const fits = coupon && purposes.includes(coupon.purpose) && !coupon.isInUse

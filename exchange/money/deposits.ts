@@ -60,7 +60,6 @@ const tooSmall = (amount: string): Translated => ({
 
 export type Deposits = ReturnType<typeof depositsArea>
 
-/** Deposit addresses, and deposits, which are credited after enough confirmations. */
 export function depositsArea(context: ExchangeContext, ledger: Ledger) {
   const { clock, random } = context
   /** A member's address on a chain, or their memo where all share one address. */
@@ -128,7 +127,7 @@ export function depositsArea(context: ExchangeContext, ledger: Ledger) {
     return isNew ? record(last, language, objectStore) : undefined
   })
 
-  /** Adds a deposit. `withdrawalHash` marks one that came from a withdrawal on this exchange. */
+  /** `withdrawalHash` marks a deposit that came from a withdrawal on this exchange. */
   function addDeposit(member: number, network: Network, amount: Decimal, withdrawalHash?: string): void {
     const { chain, coin, minDeposit } = network
     const deposit: Deposit = {
@@ -151,9 +150,7 @@ export function depositsArea(context: ExchangeContext, ledger: Ledger) {
 
   return {
     addDeposit,
-    /** Does the member have a deposit that isn't credited yet? */
     hasPending: (member: number): boolean => of(member).some((deposit) => status(deposit) === 0),
-    /** Finds the member that an address belongs to. */
     ownerOf: (protocol: Protocol, address: string, memo = ''): number | undefined =>
       owners.get(`${protocol} ${address === sharedAddress(protocol) ? memo : normalizeAddress(address)}`),
   }

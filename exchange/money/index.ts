@@ -25,7 +25,6 @@ interface Dependencies {
 
 export type Money = ReturnType<typeof moneyArea>
 
-/** Wallets, deposits, withdrawals, transfers and the account history. */
 export function moneyArea(
   context: ExchangeContext,
   ledger: Ledger,
@@ -48,7 +47,6 @@ export function moneyArea(
     withdrawals,
     moveBetweenAccounts,
     sendToMember,
-    /** Simulates a deposit, by default on the coin's first network. */
     payIn(member: number, code: string, amount: string, protocol?: string): boolean {
       const coin = coins.byCode(code)
       const network = protocol ? networks.find(coin, protocol) : coin && networks.of(coin)[0]

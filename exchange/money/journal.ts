@@ -9,20 +9,8 @@ import type { BillKind } from './billKinds'
 import type { AccountKind, MemberAccount, LedgerAccount } from './ledgerAccounts'
 
 /**
- * All money of the exchange, as double-entry bookkeeping. Only `move` and `moveAll` change balances, so the sum over all
- * ledger accounts of a coin is always 0.
- *
- *     const refusal = ledger.move(free(member), held(member, order), 'USDT', cost)
- *     if (refusal) return refusal
- *
- * `paid` creates a bill for the payer, `received` one for the receiver. A fee is deducted from the proceeds, so a
- * bill's amount is the actual change of the balance, including the fee.
- *
- *     ledger.moveAll(
- *       [held(member, order), outside.market, 'USDT', cost, { paid: { kind: 'buy', name: 'BTC/USDT' } }],
- *       [outside.market, free(member), 'BTC', net, { received: { kind: 'buy', name: 'BTC/USDT', fee } }],
- *       [outside.market, house.fees, 'BTC', fee],
- *     )
+ * Double-entry bookkeeping: the sum over all ledger accounts of a coin is always 0. `paid` creates a bill for the
+ * payer, `received` one for the receiver. A bill's amount is the change of the balance, after the fee.
  */
 export type Ledger = ReturnType<typeof openLedger>
 
@@ -46,7 +34,6 @@ export interface Bill {
   /** The part of the fee that a coupon has covered. */
   readonly coupon?: Decimal
   readonly bonus?: Decimal
-  /** Negative for a loss. */
   readonly profit?: Decimal
   /** The liquidation price that was reached. */
   readonly price?: Decimal
@@ -155,14 +142,14 @@ export function openLedger(clock: Pick<Clock, 'now'>) {
 
   return {
     moveAll,
-    /** Moves an amount of 0 or more, or returns the refusal. */
+    /** The amount must not be negative. */
     move: (...movement: Movement): Refusal | undefined => moveAll(movement),
     balance,
     /** The sum over all of a member's accounts of one kind, for example everything held by orders. */
     total,
-    /** A member's bills, the oldest first. */
+    /** The oldest first. */
     bills: (member: number): readonly BookedBill[] => bills.get(member) ?? [],
-    /** Calls the listener for every new bill, after its money has moved. */
+    /** Called for every new bill, after its money has moved. */
     onBill: (listener: (bill: BookedBill) => void) => void listeners.push(listener),
     /** The sum over all accounts, by coin. Anything but 0 is a fault. */
     sums: (): Record<string, Decimal> =>

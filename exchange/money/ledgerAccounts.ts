@@ -5,7 +5,6 @@ export { accounts, type AccountKind }
 
 type Kind = keyof typeof accountOf
 
-/** The account that each kind belongs to. */
 const accountOf = {
   free: accounts.spot,
   held: accounts.spot,
@@ -47,24 +46,19 @@ export const held = accountFor('held')
 export const contractFree = singleAccount('contract')
 /** The maximum cost of an open contract order. */
 export const orderMargin = accountFor('orderMargin')
-/** The margin of one side of a position. */
 export const margin = accountFor('margin')
 
-/** Coins in an earn product. */
 export const earning = accountFor('earning')
 
 const ownerless = (name: string): LedgerAccount => ({ name })
 
-/** The exchange's own accounts. */
 export const house = {
   fees: ownerless('fees'),
-  /** Collects and pays out funding fees. */
   funding: ownerless('funding'),
   /** Receives the rest of liquidated positions, and covers their deficits. */
   insurance: ownerless('insurance'),
   /** Pays gifts, coupons and the income of earn products. */
   marketing: ownerless('marketing'),
-  /** Buys and sells coins at fixed prices. */
   desk: ownerless('desk'),
 }
 
@@ -78,7 +72,6 @@ export const advanced = (member: number): LedgerAccount => ownerless(`${member} 
  * Everything outside the exchange. These balances are negative, so that all accounts of a coin add up to 0.
  */
 export const outside = {
-  /** Source of deposits, destination of withdrawals. */
   chains: ownerless('chains'),
   /** The counterparty of all trades with non-members. */
   market: ownerless('market'),

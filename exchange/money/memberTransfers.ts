@@ -65,7 +65,6 @@ interface Dependencies {
   codes: PaymentCodes
 }
 
-/** Transfers between members, without a chain. */
 export function memberTransfersArea(
   context: ExchangeContext,
   ledger: Ledger,
@@ -147,6 +146,5 @@ export function memberTransfersArea(
   return send
 }
 
-/** Masks a member's phone, address or UID, so that only acquaintances recognise it. */
 export const maskName = ({ phone, mail, user }: Account) =>
   phone ? maskPhone(phone) : mail ? maskMail(mail) : user.uid

@@ -11,7 +11,7 @@ import { chainOf, createAddress } from './chains'
 import type { Chain, Protocol } from './chains'
 import type { Coins, KnownCoin } from './coins'
 
-/** A coin on one of its chains. Limits and fees are in the coin. */
+/** Limits and fees are in the coin. */
 export interface Network {
   readonly coin: KnownCoin
   readonly protocol: Protocol
@@ -69,13 +69,11 @@ const nativeCoins = new Set([
   'POL MATIC',
 ])
 
-/** Chains under maintenance. */
 const closedNetworks = new Set(['USDT AVAXC', 'LUNC ERC20', 'LUNC BEP20'])
 const noWithdrawals = new Set(['USDT MATIC', 'BTC BEP20'])
 
 export type Networks = ReturnType<typeof networksArea>
 
-/** The chains of each coin, with their limits and fees. */
 export function networksArea(context: ExchangeContext, coins: Coins) {
   const cache = new Map<string, Network>()
 
@@ -133,11 +131,9 @@ export function feeFor({ feeRate, minFee }: Network, amount: Decimal): Decimal {
   return fee.lessThan(minFee) ? toDecimal(minFee) : fee
 }
 
-/** The common deposit address of a chain with memos. */
 export const sharedAddress = (protocol: Protocol): string =>
   chainOf(protocol).hasMemo ? createAddress(chainOf(protocol), seededRandom(seedOf(protocol, 1))) : ''
 
-/** The address of a chain's block explorer. */
 export const explorerUrl = (protocol: Protocol, objectStore: string): string =>
   new URL(`../sites/chain/${protocol}/`, objectStore).href
 

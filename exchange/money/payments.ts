@@ -11,7 +11,6 @@ import type { Coins } from './coins'
 import type { Ledger } from './journal'
 import { free, outside } from './ledgerAccounts'
 
-/** A code is valid for one order only. */
 const purposeOf = (orderNo = '') => `PAY ${orderNo}`
 const merchantName = 'Corner Café'
 
@@ -110,7 +109,6 @@ export function paymentsArea(
   return { createPayment }
 }
 
-/** Shows the code as a picture and as text. */
 function paymentPage(code: string): string {
   const { size, dots } = drawCode(code)
   return `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">

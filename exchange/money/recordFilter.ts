@@ -3,10 +3,7 @@ import type { Call } from '../core/context'
 import { isInPeriod } from '../core/isInPeriod'
 import type { KnownCoin } from './coins'
 
-/**
- * Returns the filter of deposit and withdrawal lists. The shell and the web app name the coin field
- * differently.
- */
+/** The shell and the web app name the coin field differently. */
 export function matchesFilter(
   { coinName, coinUnit, status, ...period }: Call<TransferFilter>['fields'],
   entry: { coin: KnownCoin; time: number; status: number },

@@ -8,7 +8,6 @@ import { moneyArea } from './index'
 import { openLedger } from './journal'
 import { contractFree, free, outside } from './ledgerAccounts'
 
-/** Markets, a ledger and coupons without a network. */
 export function moneyForTests(clock?: ManualClock) {
   const test = marketsForTests({}, clock)
   const ledger = openLedger(test.clock)
@@ -28,13 +27,11 @@ export function moneyForTests(clock?: ManualClock) {
 
 type Money = ReturnType<typeof moneyForTests>
 
-/** An empty contract market. */
 const noContracts = ({ ledger }: Money): ContractBalances => ({
   spendable: (member) => ledger.balance(contractFree(member), 'USDT'),
   onBalanceChange: () => {},
 })
 
-/** Adds two members with verified contacts, and everything in `moneyArea`. */
 export function membersForTests(openContracts = noContracts, ownClock?: ManualClock) {
   const exchange = moneyForTests(ownClock)
   const { context, ledger, markets, clock } = exchange

@@ -12,7 +12,6 @@ import { free } from './ledgerAccounts'
 
 const unknownCoin = refuse(words.unknownCoin)
 
-/** The spot account. */
 export function walletsArea(context: ExchangeContext, ledger: Ledger, coins: Coins, networks: Networks) {
   function walletRecord(
     coin: KnownCoin,

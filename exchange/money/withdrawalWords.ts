@@ -74,7 +74,6 @@ export const aboveMaximum = (amount: string) =>
     vn: `Mức rút tối đa là ${amount}.`,
   })
 
-/** Shown in withdrawals that weren't sent. */
 export const reasons = {
   rejected: {
     en: 'Our risk control does not send coins to this address.',

@@ -69,7 +69,6 @@ export function withdrawalsArea(context: ExchangeContext, ledger: Ledger, depend
     isProtocol(protocol) && chainOf(protocol).pattern.test(address) ? undefined : errors.badAddress,
   )
 
-  /** Parses a withdrawal, or returns the first refusal. */
   function parseRequest(fields: Call<WithdrawRequest>['fields'], member: Member) {
     const { user, security } = member
     const { address = '', coinName, coinprotocol, money, memoTag: memo } = fields
@@ -199,7 +198,6 @@ export function withdrawalsArea(context: ExchangeContext, ledger: Ledger, depend
   return {
     requestWithdrawal,
     onSent: (listener: (withdrawal: Withdrawal) => void) => void listeners.push(listener),
-    /** Sets the outcome of the next withdrawal. */
     setNextOutcome: (outcome: Outcome) => void (nextOutcome = outcome),
   }
 }

@@ -77,7 +77,6 @@ const banners: Record<string, Advertisement> = {
   },
 }
 
-/** Banners, drawn in the user's language. */
 export function advertisementsArea(exchange: ExchangeContext, platform: ExchangeContext) {
   exchange.answer(activities.advertisements, ({ fields, language, objectStore }) => ({
     content:

@@ -141,7 +141,6 @@ export const announcements: readonly Announcement[] = [
   },
 ]
 
-/** Lists and searches announcements. */
 export function announcementsArea(context: ExchangeContext) {
   const start = context.clock.now()
 

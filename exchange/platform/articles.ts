@@ -16,7 +16,6 @@ const unknownArticle = refuse(
   ),
 )
 
-/** Help articles, and the questions shown below activities. */
 export function articlesArea(context: ExchangeContext) {
   context.answer(messages.articles, async ({ fields, language }) => {
     const list = (articleList[Number(fields.cate)] ?? []).map(async ([id], sort) => {

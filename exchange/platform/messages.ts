@@ -7,7 +7,6 @@ import { toPage } from '../core/pages'
 import { translations, inLanguage } from '../core/wording'
 import type { Wording } from '../core/wording'
 
-/** A notification from the exchange. */
 export interface Notification {
   title: Wording
   /** HTML. */
@@ -65,10 +64,7 @@ const generalNotifications: (Notification & { age: number })[] = [
 
 export type Mailbox = ReturnType<typeof messagesArea>
 
-/**
- * Members' notifications, personal ones and those to all members. `joinedAt` returns when a member has
- * registered; older notifications get this time.
- */
+/** `joinedAt` returns when a member has registered; older notifications get this time. */
 export function messagesArea(context: ExchangeContext, joinedAt: (member: number) => number = () => 0) {
   const { clock } = context
   const start = clock.now()

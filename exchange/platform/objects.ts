@@ -4,7 +4,6 @@ import { dirname, join } from 'node:path'
 import { notFound } from '../core/context'
 import type { ExchangeContext, PlainResponse } from '../core/context'
 
-/** The object store: base configuration and flags. Other areas add coins, banners and uploads. */
 export function serveObjects(context: ExchangeContext) {
   context.plain('/objects/', (path) => {
     if (path === '/objects/base.json') return { type: 'application/json', body: '{"defi":{}}' }

@@ -18,7 +18,6 @@ const playMoney: Wording = {
 
 const maxReports = 50
 
-/** The platform back end, and small services at the same address. */
 export function platformArea(
   context: ExchangeContext,
   { country, reports }: { country: string; reports: unknown[] },
@@ -47,7 +46,6 @@ export function platformArea(
   })
 
   return {
-    /** Announces a newer app version with this description, until the next restart. */
     offerUpdate: (text: string) => void (updateTexts = text ? [text] : []),
   }
 }

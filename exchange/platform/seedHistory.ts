@@ -4,7 +4,7 @@ import { translations } from '../core/wording'
 import type { Mailbox } from './messages'
 import type { SupportDesk } from './supportDesk'
 
-/** Plays a member's past support tickets. The clock stands `since` ms before the present. */
+/** The clock stands `since` ms before the present. */
 export function fileTickets(
   { file, reply, close }: SupportDesk,
   clock: Clock,
@@ -48,7 +48,6 @@ export function fileTickets(
   })
 }
 
-/** Creates many notifications. */
 export function fillMailbox(mailbox: Mailbox, member: number, count: number): void {
   for (let number = 1; number <= count; number++) {
     const lines = Array.from({ length: 1 + (number % 4) }, (_, line) => `<li>Trade ${number}.${line}</li>`)

@@ -2,7 +2,6 @@ import { routes } from '@common/routes'
 import { notFound } from '../core/context'
 import type { ExchangeContext } from '../core/context'
 
-/** The app page behind each kind of shared link. */
 const pageForLink: Record<string, (query: URLSearchParams) => string> = {
   register: (query) => routes.auth.register({ promotionCode: query.get('promotionCode') ?? '' }),
   activity: (query) =>

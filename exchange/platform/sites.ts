@@ -13,7 +13,6 @@ import { announcementHtml, announcements, type Announcement } from './announceme
 /** Category ids that the app uses. */
 const announcementsCategory = '8195216295695'
 const moneyCategory = '8257083835407'
-/** Articles about deposits and withdrawals. */
 const moneyArticles = [102, 104, 112, 113, 131, 132]
 
 /** The websites in the practice settings: help, announcements, and social networks. */

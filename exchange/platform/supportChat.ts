@@ -135,7 +135,7 @@ const script = `(() => {
       button:disabled { opacity: 0.5; }
       .end { background: #fff; color: #5c6370; font-size: 13px; font-weight: 400; border-radius: 0; }\`), log, end, form)
 
-    /** As a whole, or from its beginning. */
+    /** Scrolls to the beginning of a long answer. */
     const append = (bubble) => {
       log.append(bubble)
       log.scrollTo({ top: bubble.offsetTop - log.offsetTop - 16, behavior: 'smooth' })

@@ -29,21 +29,17 @@ interface OpenTicket extends Required<Question> {
   member: number
   at: number
   closedAt: number
-  /** The newest first. */
   replies: Reply[]
 }
 
 const staffId = 7
 const maxCommentLength = 400
-/** Minimum and maximum delay of an answer, in ms. */
 const answerDelayMs = [15_000, 45_000] as const
 
 export type SupportDesk = ReturnType<typeof openSupportDesk>
 
-/** Support tickets, which the simulated staff answer after a while. */
 export function openSupportDesk(context: ExchangeContext, mailbox: Mailbox) {
   const { clock, random } = context
-  /** The newest first. */
   const book: OpenTicket[] = []
 
   const isWaiting = ({ closedAt, replies }: OpenTicket) => !closedAt && replies[0]?.from !== staffId
@@ -159,7 +155,6 @@ export function openSupportDesk(context: ExchangeContext, mailbox: Mailbox) {
     file,
     reply,
     close,
-    /** Answers all waiting tickets. Returns false if there are none. */
     answerNow(words?: string): boolean {
       const waiting = book.filter(isWaiting)
       for (const ticket of waiting) answerTicket(ticket, words)

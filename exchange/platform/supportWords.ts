@@ -5,11 +5,10 @@ import type { Translated } from '../core/wording'
 interface Kind {
   id: number
   name: Translated
-  /** The first answer. */
   answer: Translated
 }
 
-/** Ticket categories. Other screens use the id of the last but one. */
+/** Other screens use the id of the last but one. */
 export const kinds: readonly [Kind, ...Kind[]] = [
   {
     id: 1,
@@ -113,7 +112,6 @@ export const kinds: readonly [Kind, ...Kind[]] = [
   },
 ]
 
-/** Every further answer. */
 export const laterAnswer = translations(
   'Thank you, we have added that. If your question is settled, you can close the ticket.',
   '感谢您的补充，我们已记录。如问题已解决，您可以关闭工单。',
@@ -154,7 +152,6 @@ export const isIncomplete = refuse(
   ),
 )
 
-/** Sent when a ticket has been answered. */
 export const answerNotification = {
   title: translations(
     'Support has answered your ticket',

@@ -116,7 +116,6 @@ function safeFile(body: unknown): UploadedFile | undefined {
 const isSame = (one: string, other: string) =>
   one.length === other.length && timingSafeEqual(Buffer.from(one), Buffer.from(other))
 
-/** The preview picture of every video. */
 const videoPreview: PlainResponse = {
   type: 'image/svg+xml',
   body:

@@ -18,7 +18,6 @@ interface OrderContext {
 const sides = ['BUY', 'SELL'] as const
 const types = ['LIMIT_PRICE', 'MARKET_PRICE'] as const
 
-/** Parses a spot order, or returns the first refusal. */
 export function parseSpotOrder(
   fields: Call<NewSpotOrder>['fields'],
   { terms, lastPrice, balance }: OrderContext,

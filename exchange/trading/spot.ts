@@ -74,7 +74,6 @@ export function spotArea(context: ExchangeContext, ledger: Ledger, markets: Mark
   return trading
 }
 
-/** The newest first. */
 function filterOrders(
   orders: readonly SpotOrder[],
   filter: FieldsOf<OrderFilter & { status?: string }>,

@@ -42,7 +42,6 @@ export class SpotBook {
   }
 }
 
-/** Whether an order at `price` has priority over one at `otherPrice`. */
 export const isBetter = (side: Side, price: Decimal, otherPrice: Decimal) =>
   side === 'BUY' ? price.greaterThan(otherPrice) : price.lessThan(otherPrice)
 

@@ -5,7 +5,6 @@ import { spotFeeRate } from '../markets/terms'
 import { toDecimal, zero, toWireAmount } from '../money/amounts'
 import type { Coupon } from '../money/coupons'
 
-/** A share of the received coins. */
 const feeRate = toDecimal(spotFeeRate)
 const feeDecimals = 8
 
@@ -25,7 +24,6 @@ export interface SpotOrder {
   readonly pair: Pair
   readonly terms: SpotSymbol
   readonly side: Side
-  /** Missing for a market order. */
   readonly limit?: Decimal
   /** In the base coin. For a market buy, the amount to spend in the quote coin. */
   readonly amount: Decimal
@@ -41,7 +39,6 @@ export interface SpotOrder {
 
 export const isOpen = ({ status }: SpotOrder) => status === 'TRADING' || status === 'SOME'
 
-/** The amount that the order can still trade at this price. */
 export function remainingAt(order: SpotOrder, price: Decimal): Decimal {
   const { amount, filled, value, terms } = order
   return isMarketBuy(order)
@@ -64,7 +61,6 @@ export function requiredFunds(
 export const feeOf = (side: Side, price: Decimal, amount: Decimal): Decimal =>
   (side === 'BUY' ? amount : amount.times(price)).times(feeRate).toDecimalPlaces(feeDecimals)
 
-/** The time of the last fill, or of the end. */
 export const lastChange = ({ fills, endedAt, placedAt }: SpotOrder) =>
   fills.at(-1)?.time ?? endedAt ?? placedAt
 

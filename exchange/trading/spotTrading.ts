@@ -27,7 +27,6 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
   const orders = new Map<number, SpotOrder[]>()
   let orderCount = 0
 
-  /** Created with the first order in a pair. */
   function marketOf(pair: Pair) {
     const open = openMarkets.get(pair)
     if (open) return open
@@ -59,7 +58,6 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
     }
   }
 
-  /** Fills the order from the book, at its price or better ones. */
   function takeOffers(order: SpotOrder, book: SpotBook): void {
     const maker = order.side === 'BUY' ? 'SELL' : 'BUY'
     const traded: TradedAmount[] = []
@@ -91,7 +89,6 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
     if (traded.length) fill(order, traded, book)
   }
 
-  /** Settles fills, and releases what the order no longer needs to hold. */
   function fill(order: SpotOrder, traded: TradedAmount[], book: SpotBook): void {
     const { member, pair, side, terms } = order
     const fills = traded.map((trade) => createFill(order, trade, clock.now()))
@@ -151,7 +148,6 @@ export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, marke
   }
 
   return {
-    /** A member's orders, the oldest first. */
     of: (member: number): readonly SpotOrder[] => orders.get(member) ?? [],
 
     place(newOrder: NewOrder): SpotOrder | Refusal {

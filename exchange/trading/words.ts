@@ -1,7 +1,6 @@
 import { interpolate } from '@common/texts/interpolate'
 import type { Translated } from '../core/wording'
 
-/** Refusals of orders on both markets. */
 export const words = {
   notOpen: {
     en: 'Trading in this pair has not started yet.',

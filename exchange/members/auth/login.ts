@@ -14,7 +14,6 @@ import { openSecondSteps } from './secondStep'
 import { errors } from './words'
 
 const maxAttemptsWithoutCaptcha = 3
-/** Maximum number of names with counted attempts. */
 const maxNames = 10_000
 
 const openSession = (account: Account, sessions: Sessions): Session => {
@@ -29,7 +28,6 @@ export function openSessionByCode(account: Account, sessions: Sessions): Session
   return session
 }
 
-/** Logs in by password or code, with a second step if the account requires one. */
 export function loginArea(
   context: ExchangeContext,
   members: Members,

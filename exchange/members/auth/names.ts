@@ -8,7 +8,6 @@ export const maxNameLength = 100
 export const isMail = (text: string | undefined): text is string =>
   (text ?? '').length <= maxNameLength && /^[^\s@]+@[^\s@]+\.[^\s@.]+$/.test(text ?? '')
 
-/** The default country. */
 const defaultCountry = '中国'
 
 /**
@@ -21,6 +20,5 @@ export function parsePhone(text: string | undefined, country = defaultCountry): 
   return number && isDialled(areaCode) ? { areaCode, number: toNationalNumber(areaCode, number) } : undefined
 }
 
-/** The key for a name's codes and tickets. */
 export const nameKey = ({ phone, mail = '' }: Name): string =>
   phone ? `${phone.areaCode}-${phone.number}` : mail.toLowerCase()

@@ -10,7 +10,6 @@ import { parsePhone, nameKey } from './names'
 import { isSecondStepOf } from './secondStep'
 import { errors } from './words'
 
-/** Resets forgotten passwords. */
 export function recoveryArea(
   context: ExchangeContext,
   members: Members,

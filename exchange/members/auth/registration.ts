@@ -21,11 +21,10 @@ interface Form {
 
 interface Dependencies {
   onRegistered(newcomer: Account): void
-  /** Returns the member whose red packet has brought the new member. */
+  /** The sender of the red packet that has brought the new member. */
   findHost(luckyMoneyKey?: string): number | undefined
 }
 
-/** Registers members, and logs them in. */
 export function registrationArea(
   context: ExchangeContext,
   members: Members,
@@ -35,7 +34,6 @@ export function registrationArea(
 ) {
   const { codes, tickets, puzzles, captchas } = verifiers
 
-  /** `typed` is the name as entered, which the puzzle was solved for. */
   const sendCode = (name: Name, typed: string | undefined, proof: { check?: string; validate?: string }) => {
     const isHuman = proof.check
       ? puzzles.isSolved('REGISTER', typed, proof.check)

@@ -7,12 +7,11 @@ import type { Account, Members } from '../register'
 
 const purpose = 'second step'
 
-/** Does a ticket belong to a login of this account? */
 export const isSecondStepOf = ({ user }: Account, about: string): boolean => about.startsWith(`${user.id} `)
 
 /**
- * Any linked channel is accepted, so that losing one doesn't lock the member out. Only the channel that
- * opened the first step is excluded, by code or by password reset.
+ * Any linked channel is accepted, so that losing one doesn't lock the member out. Only the one that opened the first
+ * step is excluded.
  */
 function allowedChannels(account: Account, first: Channel | undefined = account.passwordResetBy): Channel[] {
   const bound = channels.filter((channel) => contactOf(account, channel))
@@ -20,7 +19,6 @@ function allowedChannels(account: Account, first: Channel | undefined = account.
   return others.length || account.authenticator ? others : bound
 }
 
-/** Logins that wait for a second code. */
 export function openSecondSteps(members: Pick<Members, 'byId'>, { tickets }: Pick<Verifiers, 'tickets'>) {
   return {
     /** `first` is the channel whose code was used in the first step. Missing for a password. */
@@ -34,7 +32,6 @@ export function openSecondSteps(members: Pick<Members, 'byId'>, { tickets }: Pic
         code: tickets.issue(purpose, `${user.id} ${first ?? ''}`),
       }
     },
-    /** Returns the login that a ticket belongs to. */
     of(ticket: string | undefined) {
       const about = tickets.about(purpose, ticket)
       const [id, started] = about?.split(' ') ?? []

@@ -13,7 +13,6 @@ import { errors } from './words'
 
 type SendCode = Call<{ type: string; value: string; check?: string; validatetype: string }>
 
-/** Sends codes by SMS and mail, after the verification that each purpose requires. */
 export function sendingArea(
   context: ExchangeContext,
   members: Members,

@@ -11,14 +11,11 @@ import { errors } from './words'
 
 const issuer = 'Tarvello'
 
-/** Format of the QR code for authenticator apps. */
 const createLink = (secret: string, { user }: Account) =>
   `otpauth://totp/${issuer}:${encodeURIComponent(user.username)}?secret=${secret}&issuer=${issuer}`
 
-/** How long a new secret waits for its first code. */
 const secretLifetimeMs = 60 * 60_000
 
-/** Links and unlinks authenticator apps. */
 export function authenticatorsArea(
   context: ExchangeContext,
   { members, sessions, verifiers, accountCodes }: Dependencies,

@@ -9,7 +9,6 @@ import { errors } from './words'
 /** Codes for a new number or address are sent there, and are valid for nothing else. */
 const purpose = 'BIND'
 
-/** Adds and replaces the phone number and mail address of an account. */
 export function bindingsArea(context: ExchangeContext, { members, sessions, verifiers }: Dependencies) {
   const { codes, tickets, puzzles } = verifiers
 
@@ -57,7 +56,6 @@ export function bindingsArea(context: ExchangeContext, { members, sessions, veri
     return bindFirst(account, { mail: email }, token)
   })
 
-  /** Logs the member out on all devices. */
   context.answerMember(security.changeBinding, ({ fields: { type, value = '', code }, member, token }) => {
     if (!sessions.isVerified(token, 'CHANGE')) return authErrors.verificationRequired
     const isNumber = type === 'PHONE'

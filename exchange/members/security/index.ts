@@ -9,7 +9,6 @@ import type { Dependencies } from './dependencies'
 import { passwordsArea } from './passwords'
 import { verificationArea } from './verification'
 
-/** Security settings of an account. */
 export function securityArea(
   context: ExchangeContext,
   members: Members,

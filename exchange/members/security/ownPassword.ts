@@ -5,10 +5,9 @@ import { noFailedAttempts, addFailedAttempt } from '../verification/failedAttemp
 import type { Account } from '../register'
 import { errors } from './words'
 
-/** The fields that count failed attempts with each password. */
 const attemptFields = { password: 'passwordAttempts', transactionPassword: 'transactionAttempts' } as const
 
-/** Checks a password of a logged-in member, and limits the attempts, as the phone may be stolen. */
+/** Limits the attempts, as the phone may be stolen. */
 export async function checkOwnPassword(
   account: Account,
   which: keyof typeof attemptFields,

@@ -8,7 +8,6 @@ import { canAddContact, type Dependencies } from './dependencies'
 import { checkOwnPassword } from './ownPassword'
 import { errors } from './words'
 
-/** Login and payment passwords. */
 export function passwordsArea(context: ExchangeContext, { members, sessions, accountCodes }: Dependencies) {
   context.answerMember(security.sendPasswordSMS, ({ member }) =>
     accountCodes.send('PASSWORD', member, 'phone'),

@@ -25,7 +25,6 @@ async function solvePuzzle(session: Session | undefined, type: string, username 
   return (await setup.ask(account.solvePuzzle, { type, username, code: gap / 260 }, session)).data as string
 }
 
-/** Requests a code for the member's own phone or address. */
 async function codeFor(session: Session, type: 'CHANGE' | 'CLOSURE', channel: 'sendSMS' | 'sendMail') {
   const check = await solvePuzzle(session, type)
   const request = { type, value: ' ', check, validatetype: 'geetest' }
@@ -33,7 +32,6 @@ async function codeFor(session: Session, type: 'CHANGE' | 'CLOSURE', channel: 's
   return setup.lastCode()
 }
 
-/** Verifies the session by a code to a linked channel. */
 async function prove(session: Session, channel: 'sendSMS' | 'sendMail' = 'sendMail') {
   const type = channel === 'sendSMS' ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
   const code = await codeFor(session, 'CHANGE', channel)

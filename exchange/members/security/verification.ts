@@ -3,7 +3,6 @@ import type { VerificationType } from '@common/backend/security'
 import type { ExchangeContext } from '../../core/context'
 import type { Dependencies } from './dependencies'
 
-/** Each verification is valid for one purpose, and uses one channel. */
 const verificationTypes = {
   CHANGE_PHONE: { purpose: 'CHANGE', channel: 'phone' },
   CHANGE_MAIL: { purpose: 'CHANGE', channel: 'mail' },
@@ -14,7 +13,6 @@ const verificationTypes = {
 export const parseVerificationType = (text: string | undefined) =>
   Object.hasOwn(verificationTypes, text ?? '') ? verificationTypes[text as VerificationType] : undefined
 
-/** Verifies members again before they change security settings. */
 export function verificationArea(
   context: ExchangeContext,
   { sessions, accountCodes }: Pick<Dependencies, 'sessions' | 'accountCodes'>,

@@ -13,7 +13,6 @@ const stepMs = 30_000
 export const createSecret = (random: Random) =>
   Array.from({ length: 32 }, () => base32[Math.floor(random() * base32.length)]).join('')
 
-/** The authenticator's code at a time. */
 export function codeAt(secret: string, time: number): string {
   const bits = [...secret].map((letter) => base32.indexOf(letter).toString(2).padStart(5, '0')).join('')
   const key = Buffer.from((bits.match(/.{8}/g) ?? []).map((byte) => parseInt(byte, 2)))

@@ -33,7 +33,6 @@ const palettes: Palette[] = [
   ],
 ]
 
-/** A landscape with a gap shaped like a jigsaw piece, and the strip with the piece. */
 export function drawPuzzle(gap: number, random: Random): { scene: Picture; piece: Picture } {
   const { width, height } = background
   const colourAt = landscape(random)
@@ -85,7 +84,6 @@ function pieceEdge(x: number, y: number): number {
   return Math.max(Math.min(box, knob), -dent)
 }
 
-/** Several layers of hills below a bright sky. */
 function landscape(random: Random): (x: number, y: number) => Colour {
   const [far, middle, near] = palettes[Math.floor(random() * palettes.length)] ?? defaultPalette
   const sun = { x: 40 + random() * 230, y: 24 + random() * 30 }

@@ -9,7 +9,6 @@ export const tooManyAttempts = refuse({
   vn: 'Bạn đã nhập sai mã quá nhiều lần. Vui lòng đợi một lát rồi thử lại.',
 })
 
-/** Consecutive failed attempts, and the time until which further ones are blocked. */
 export interface FailedAttempts {
   count: number
   blockedUntil: number

@@ -3,7 +3,6 @@ import type { Codes } from './codes'
 import type { Puzzles } from './puzzles'
 import type { Tickets } from './tickets'
 
-/** All ways of verifying a user. */
 export interface Verifiers {
   tickets: Tickets
   codes: Codes

@@ -35,7 +35,7 @@ const missingAccount = refuse({
 
 export type Puzzles = ReturnType<typeof puzzlesArea>
 
-/** Slide puzzles. Each allows one attempt, for one account and purpose. */
+/** Each puzzle allows one attempt, for one account and purpose. */
 export function puzzlesArea(context: ExchangeContext, tickets: Tickets, codes: Codes) {
   const gaps = new Map<string, { gap: number; until: number }>()
 

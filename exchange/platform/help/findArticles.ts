@@ -8,13 +8,12 @@ const minScore = 0.1
 const minLead = 1
 
 interface Found {
-  /** Ids of articles, the best first. */
+  /** The best first. */
   ids: readonly string[]
   /** The first one is the answer. Otherwise the user has to choose. */
   isClear: boolean
 }
 
-/** The articles that answer a question in a user's own words. */
 export function findArticles(question: string, language: string): Found {
   const pack = packOf(language)
   const topic = finderFor(pack).topics.get(normalize(question))

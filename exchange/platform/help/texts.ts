@@ -21,7 +21,6 @@ interface Article {
 
 interface HelpTexts {
   articles: Readonly<Record<ArticleName, Article>>
-  /** Questions that no article answers. */
   unanswered: readonly string[]
 }
 

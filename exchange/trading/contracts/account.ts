@@ -14,7 +14,6 @@ export type Accounts = ReturnType<typeof openContractAccounts>
 
 const sum = (amounts: Decimal[]) => amounts.reduce((total, amount) => total.plus(amount), zero)
 
-/** Value and liquidation risk of members' contract accounts. */
 export function openContractAccounts(
   ledger: Ledger,
   positionPairs: PositionPairs,
@@ -97,7 +96,6 @@ export function openContractAccounts(
       const gained = sum(crossPositions(member).map((position) => profit(position, mark(position))))
       return atLeastZero(gained.plus(ledger.balance(advanced(member), 'USDT')))
     },
-    /** The mark price at which a position is liquidated. */
     liquidationPrice: (position: Position) => findLiquidation(position),
     /** The mark price at which a position's margin is completely lost. */
     bankruptcyPrice: (position: Position) =>

@@ -15,7 +15,6 @@ const termsChanged = refuse({
   vn: 'Điều khoản đã thay đổi. Vui lòng đọc lại.',
 })
 
-/** The risk disclosure that members sign before their first contract trade. */
 export function agreementArea(context: ExchangeContext) {
   context.answer(account.getSwapTerm, ({ language }) => ({
     id: termsId,

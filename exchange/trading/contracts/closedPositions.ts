@@ -25,7 +25,7 @@ export interface ClosedPosition extends CloseResult {
 
 export type ClosedPositions = ReturnType<typeof openClosedPositions>
 
-/** Members' closed positions, the oldest first, with one record for each closing order. */
+/** The oldest first, with one record for each closing order. */
 export function openClosedPositions() {
   const byMember = new Map<number, ClosedPosition[]>()
   const byOrder = new WeakMap<Order, ClosedPosition>()
@@ -60,7 +60,6 @@ export function openClosedPositions() {
   }
 
   return {
-    /** Adds contracts that an order has just closed. */
     add(order: Order, fill: Fill, result: CloseResult, at: number): void {
       const record = byOrder.get(order)
       if (!record) return void byOrder.set(order, addRecord(order.position, fill, result, at))

@@ -11,13 +11,11 @@ import { errors } from './words'
 export interface CloseRequest {
   position: Position
   contracts: number
-  /** Missing for a market order. */
   price?: Decimal
   triggerPrice?: Decimal
   coupon?: Coupon
 }
 
-/** Closes all or a part of a position, now or at a price. */
 export function closePosition(
   contractMarket: ContractMarket,
   { position, contracts, price, triggerPrice, coupon }: CloseRequest,
@@ -39,7 +37,7 @@ export function closePosition(
   })
 }
 
-/** Closes a whole position at the market price, and cancels its closing orders. */
+/** Also cancels the position's closing orders. */
 export function closeAll(
   contractMarket: ContractMarket,
   position: Position,

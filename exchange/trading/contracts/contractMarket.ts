@@ -28,7 +28,6 @@ export type MarketData = Pick<
 >
 export type ContractMarket = ReturnType<typeof openContractMarket>
 
-/** The contract market with all orders and positions. */
 export function openContractMarket(
   clock: Clock,
   ledger: Ledger,
@@ -82,9 +81,8 @@ export function openContractMarket(
       return pair ? contract(pair) : undefined
     },
     spendable: accounts.spendable,
-    /** Called after a transfer into or out of the contract account. */
     onBalanceChange: engine.onBalanceChange,
-    /** The unit that the member has chosen. Trial positions are always in contracts. */
+    /** Trial positions are always in contracts. */
     unitOf: ({ isTrial, member }: Pick<PositionPair, 'isTrial' | 'member'>): AmountUnit =>
       isTrial ? 1 : (units.get(member) ?? 1),
     setUnit: (member: number, unit: AmountUnit) => void units.set(member, unit),

@@ -15,14 +15,13 @@ export const isTrialModel = (positionModel?: string): boolean => positionModel =
 /** A missing price and 0 both mean no price. */
 export const isGiven = (text?: string): text is string => Boolean(text) && Number(text) !== 0
 
-/** Parses a price of this contract. Numbers below a millionth arrive as "8.7e-7". */
+/** Numbers below a millionth arrive as "8.7e-7". */
 export function parsePrice(text: string, { priceScale }: Contract): Decimal | Refusal {
   const price = /^\d(\.\d{1,15})?e-\d{1,2}$/.test(text) ? toDecimal(text) : parseAmount(text)
   if (!price) return errors.price
   return price.decimalPlaces() <= priceScale ? price : refuse(tooManyPriceDecimals(priceScale))
 }
 
-/** The member's positions in a contract. */
 export function findPositionPair(
   { contractById, positionPairs }: ContractMarket,
   member: number,
@@ -33,7 +32,6 @@ export function findPositionPair(
 }
 
 export interface OrderPrices {
-  /** Missing for a market order. */
   price?: Decimal
   triggerPrice?: Decimal
 }

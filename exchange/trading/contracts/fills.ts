@@ -5,7 +5,6 @@ import { valueOf } from './margin'
 import type { Order } from './orders'
 import type { Contract } from './positions'
 
-/** Traded contracts and their total value. */
 export interface Fill {
   contracts: number
   value: Decimal
@@ -27,7 +26,6 @@ interface TakeOptions {
   contracts: number
   /** The worst acceptable price. Without it the whole order is filled at any price. */
   limit?: Decimal
-  /** The maximum to spend. */
   budget?: Decimal
 }
 
@@ -66,7 +64,6 @@ function fitBudget(budget: Decimal, taken: TakenOffer[], contract: Contract): vo
   }
 }
 
-/** Combines several trades into one fill. */
 export const combineFills = (taken: readonly TakenOffer[], contract: Contract): Fill => ({
   contracts: taken.reduce((sum, { contracts }) => sum + contracts, 0),
   value: taken.reduce((sum, { contracts, price }) => sum.plus(valueOf(contracts, price, contract)), zero),

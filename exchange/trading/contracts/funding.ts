@@ -18,10 +18,9 @@ interface Dependencies {
   engine: MatchingEngine
 }
 
-/** At 0:00, 8:00 and 16:00 in UTC+8. */
 const fundingIntervalMs = 8 * hour
 
-/** Funding between longs and shorts. Runs only while there are positions. */
+/** Runs only while there are positions. */
 export function openFunding({ clock, markets, positionPairs, accounts, settlement, engine }: Dependencies) {
   let isScheduled = false
 

@@ -8,7 +8,6 @@ import { openContractMarket } from './contractMarket'
 import { serveOrders } from './serveOrders'
 import { servePositions } from './servePositions'
 
-/** Orders and positions of perpetual contracts. */
 export function contractsArea(context: ExchangeContext, ledger: Ledger, markets: Markets, coupons: Coupons) {
   const changed = new Set<number>()
   /** One message per member for simultaneous changes. */

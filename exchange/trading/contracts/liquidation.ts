@@ -1,7 +1,6 @@
 import type { Decimal } from 'decimal.js'
 import { toDecimal, zero } from '../../money/amounts'
 
-/** The risk of a position. */
 export interface PositionRisk {
   isLong: boolean
   /** In the base coin. */
@@ -25,7 +24,6 @@ export const spareMargin = (
 
 export interface PriceLevel {
   price: Decimal
-  /** Whether the mark price must rise to this price, or fall. */
   isRise: boolean
 }
 
@@ -40,7 +38,6 @@ const spareMarginSlope = (positions: readonly PositionRisk[]): Decimal =>
 const levelAt = (price: Decimal, slope: Decimal): PriceLevel | undefined =>
   price.greaterThan(0) ? { price, isRise: slope.isNegative() } : undefined
 
-/** The price at which the positions of one contract are liquidated. */
 export function liquidationPrice(
   margin: Decimal,
   positions: readonly PositionRisk[],
@@ -53,7 +50,6 @@ export function liquidationPrice(
   return slope.isZero() ? undefined : levelAt(marginAtZero.div(slope.negated()), slope)
 }
 
-/** The price at which the positions of one contract have lost this much. */
 export function priceAfterLosing(
   loss: Decimal,
   price: Decimal,

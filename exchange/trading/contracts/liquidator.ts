@@ -15,7 +15,6 @@ interface Dependencies {
   closedPositions: ClosedPositions
   settlement: Settlement
   cancel: (order: Order) => void
-  /** Cancels all orders that would close the position. */
   cancelClosingOrders: (position: Position) => void
 }
 

@@ -7,7 +7,6 @@ import type { Accounts } from './account'
 import { atLeastZero, minOf } from './margin'
 import type { Position } from './positions'
 
-/** The ledger in USDT. */
 export function usdtLedger(ledger: Ledger) {
   return {
     balance: (ledgerAccount: LedgerAccount): Decimal => ledger.balance(ledgerAccount, 'USDT'),
@@ -22,9 +21,8 @@ export function usdtLedger(ledger: Ledger) {
 
 export function openLosses({ balance, move }: ReturnType<typeof usdtLedger>, accounts: Accounts) {
   /**
-   * Takes a loss or fee from the closed margin, and returns what the member has paid. With cross margin, free
-   * money follows, then all margins proportionally, then unrealized gains. The insurance fund covers the
-   * rest.
+   * The closed margin pays first; with cross margin, free money follows, then all margins proportionally, then
+   * unrealized gains. The insurance fund covers the rest. Returns what the member has paid.
    */
   function charge(
     { positionPair, ledgerAccount }: Position,

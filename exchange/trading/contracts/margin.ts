@@ -13,7 +13,6 @@ export const roundValue = (value: Decimal): Decimal =>
 export const minOf = (one: Decimal, other: Decimal): Decimal => (one.lessThan(other) ? one : other)
 export const atLeastZero = (amount: Decimal): Decimal => (amount.isNegative() ? zero : amount)
 
-/** The base coin in one contract. */
 interface ContractSize {
   share: Decimal
 }
@@ -22,11 +21,9 @@ interface ContractSize {
 export const valueOf = (contracts: number, price: Decimal.Value, { share }: ContractSize): Decimal =>
   share.times(contracts).times(price)
 
-/** Margin and fee of an opening order. */
 export const costOf = (value: Decimal, leverage: number, { openFee }: Pick<ContractSymbol, 'openFee'>) =>
   toMoney(value.div(leverage).plus(value.times(openFee)))
 
-/** The margin that the leverage requires for a position. */
 export const initialMargin = (
   { contracts, openPrice, positionPair }: Position,
   leverage = positionPair.leverage,
@@ -36,7 +33,6 @@ export const initialMargin = (
 export const valueFor = (money: Decimal, leverage: number, { openFee }: Pick<ContractSymbol, 'openFee'>) =>
   money.div(toDecimal(1).div(leverage).plus(openFee))
 
-/** Negative for a loss. */
 export const profitOf = (
   isLong: boolean,
   contracts: number,
@@ -53,10 +49,7 @@ export interface Size {
   turnover?: Decimal
 }
 
-/**
- * Converts an order's size to contracts. Amounts in USDT are rounded to cents on the screen, so a contract
- * that lacks less than a cent is included.
- */
+/** Amounts in USDT are rounded to cents on the screen, so a contract that lacks less than a cent is included. */
 export function toContracts(
   { volume, amount, turnover }: Size,
   price: Decimal.Value,
@@ -71,7 +64,6 @@ export function toContracts(
   return next.lessThanOrEqualTo(turnover) ? whole + 1 : whole
 }
 
-/** The position limit for a leverage, in contracts. */
 export const maxContracts = (tiers: readonly MarginTier[], leverage: number): number =>
   Math.max(...tiers.filter(({ maxLeverage }) => maxLeverage >= leverage).map(({ volume }) => volume), 0)
 

@@ -26,13 +26,11 @@ interface Dependencies {
   books: OrderBooks
   closedPositions: ClosedPositions
   settlement: Settlement
-  /** Called with each member whose orders, positions or balance have changed. */
   onChange: (member: number) => void
 }
 
 export type MatchingEngine = ReturnType<typeof openMatchingEngine>
 
-/** Fills and triggers orders, and liquidates positions. */
 export function openMatchingEngine({
   clock,
   markets,
@@ -84,7 +82,6 @@ export function openMatchingEngine({
     return order
   }
 
-  /** Turns a triggered order into an ordinary one. */
   function activate(order: Order): void {
     const { position, isOpening, tpSlKind, trigger, linkedOrder } = order
     if (trigger) trigger.isTriggered = true
@@ -98,7 +95,6 @@ export function openMatchingEngine({
     else end(order, 'ENTRUST_FAILURE')
   }
 
-  /** Fills the order from the book. The rest of a limit order waits. */
   function matchOrder(order: Order): void {
     const { position, isOpening, price } = order
     const { contract, leverage } = position.positionPair
@@ -119,7 +115,6 @@ export function openMatchingEngine({
     else triggers.waitForLast(contract.symbol, order, { isRise: !isBuy(order), price: price.toNumber() })
   }
 
-  /** Fills a waiting order that another member has taken. */
   function fillMaker(order: Order, newFill: Fill): void {
     fill(order, newFill)
     if (!remaining(order)) end(order, 'ENTRUST_SUCCESS')
@@ -172,7 +167,7 @@ export function openMatchingEngine({
     }
   }
 
-  /** Adds take-profit and stop-loss orders for opened contracts. Filling one cancels the other. */
+  /** Filling one cancels the other. */
   function addTpSlOrders(order: Order, contracts: number): void {
     const { takeProfit, stopLoss } = order
     if (!order.tpSlOrders?.some(isOpen)) {
@@ -216,7 +211,6 @@ export function openMatchingEngine({
       .open(position.positionPair.member)
       .filter((order) => order.position === position && !order.isOpening)
 
-  /** Cancels closing orders of a closed position. */
   function cancelClosingOrders(position: Position, except?: Order): void {
     for (const order of closingOrdersOf(position)) if (order !== except) end(order, 'ENTRUST_AUTO_CANCEL')
   }
@@ -229,7 +223,6 @@ export function openMatchingEngine({
     }
   }
 
-  /** Updates everything that depends on a position or its member's balance. */
   function update({ positionPair }: Position): void {
     for (const position of sides(positionPair))
       if (!position.contracts) triggers.remove(pairOf(positionPair), position)
@@ -257,7 +250,7 @@ export function openMatchingEngine({
 
   return {
     onBalanceChange,
-    /** Places an order. `cost` is the money to hold for an opening order. */
+    /** `cost` is the money to hold for an opening order. */
     placeOrder(request: NewOrder, cost?: Decimal): Order {
       const order = place(request, cost)
       update(order.position)

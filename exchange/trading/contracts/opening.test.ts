@@ -5,7 +5,6 @@ import { Decimal } from 'decimal.js'
 import { expect, test } from 'vitest'
 import { contractsForTests } from './testing'
 
-/** The maximum number of contracts that the app offers. */
 function maxContracts(
   balance: Decimal.Value,
   price: number,

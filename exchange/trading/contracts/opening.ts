@@ -20,7 +20,6 @@ export interface OpenRequest {
   isLong: boolean
   size: Size
   leverage?: number
-  /** Missing for a market order. */
   price?: Decimal
   triggerPrice?: Decimal
   takeProfit?: Decimal
@@ -28,7 +27,6 @@ export interface OpenRequest {
   coupon?: Coupon
 }
 
-/** Opens a position or adds to it, now or at a price. */
 export function openPosition(contractMarket: ContractMarket, request: OpenRequest): Order | Refusal {
   const { contract, isLong, leverage, price, triggerPrice, takeProfit, stopLoss, coupon } = request
   const positionPair = contractMarket.positionPairs.of(request)

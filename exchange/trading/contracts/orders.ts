@@ -23,24 +23,18 @@ export interface Order extends NewOrder {
   completedAt?: number
   /** Set at the end. Until then the position's leverage applies. */
   leverage?: number
-  /** Take-profit and stop-loss orders for the contracts it has opened. */
   tpSlOrders?: Order[]
   /** Cancelled when this order is triggered. */
   linkedOrder?: Order
 }
 
 export interface NewOrder {
-  /** The position to open or close. */
   readonly position: Position
   readonly isOpening: boolean
   contracts: number
-  /** The unit that the member has chosen. */
   readonly unit: AmountUnit
-  /** Missing for a market order. */
   readonly price?: Decimal
-  /** The order is inactive until this price is reached. */
   trigger?: Trigger
-  /** Set for take-profit and stop-loss orders. */
   readonly tpSlKind?: 'profit' | 'loss'
   /** Prices for the contracts that it opens. */
   readonly takeProfit?: Decimal
@@ -66,7 +60,6 @@ export const isInactive = ({ trigger }: Pick<NewOrder, 'trigger'>) => Boolean(tr
 
 export type OrderBooks = ReturnType<typeof openOrderBooks>
 
-/** Every member's orders, the oldest first. */
 export function openOrderBooks(clock: Pick<Clock, 'now'>) {
   const books = new Map<number, { open: Map<number, Order>; past: Order[] }>()
   let count = 0

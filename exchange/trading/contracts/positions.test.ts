@@ -21,7 +21,6 @@ function trader() {
         volume: '100',
         ...fields,
       }),
-    /** Multiplies a pair's price. */
     move(pair: Pair, factor: number) {
       markets.push(pair, factor, 5)
       clock.advance(10_000)

@@ -20,7 +20,6 @@ export interface PositionPair {
   readonly isTrial: boolean
   readonly contract: Contract
   leverage: number
-  /** Cross margin, shared with all other such positions. */
   isCross: boolean
   readonly long: Position
   readonly short: Position
@@ -32,7 +31,6 @@ type PositionPairKey = Pick<PositionPair, 'member' | 'isTrial' | 'contract'>
 export interface Position {
   readonly positionPair: PositionPair
   readonly isLong: boolean
-  /** Holds the margin. */
   readonly ledgerAccount: MemberAccount
   contracts: number
   /** Reserved by closing limit orders. */
@@ -42,7 +40,6 @@ export interface Position {
   openPrice: Decimal
   openedAt: number
   addedAt: number
-  /** The trial coupons that fund it. */
   trialCoupons: Coupon[]
 }
 
@@ -50,7 +47,6 @@ const defaultLeverage = 10
 
 export type PositionPairs = ReturnType<typeof openPositionPairs>
 
-/** All positions of all members. */
 export function openPositionPairs() {
   const byMember = new Map<number, PositionPair[]>()
   let count = 0

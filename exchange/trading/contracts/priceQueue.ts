@@ -17,7 +17,6 @@ export class PriceQueue<Item> {
   private readonly lists = { falls: [] as Entry<Item>[], rises: [] as Entry<Item>[] }
   private readonly levels = new Map<Item, { level: number; direction: 'falls' | 'rises' }>()
 
-  /** The next levels below and above the price. */
   get below(): number | undefined {
     return this.lists.falls.at(-1)?.level
   }
@@ -64,7 +63,6 @@ export class PriceQueue<Item> {
     for (let index = list.length - 1; index >= 0; index--) yield (list[index] as Entry<Item>).item
   }
 
-  /** Finds the insertion point of a level by binary search. */
   private insertionIndex(direction: 'falls' | 'rises', level: number): number {
     const list = this.lists[direction]
     const sign = direction === 'falls' ? 1 : -1

@@ -21,7 +21,6 @@ interface Listeners {
   onMarkPrice: (items: (Order | Position)[]) => void
 }
 
-/** Orders and positions that wait for a contract's last price or mark price. */
 export function openPriceTriggers(
   markets: Pick<Markets, 'watch' | 'markPrice' | 'orders' | 'joinBook'>,
   listeners: Listeners,
@@ -70,7 +69,6 @@ export function openPriceTriggers(
     }
   }
 
-  /** Watches prices again only if the next level has changed. */
   function updateLevel<Thing>(
     { waiting, watch }: { waiting: PriceQueue<Thing>; watch: PriceWatch },
     item: Thing,
@@ -85,12 +83,10 @@ export function openPriceTriggers(
   const triggersOf = (pair: Pair) => triggers.get(pair) ?? open(pair)
   return {
     offersFor,
-    /** Waits for a trade at the price level. */
     waitForLast: (pair: Pair, order: Order, level: PriceLevel) =>
       updateLevel(triggersOf(pair).last, order, level),
     waitForMark: (pair: Pair, item: Order | Position, level: PriceLevel) =>
       updateLevel(triggersOf(pair).mark, item, level),
-    /** Removes an order or position from both lists. */
     remove(pair: Pair, item: Order | Position): void {
       if (isOrder(item)) updateLevel(triggersOf(pair).last, item)
       updateLevel(triggersOf(pair).mark, item)
@@ -98,7 +94,6 @@ export function openPriceTriggers(
   }
 }
 
-/** Members' orders in the public book. Inactive trigger orders are hidden. */
 function* toOffers(orders: Iterable<Order>): Generator<Offer, undefined> {
   for (const order of orders)
     if (order.price && !isInactive(order))

@@ -218,7 +218,7 @@ export function closedShareCard(closedPosition: ClosedPosition, promotionCode: s
   }
 }
 
-/** The contract account. Trial positions don't count. */
+/** Trial positions don't count. */
 export function accountRecord(
   { accounts, ledger }: ContractMarket,
   member: number,

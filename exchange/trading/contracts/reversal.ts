@@ -68,7 +68,6 @@ export function previewReversal(
   }
 }
 
-/** Closes a position and opens the same size on the other side. */
 export function reversePosition(contractMarket: ContractMarket, position: Position): Refusal | undefined {
   const { contract, member, isTrial } = position.positionPair
   // Each trial position needs its own coupon.

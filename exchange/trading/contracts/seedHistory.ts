@@ -6,10 +6,8 @@ import type { ContractMarket } from './contractMarket'
 import { openPosition } from './opening'
 import type { OpenRequest } from './opening'
 
-/** How long before the present the trades begin. */
 export const contractHistoryMs = 70 * hour
 
-/** Plays three days of contract trading at the prices of those days. */
 export function seedContractTrades(
   contractMarket: ContractMarket,
   advance: (milliseconds: number) => void,
@@ -36,7 +34,6 @@ export function seedContractTrades(
     const held = position(pair, side)
     if (held) closeAll(contractMarket, held)
   }
-  /** A price this many percent away from the latest one. */
   const priceAt = (pair: Pair, percent: number) => {
     const scale = contractMarket.contract(pair)?.priceScale ?? 2
     const last = contractMarket.markets.lastPrice('contract', pair) ?? 0

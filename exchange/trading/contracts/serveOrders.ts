@@ -131,7 +131,6 @@ interface Filter {
   hideCancel?: string
 }
 
-/** Filters and sorts by creation or by last fill, the newest first. */
 function filterOrders(
   orders: readonly Order[],
   { positionModel, contractCoinId, orderBy, hideCancel, ...period }: Filter,

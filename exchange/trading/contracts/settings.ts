@@ -13,10 +13,7 @@ import { errors } from './words'
 const openOrdersOf = ({ books }: ContractMarket, positionPair: PositionPair): Order[] =>
   books.open(positionPair.member).filter(({ position }) => position.positionPair === positionPair)
 
-/**
- * Sets the leverage of all positions and orders in a contract. A lower leverage takes more margin from the
- * account.
- */
+/** A lower leverage takes more margin from the account. */
 export function setLeverage(
   contractMarket: ContractMarket,
   positionPair: PositionPair,
@@ -55,7 +52,6 @@ export function setLeverage(
   return undefined
 }
 
-/** The value of the unfilled part. */
 const remainingValue = (order: Order): Decimal =>
   valueOf(remaining(order), order.price ?? order.trigger?.price ?? zero, order.position.positionPair.contract)
 

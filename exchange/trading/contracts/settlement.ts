@@ -14,11 +14,9 @@ import type { Order } from './orders'
 import { pairOf } from './positions'
 import type { PositionPair, Position } from './positions'
 
-/** The result of closing contracts. */
 export interface CloseResult {
   /** A loss is limited to what the member could pay. */
   profit: Decimal
-  /** The margin of the closed contracts. */
   margin: Decimal
   openPrice: Decimal
 }
@@ -27,11 +25,9 @@ export interface CloseResult {
 const sourceOf = ({ isTrial, member }: PositionPair): LedgerAccount =>
   isTrial ? house.marketing : contractFree(member)
 
-/** Trial positions don't count as turnover. */
 const turnoverOf = ({ isTrial }: PositionPair, { value }: Pick<Fill, 'value'>) =>
   isTrial ? undefined : value
 
-/** The trial funds shown in a bill. */
 const trialOf = ({ isTrial }: PositionPair, coupons: readonly (Coupon | undefined)[]) =>
   isTrial ? coupons.reduce((sum, coupon) => sum.plus(coupon?.amount ?? 0), zero) : undefined
 
@@ -39,7 +35,6 @@ const feeCoupon = ({ coupon }: Order) => (coupon?.purpose === couponFor.trial ? 
 
 export type Settlement = ReturnType<typeof openSettlement>
 
-/** All money movements of contract trading. */
 export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accounts: Accounts) {
   const { balance, move } = usdtLedger(ledger)
   const { charge, repay } = openLosses({ balance, move }, accounts)
@@ -49,7 +44,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
     return toMoney(isLong ? value.minus(cost) : cost.minus(value))
   }
 
-  /** Opens contracts. `extraFunds` pay the rest if the price has moved. */
+  /** `extraFunds` pay the rest if the price has moved. */
   function settleOpening(order: Order, { contracts, value }: Fill, extraFunds: Decimal): void {
     const { position } = order
     const { positionPair } = position
@@ -95,7 +90,6 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
     position.contracts = total
   }
 
-  /** Closes contracts. Margin and profit return to the account, minus the fee. */
   function settleClosing(order: Order, { contracts, value }: Fill): CloseResult {
     const { position } = order
     const { positionPair, openPrice, ledgerAccount } = position
@@ -158,9 +152,8 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
   }
 
   /**
-   * Closes a whole position at the mark price. An isolated margin is lost completely. With cross margin the
-   * account pays the loss; the reserve stays for the other positions, or goes to the insurance fund with the
-   * last one.
+   * An isolated margin is lost completely. With cross margin the account pays the loss; the reserve stays for the
+   * other positions, or goes to the insurance fund with the last one.
    */
   function settleLiquidation(position: Position, fill: Fill, reserve: Decimal, price: Decimal): CloseResult {
     const { positionPair, openPrice, ledgerAccount } = position
@@ -222,7 +215,6 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
     settleLiquidation,
     repay,
     held: ({ ledgerAccount }: Order): Decimal => balance(ledgerAccount),
-    /** Holds money for an order. */
     hold: (order: Order, amount: Decimal) =>
       move([sourceOf(order.position.positionPair), order.ledgerAccount, amount]),
     /** Releases an order's coupon. A trial coupon stays in use while its position is open. */
@@ -232,12 +224,10 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
       else position.trialCoupons.push(coupon)
       if (!position.contracts) spendCoupons(position)
     },
-    /** Moves free money to an order or position, or back for a negative amount. */
     moveMargin(member: number, ledgerAccount: LedgerAccount, amount: Decimal): void {
       if (amount.isNegative()) move([ledgerAccount, contractFree(member), amount.negated()])
       else move([contractFree(member), ledgerAccount, amount])
     },
-    /** Returns what an order didn't need. */
     release: (order: Order) =>
       move([order.ledgerAccount, sourceOf(order.position.positionPair), balance(order.ledgerAccount)]),
   }

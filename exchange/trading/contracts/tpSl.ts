@@ -12,7 +12,6 @@ interface TpSlTarget {
   size: Size
 }
 
-/** Sets take-profit and stop-loss orders for a position. */
 export function setTpSl(
   contractMarket: ContractMarket,
   position: Position,
