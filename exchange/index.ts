@@ -174,7 +174,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     coins: money.coins,
     mailbox,
     memberOf: (token) => sessions.of(token)?.member,
-    adsOnEachSide: options.ads,
+    minAdsPerSide: options.ads,
   })
   const support = openSupportDesk(exchange.context, mailbox)
   openAccounts(c2c, anna, '6222020000000001')

@@ -16,8 +16,7 @@ import type { Action } from './actions'
 import { contentRecord } from './prizes'
 import type { Content } from './prizes'
 
-/** Began before the exchange was started, and continues for two weeks. */
-const [beganBefore, length] = [3 * day, 17 * day]
+const [startedAgoMs, durationMs] = [3 * day, 17 * day]
 
 interface Task {
   /** The app's number for it. */
@@ -118,8 +117,8 @@ interface TaskTotals {
 /** A limited activity: boxes for deposits into the contract account and for contract trades. */
 export function contractTasksArea(context: ExchangeContext, ledger: Ledger, awards: Awards) {
   const { clock } = context
-  const began = clock.now() - beganBefore
-  let ends = began + length
+  const began = clock.now() - startedAgoMs
+  let ends = began + durationMs
   const isRunning = () => clock.now() >= began && clock.now() < ends
   const totalsByMember = new Map<number, TaskTotals>()
 

@@ -11,15 +11,14 @@ import type { Banner } from '../platform/banner'
 
 interface PastActivity extends Banner {
   heading: Translated
-  /** Days before the exchange was started, and the duration in days. */
-  began: number
-  length: number
+  startedDaysAgo: number
+  durationDays: number
 }
 
 const pastActivities: readonly PastActivity[] = [
   {
-    began: 40,
-    length: 14,
+    startedDaysAgo: 40,
+    durationDays: 14,
     colours: ['#7a2fd0', '#c05cf2'],
     sign: '×2',
     heading: translations(
@@ -40,8 +39,8 @@ const pastActivities: readonly PastActivity[] = [
     ),
   },
   {
-    began: 95,
-    length: 30,
+    startedDaysAgo: 95,
+    durationDays: 30,
     colours: ['#0a6b4a', '#16b37c'],
     sign: '0%',
     heading: translations(
@@ -62,8 +61,8 @@ const pastActivities: readonly PastActivity[] = [
     ),
   },
   {
-    began: 180,
-    length: 21,
+    startedDaysAgo: 180,
+    durationDays: 21,
     colours: ['#b3371f', '#ff7a43'],
     sign: '30%',
     heading: translations(
@@ -91,8 +90,8 @@ export function pastArea(exchange: ExchangeContext, platform: ExchangeContext) {
     toCountedPage(pastActivities, fields, (activity) => ({
       coverUrl: `${objectStore}activities/${pastActivities.indexOf(activity)}-${packOf(language)}.svg`,
       activityName: inLanguage(activity.heading, language),
-      activityStartTime: start - activity.began * day,
-      activityEndTime: start - (activity.began - activity.length) * day,
+      activityStartTime: start - activity.startedDaysAgo * day,
+      activityEndTime: start - (activity.startedDaysAgo - activity.durationDays) * day,
     })),
   )
   platform.plain('/objects/activities/', (path) => {

@@ -25,8 +25,7 @@ import { errors } from './packetWords'
 export const welcomePacket = 'WELCOME'
 
 const purpose = 'RED_PACKET'
-/** In USDT. */
-const minWorth = 10
+const minWorthUsdt = 10
 const kinds: readonly PacketKind[] = [1, 2, 3]
 
 interface Dependencies {
@@ -51,7 +50,7 @@ export function redPacketsArea(context: ExchangeContext, { ledger, members, coin
     const coin = coins.byCode(fields.coin)
     const kind = kinds.find((candidate) => String(candidate) === fields.type)
     if (!count || !days || !total || total.decimalPlaces() > 4 || !coin || !kind) return errors.badTerms
-    if (total.times(coins.price(coin.code)).lessThan(minWorth)) return errors.tooSmall
+    if (total.times(coins.price(coin.code)).lessThan(minWorthUsdt)) return errors.tooSmall
     if (total.greaterThan(ledger.balance(free(member.user.id), coin.code))) return balanceTooSmall
     const code = kind === 3 ? (fields.password ?? '').trim() : undefined
     if (code !== undefined && (code.length < 4 || code.length > 20)) return errors.badCode

@@ -33,8 +33,7 @@ interface Dependencies {
   coins: Coins
   mailbox: Mailbox
   memberOf: MemberOf
-  /** The minimum of ads on either side of the market. */
-  adsOnEachSide?: number
+  minAdsPerSide?: number
 }
 
 export type C2c = ReturnType<typeof c2cArea>
@@ -42,7 +41,7 @@ export type C2c = ReturnType<typeof c2cArea>
 export function c2cArea(
   context: ExchangeContext,
   platform: ExchangeContext,
-  { ledger, members, codes, coins, mailbox, memberOf, adsOnEachSide = 0 }: Dependencies,
+  { ledger, members, codes, coins, mailbox, memberOf, minAdsPerSide = 0 }: Dependencies,
 ) {
   const { clock } = context
   const traders = tradersArea(context, members)
@@ -80,7 +79,7 @@ export function c2cArea(
   chat.onSent((trade, from) => notify(trade, partnerOf(trade, from), 'chat'))
 
   const market = runBots(context, { traders, paymentMethods, ads, trades, prices, chat })
-  placeBotAds(traders, paymentMethods, ads, adsOnEachSide)
+  placeBotAds(traders, paymentMethods, ads, minAdsPerSide)
 
   return {
     traders,

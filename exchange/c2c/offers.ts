@@ -16,7 +16,7 @@ export function placeBotAds(
   onEachSide = 0,
 ): void {
   const accounts = new Map(
-    traders.bots.map((trader) => [trader, paymentMethods.open(trader).map(({ id }) => id)]),
+    traders.bots.map((trader) => [trader, paymentMethods.addForBot(trader).map(({ id }) => id)]),
   )
   for (const coin of tradedCoins)
     for (const side of ['seller', 'buyer'] as const) {

@@ -179,8 +179,7 @@ export function paymentMethodsArea(context: ExchangeContext, { codes, isInUse }:
     add,
     record,
     groups,
-    /** Adds one payment method for each payment type of a bot. */
-    open({ id: owner, realName: holder, bot }: Trader): SavedPaymentMethod[] {
+    addForBot({ id: owner, realName: holder, bot }: Trader): SavedPaymentMethod[] {
       return (bot?.payTypes ?? []).map((payType) =>
         add({
           owner,

@@ -6,9 +6,8 @@ export class PackedMessage {
 
   constructor(readonly text: string) {}
 
-  /** Compressed if the client supports it. */
-  encode(unpacks: boolean): Buffer {
-    return unpacks
+  encode(canDecompress: boolean): Buffer {
+    return canDecompress
       ? (this.encoded.small ??= createFrame(compress(this.text), textFrame | isCompressed))
       : (this.encoded.plain ??= createFrame(Buffer.from(this.text), textFrame))
   }

@@ -12,8 +12,7 @@ import type { MembersMarket, MarketRequest } from './membersMarket'
 import type { Partners } from './partners'
 import { errors } from './words'
 
-/** In yuan, per order. */
-const limits = { min: 100, max: 20_000 }
+const yuanLimits = { min: 100, max: 20_000 }
 const offeredCoins = ['USDT', 'DIVE']
 const bankCard: PayType = 1
 const payTypes: readonly PayType[] = [bankCard, 2, 3]
@@ -36,11 +35,11 @@ export function fastTradeArea(context: ExchangeContext, market: MembersMarket, p
     'dive-sell-rate': price('DIVE', 'seller'),
   }))
   context.answerMember(fastTrade.limits, () => ({
-    'buy-min-limit': limits.min,
-    'sell-min-limit': limits.min,
+    'buy-min-limit': yuanLimits.min,
+    'sell-min-limit': yuanLimits.min,
   }))
   context.answerMember(fastTrade.currencies, () => [
-    { minOrderFrenchCurrencyAmount: limits.min, maxOrderFrenchCurrencyAmount: limits.max },
+    { minOrderFrenchCurrencyAmount: yuanLimits.min, maxOrderFrenchCurrencyAmount: yuanLimits.max },
   ])
 
   type RequestFields = Call<Record<'coinUnit' | 'amount' | 'amountType', string>>['fields']
@@ -62,7 +61,7 @@ export function fastTradeArea(context: ExchangeContext, market: MembersMarket, p
     if (request instanceof Refusal) return request
     const partnerPrice = partners.prices.quote(member.user.id, request.coin, side)
     const sum = request.sum ?? toDecimal(request.amount ?? 0).times(partnerPrice)
-    const isWithinLimits = !sum.lessThan(partners.limits.min) && !sum.greaterThan(partners.limits.max)
+    const isWithinLimits = !sum.lessThan(partners.yuanLimits.min) && !sum.greaterThan(partners.yuanLimits.max)
     const partnerOffer = {
       payType: bankCard,
       price: partnerPrice,

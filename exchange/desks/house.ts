@@ -16,8 +16,7 @@ import { openOrders, type Order, type Pace } from './orders'
 import { createDeskPrices } from './prices'
 import { errors, outsideLimits } from './words'
 
-/** In yuan, per order. */
-const limits = { min: 100, max: 50_000 }
+const yuanLimits = { min: 100, max: 50_000 }
 const margin = 0.004
 const coin = 'USDT'
 const decimals = 2
@@ -77,10 +76,10 @@ export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pa
         unit: 'CNY',
         legalUnit: 'CNY',
         imgUrl: `${objectStore}country/CN.png`,
-        minBuy: limits.min,
-        maxBuy: limits.max,
-        minSell: limits.min,
-        maxSell: limits.max,
+        minBuy: yuanLimits.min,
+        maxBuy: yuanLimits.max,
+        minSell: yuanLimits.min,
+        maxSell: yuanLimits.max,
         quantityScale: 2,
       },
     ],
@@ -97,8 +96,8 @@ export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pa
     const [amount, sum] = [parseAmount(fields.coinAmount), parseAmount(fields.legalAmount)]
     if (!amount || !sum || amount.decimalPlaces() > decimals || sum.decimalPlaces() > 2)
       return errors.badAmount
-    if (sum.lessThan(limits.min) || sum.greaterThan(limits.max))
-      return outsideLimits(`${limits.min} CNY`, `${limits.max} CNY`)
+    if (sum.lessThan(yuanLimits.min) || sum.greaterThan(yuanLimits.max))
+      return outsideLimits(`${yuanLimits.min} CNY`, `${yuanLimits.max} CNY`)
     const price = prices.findQuoted(amount, sum, decimals, member.user.id, coin, side)
     if (!price) return errors.priceChanged
     const order = orders.place({ member: member.user.id, side, coin, price, amount, sum, fee: zero, card })

@@ -19,8 +19,7 @@ import { openOrders, type Order, type Pace, type State } from './orders'
 import { createDeskPrices } from './prices'
 import { errors, outsideLimits } from './words'
 
-/** In yuan, per purchase. Limits of sales follow from them. */
-const limits = { min: 100, max: 200_000 }
+const yuanLimits = { min: 100, max: 200_000 }
 const margin = 0.006
 const feeRate = 0.002
 const offeredCoins = ['USDT', 'BTC', 'ETH', 'DIVE']
@@ -50,14 +49,13 @@ export function partnersArea(
     kinds: { buyer: 'boughtFromPartner', seller: 'soldToPartner' },
     firstId: 60_001,
   })
-  /** The key in the address of a purchase's payment page. */
-  const keys = new Map<Order, string>()
+  const pageKeys = new Map<Order, string>()
 
   /** Of a sale, in the coin. */
   function limitsOf(coin: string): Record<'min' | 'max', Decimal> {
     const toCoins = (yuan: number) =>
       toDecimal(Number(toDecimal(yuan).div(market.price(coin)).toPrecision(1)))
-    return { min: toCoins(limits.min), max: toCoins(limits.max) }
+    return { min: toCoins(yuanLimits.min), max: toCoins(yuanLimits.max) }
   }
 
   context.answerMember(partnerDesk.terms, ({ member, objectStore, language }) => {
@@ -92,10 +90,10 @@ export function partnersArea(
           name: 'Chinese Yuan',
           nameCn: '人民币',
           imgUrl: `${objectStore}country/CN.png`,
-          payMinCny: limits.min,
-          payMaxCny: limits.max,
-          payMinCnyStr: limits.min.toLocaleString('en'),
-          payMaxCnyStr: limits.max.toLocaleString('en'),
+          payMinCny: yuanLimits.min,
+          payMaxCny: yuanLimits.max,
+          payMinCnyStr: yuanLimits.min.toLocaleString('en'),
+          payMaxCnyStr: yuanLimits.max.toLocaleString('en'),
         },
       ],
     }
@@ -118,14 +116,14 @@ export function partnersArea(
     if (request instanceof Refusal) return request
     const { coin, payAmount: sum } = request
     if (!sum.isInteger()) return errors.badAmount
-    if (sum.lessThan(limits.min) || sum.greaterThan(limits.max))
-      return outsideLimits(`${limits.min} CNY`, `${limits.max} CNY`)
+    if (sum.lessThan(yuanLimits.min) || sum.greaterThan(yuanLimits.max))
+      return outsideLimits(`${yuanLimits.min} CNY`, `${yuanLimits.max} CNY`)
     const member = call.member.user.id
     const price = prices.lastQuoted(member, coin, 'buyer')
     const amount = sum.div(price).toDecimalPlaces(coins.decimals(coin))
     const order = orders.place({ member, side: 'buyer', coin, price, amount, sum, fee: feeOf(amount) })
     if (order instanceof Refusal) return order
-    keys.set(order, randomText(16, random))
+    pageKeys.set(order, randomText(16, random))
     return { otcOrderNo: order.orderNo, link: paymentLink(order, call) }
   })
 
@@ -209,15 +207,15 @@ export function partnersArea(
   }
 
   const paymentLink = (order: Order, { language, objectStore }: Caller) =>
-    new URL(`../cashier?key=${keys.get(order)}&lang=${encodeURIComponent(language)}`, objectStore).href
+    new URL(`../cashier?key=${pageKeys.get(order)}&lang=${encodeURIComponent(language)}`, objectStore).href
 
   return {
     orders,
     prices,
-    limits,
+    yuanLimits,
     priceAfterFee: (price: Decimal, side: TradeSide): Decimal =>
       side === 'buyer' ? price.div(1 - feeRate) : price.times(1 - feeRate),
-    byKey: (key: string) => [...keys].find(([, orderKey]) => orderKey === key)?.[0],
+    byKey: (key: string) => [...pageKeys].find(([, orderKey]) => orderKey === key)?.[0],
   }
 }
 

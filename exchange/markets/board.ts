@@ -8,7 +8,7 @@ export type Board = ReturnType<typeof openBoard>
 export function openBoard(clock: Clock, listings: Record<Market, Listing[]>) {
   const indexByPair = (market: Market) => new Map(listings[market].map((listing) => [listing.pair, listing]))
   const byPair = { spot: indexByPair('spot'), contract: indexByPair('contract') }
-  const isAnnounced = ({ coin }: Listing) => coin.announced <= clock.now()
+  const isAnnounced = ({ coin }: Listing) => coin.announcedAt <= clock.now()
 
   function find(market: Market, pair = ''): Listing | undefined {
     const listing = byPair[market].get(pair)

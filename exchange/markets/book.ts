@@ -27,7 +27,7 @@ function firstRows(orders: Iterable<BookRow>): BookRow[] {
 
 /** Generated lazily, because most callers need only the first rows. */
 export function* ordersAt(listing: Listing, side: Side, now: number): Generator<BookRow> {
-  if (now < listing.coin.opens) return
+  if (now < listing.coin.opensAt) return
   for (const { price, lots } of levelsAt(listing, side, now))
     yield {
       price: toDecimalNumber(price, listing.priceScale),

@@ -10,11 +10,10 @@ export interface Period {
   name: string
   /** The first slot of the candle that contains a slot. */
   begin(slot: number): number
-  /** The maximum number of slots in a candle. */
-  length: number
+  maxSlots: number
 }
 
-const everySlots = (length: number) => ({ begin: (slot: number) => slot - (slot % length), length })
+const everySlots = (count: number) => ({ begin: (slot: number) => slot - (slot % count), maxSlots: count })
 
 export const periods: readonly Period[] = [
   { resolution: '1', name: '1min', ...everySlots(slots.minute) },
@@ -24,8 +23,8 @@ export const periods: readonly Period[] = [
   { resolution: '60', name: '1hour', ...everySlots(slots.hour) },
   { resolution: '4H', name: '4hour', ...everySlots(4 * slots.hour) },
   { resolution: '1D', name: '1day', ...everySlots(slots.day) },
-  { resolution: '1W', name: '1week', begin: firstOfWeek, length: 7 * slots.day },
-  { resolution: '1M', name: '1mon', begin: firstOfMonth, length: 31 * slots.day },
+  { resolution: '1W', name: '1week', begin: firstOfWeek, maxSlots: 7 * slots.day },
+  { resolution: '1M', name: '1mon', begin: firstOfMonth, maxSlots: 31 * slots.day },
 ]
 
 /** Weeks begin on Monday. Day 0 was a Thursday. */
@@ -68,7 +67,7 @@ export function runningCandle(listing: Listing, period: Period, now: number): Ca
 
 function candle(listing: Listing, period: Period, begin: number, latest: number): CandleRow | undefined {
   const { tape, priceScale, lotScale } = listing
-  const bar = tape.between(begin, Math.min(latest + 1, period.begin(begin + period.length)))
+  const bar = tape.between(begin, Math.min(latest + 1, period.begin(begin + period.maxSlots)))
   if (!bar) return undefined
   const [open, high, low, close] = [bar.open, bar.high, bar.low, bar.close].map((ticks) =>
     toDecimalNumber(ticks, priceScale),

@@ -24,7 +24,7 @@ import type { PriceWatch } from './watch'
 export { serveCoinPictures } from './pictures'
 export type { PriceWatch } from './watch'
 
-export interface MarketOptions extends Pick<ListingOptions, 'pairs' | 'nextOpening'>, FeedRates {}
+export interface MarketOptions extends Pick<ListingOptions, 'pairs' | 'nextOpeningDelayMs'>, FeedRates {}
 
 /** All functions return nothing for unlisted pairs. */
 export interface Markets {

@@ -11,10 +11,8 @@ export interface Coin {
   /** In circulation. */
   supply: number
   zones: readonly string[]
-  /** Start of trading on both markets, in ms. */
-  opens: number
-  /** When the coin is first listed, in ms. */
-  announced: number
+  opensAt: number
+  announcedAt: number
 }
 
 export interface Listing {
@@ -39,8 +37,7 @@ export interface ListingOptions {
   now: number
   /** The total number of pairs on both markets. Coins are invented if necessary. */
   pairs?: number
-  /** In ms, until the first of the coming coins opens. */
-  nextOpening?: number
+  nextOpeningDelayMs?: number
 }
 
 export function createListings(options: ListingOptions): Record<Market, Listing[]> {
@@ -61,20 +58,20 @@ export function createListings(options: ListingOptions): Record<Market, Listing[
 }
 
 /** `fromEnd` is the row's position from the end of the table: -1 is the last one. */
-function createCoin(row: CoinRow, fromEnd: number, { now, nextOpening }: ListingOptions): Coin {
+function createCoin(row: CoinRow, fromEnd: number, { now, nextOpeningDelayMs }: ListingOptions): Coin {
   const [code, name, , supply, ...zones] = row
   const today = timeOfSlot(slotAt(now) - (slotAt(now) % slots.day))
   const opening = (place: number) =>
-    place === 0 && nextOpening !== undefined
-      ? now + nextOpening
+    place === 0 && nextOpeningDelayMs !== undefined
+      ? now + nextOpeningDelayMs
       : Math.ceil((now + (openingDays[place] ?? 0) * day) / 60_000) * 60_000
   const coin = { code, name, supply: supply * 1e6, zones }
 
   const coming = fromEnd + comingCoins
-  if (coming >= 0) return { ...coin, opens: opening(coming), announced: coming ? opening(coming - 1) : 0 }
+  if (coming >= 0) return { ...coin, opensAt: opening(coming), announcedAt: coming ? opening(coming - 1) : 0 }
   const recent = fromEnd + comingCoins + recentCoins
   const age = recent >= 0 ? 2 + (recentCoins - 1 - recent) * 6 : historyDays
-  return { ...coin, opens: today - age * day, announced: 0 }
+  return { ...coin, opensAt: today - age * day, announcedAt: 0 }
 }
 
 function createListing(market: Market, coin: Coin, place: number, price: number, seed: number): Listing {
@@ -104,7 +101,7 @@ function createListing(market: Market, coin: Coin, place: number, price: number,
       premium: market === 'contract' ? Math.round(level * 0.0004 * (noiseAt(coinSeed, 2) - 0.4)) : 0,
       volatility: coin.zones.includes('Stable') ? 0.0003 : 0.065 - 0.0085 * (Math.log10(worth) - 7.3),
       lots: (turnover / price) * 10 ** lotScale,
-      opens: coin.opens,
+      opensAt: coin.opensAt,
     }),
   }
 }

@@ -92,13 +92,13 @@ export function serveMarketData(context: ExchangeContext, board: Board) {
     currentTime: now(),
     newCoinList: board
       .listed('spot')
-      .filter(({ coin }) => coin.opens > now() - announcedForMs)
-      .sort((a, b) => b.coin.opens - a.coin.opens)
+      .filter(({ coin }) => coin.opensAt > now() - announcedForMs)
+      .sort((a, b) => b.coin.opensAt - a.coin.opensAt)
       .map(({ coin }) => ({
         unit: coin.code,
         name: coin.name,
         imgUrl: coinPicture(objectStore, coin.code),
-        onlineTime: coin.opens,
+        onlineTime: coin.opensAt,
       })),
   }))
   context.answer(markets.rankList, ({ fields, objectStore }) => {

@@ -102,7 +102,7 @@ test.each(['BTC/USDT', 'YFI/USDT', 'ELON/USDT', 'USDC/USDT'])(
 )
 
 test('opens a coming coin on both markets, then announces the next one', () => {
-  const { ask, clock } = marketsForTests({ nextOpening: 90_000 })
+  const { ask, clock } = marketsForTests({ nextOpeningDelayMs: 90_000 })
   const coming = () => {
     const { currentTime, newCoinList } = ask(markets.newCoins)
     return newCoinList.filter(({ onlineTime }) => onlineTime > currentTime)

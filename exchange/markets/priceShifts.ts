@@ -11,8 +11,7 @@ export class PriceShifts {
     return this.shifts.findLast(({ from }) => from <= slot)?.factor ?? 1
   }
 
-  /** The next slot at which the factor changes. */
-  after(slot: number): number {
+  nextChangeAfter(slot: number): number {
     return this.shifts.find(({ from }) => from > slot)?.from ?? Infinity
   }
 

@@ -6,7 +6,7 @@ import { noiseAt } from './noise'
 import { slotAt, slots } from './tape'
 import type { Trade } from './tape'
 
-export const isOpen = ({ coin }: Listing, now: number): boolean => now >= coin.opens
+export const isOpen = ({ coin }: Listing, now: number): boolean => now >= coin.opensAt
 
 export const lastPrice = ({ tape, priceScale }: Listing, now: number): number =>
   toDecimalNumber(tape.lastPrice(now), priceScale)

@@ -19,7 +19,7 @@ const measures: Record<RankType, (candidate: Candidate) => number> = {
   // Volume compared with the coin's average.
   HOT_UP: ({ listing, day }) => Math.round((day.volume / listing.tape.profile.lots) * 1e4) / 1e4,
   VOLUME: ({ listing, day }) => turnover(day, listing),
-  NEW_COIN: ({ listing }) => listing.coin.opens,
+  NEW_COIN: ({ listing }) => listing.coin.opensAt,
   MARKET_VALUE: ({ listing, price }) => Math.round(price * listing.coin.supply),
 }
 const coinRankings: RankType[] = ['NEW_COIN', 'MARKET_VALUE']

@@ -37,8 +37,7 @@ export interface PairProfile {
   volatility: number
   /** The average daily volume, in lots. */
   lots: number
-  /** Start of trading, in ms. */
-  opens: number
+  opensAt: number
 }
 
 interface Minute {
@@ -63,7 +62,7 @@ export class Tape {
   readonly pushListeners = new Set<() => void>()
 
   constructor(readonly profile: PairProfile) {
-    this.firstSlot = slotAt(profile.opens + slotMs - 1)
+    this.firstSlot = slotAt(profile.opensAt + slotMs - 1)
   }
 
   /** The slot of the latest trade. Before the opening it is below the first slot. */
@@ -98,7 +97,7 @@ export class Tape {
     const bar = emptyBar()
     let slot = Math.max(from, this.firstSlot)
     while (slot < until) {
-      const even = Math.min(until, this.shifts.after(slot))
+      const even = Math.min(until, this.shifts.nextChangeAfter(slot))
       const factor = this.shifts.at(slot)
       const kind = spans.findIndex((length) => slot % length === 0 && slot + length <= even)
       const length = spans[kind]
@@ -119,7 +118,7 @@ export class Tape {
   findPrice(from: number, until: number, low: number, high: number): number | undefined {
     let slot = Math.max(from, this.firstSlot)
     while (slot < until) {
-      const even = this.shifts.after(slot)
+      const even = this.shifts.nextChangeAfter(slot)
       const factor = this.shifts.at(slot)
       const quiet = spans.find((length, kind) => {
         if (slot % length || slot + length > even) return false

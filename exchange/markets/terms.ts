@@ -21,16 +21,15 @@ export const spotTerms = (listing: Listing): SpotSymbol => ({
   baseCoinScale: Math.min(8, Math.max(2, listing.priceScale)),
   minTurnover: 5,
   maxVolume: maxOrderSize(listing, 0),
-  onlineTime: listing.coin.opens,
+  onlineTime: listing.coin.opensAt,
   fee: spotFeeRate,
 })
 
-/** The average daily turnover in USDT. */
-const averageTurnover = ({ tape, lotScale, priceScale }: Listing): number =>
+const dailyTurnover = ({ tape, lotScale, priceScale }: Listing): number =>
   toDecimalNumber(tape.profile.lots, lotScale) * toDecimalNumber(tape.profile.level, priceScale)
 
 function leverages(contract: Listing): number[] {
-  const worth = averageTurnover(contract)
+  const worth = dailyTurnover(contract)
   if (worth > 1e9) return [1, 2, 5, 10, 20, 50, 100, 125]
   if (worth > 1e8) return [1, 2, 5, 10, 20, 50, 75]
   return worth > 2e7 ? [1, 2, 5, 10, 20, 50] : [1, 2, 5, 10, 20]
@@ -46,7 +45,7 @@ const maxOrderSize = ({ tape, priceScale }: Listing, lotScale: number, worth = 2
   )
 
 const maxContracts = (contract: Listing) =>
-  maxOrderSize(contract, contract.lotScale, Math.min(2e6, Math.max(2e4, averageTurnover(contract) / 500)))
+  maxOrderSize(contract, contract.lotScale, Math.min(2e6, Math.max(2e4, dailyTurnover(contract) / 500)))
 
 export function contractTerms(contract: Listing, now: number): ContractTerms {
   const { pair, coin, priceScale, lotScale, id } = contract
@@ -70,7 +69,7 @@ export function contractTerms(contract: Listing, now: number): ContractTerms {
     maintenanceMarginRate: maintenanceRate(maxLeverage),
     feePercent: fundingRate(contract, now),
     intervalHour: fundingHours,
-    openTime: isOpen(contract, now) ? 0 : coin.opens,
+    openTime: isOpen(contract, now) ? 0 : coin.opensAt,
     enable: 1,
   }
 }

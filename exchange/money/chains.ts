@@ -17,8 +17,7 @@ export interface Chain {
   readonly confirms: number
   /** Time between two confirmations. Much shorter than on the real chains, to keep waiting times low. */
   readonly blockMs: number
-  /** Of one withdrawal, in USDT. */
-  readonly fee: number
+  readonly withdrawalFeeUsdt: number
   /** Members share one deposit address and are told apart by memo. */
   readonly hasMemo?: true
 }
@@ -42,7 +41,7 @@ export const chains = {
     pattern: /^T[1-9A-HJ-NP-Za-km-z]{33}$/,
     confirms: 20,
     blockMs: 1_500,
-    fee: 1,
+    withdrawalFeeUsdt: 1,
   },
   ERC20: {
     name: 'Ethereum (ERC20)',
@@ -50,7 +49,7 @@ export const chains = {
     pattern: ethereumAddress,
     confirms: 12,
     blockMs: 3_000,
-    fee: 2.5,
+    withdrawalFeeUsdt: 2.5,
   },
   BEP20: {
     name: 'BNB Smart Chain (BEP20)',
@@ -58,7 +57,7 @@ export const chains = {
     pattern: ethereumAddress,
     confirms: 15,
     blockMs: 1_500,
-    fee: 0.3,
+    withdrawalFeeUsdt: 0.3,
   },
   SOL: {
     name: 'Solana',
@@ -67,7 +66,7 @@ export const chains = {
     pattern: /^[1-9A-HJ-NP-Za-km-z]{40,44}$/,
     confirms: 32,
     blockMs: 500,
-    fee: 0.5,
+    withdrawalFeeUsdt: 0.5,
   },
   ARBITRUM: {
     name: 'Arbitrum One',
@@ -75,7 +74,7 @@ export const chains = {
     pattern: ethereumAddress,
     confirms: 12,
     blockMs: 1_000,
-    fee: 0.2,
+    withdrawalFeeUsdt: 0.2,
   },
   AVAXC: {
     name: 'Avalanche C-Chain',
@@ -83,7 +82,7 @@ export const chains = {
     pattern: ethereumAddress,
     confirms: 12,
     blockMs: 2_000,
-    fee: 0.3,
+    withdrawalFeeUsdt: 0.3,
   },
   MATIC: {
     name: 'Polygon',
@@ -91,7 +90,7 @@ export const chains = {
     pattern: ethereumAddress,
     confirms: 30,
     blockMs: 1_000,
-    fee: 0.2,
+    withdrawalFeeUsdt: 0.2,
   },
   BTC: {
     name: 'Bitcoin',
@@ -99,7 +98,7 @@ export const chains = {
     pattern: new RegExp(`^(?:${bech32Pattern('bc', 39, 59)}|[13][1-9A-HJ-NP-Za-km-z]{25,34})$`),
     confirms: 2,
     blockMs: 20_000,
-    fee: 4,
+    withdrawalFeeUsdt: 4,
   },
   XRP: {
     name: 'XRP Ledger',
@@ -107,7 +106,7 @@ export const chains = {
     pattern: /^r[1-9A-HJ-NP-Za-km-z]{24,34}$/,
     confirms: 1,
     blockMs: 8_000,
-    fee: 0.4,
+    withdrawalFeeUsdt: 0.4,
     hasMemo: true,
   },
   DOGE: {
@@ -116,7 +115,7 @@ export const chains = {
     pattern: /^[DA9][1-9A-HJ-NP-Za-km-z]{33}$/,
     confirms: 10,
     blockMs: 3_000,
-    fee: 0.8,
+    withdrawalFeeUsdt: 0.8,
   },
   LTC: {
     name: 'Litecoin',
@@ -124,7 +123,7 @@ export const chains = {
     pattern: new RegExp(`^(?:${bech32Pattern('ltc', 39, 59)}|[LM3][1-9A-HJ-NP-Za-km-z]{26,33})$`),
     confirms: 4,
     blockMs: 8_000,
-    fee: 0.2,
+    withdrawalFeeUsdt: 0.2,
   },
   ADA: {
     name: 'Cardano',
@@ -132,7 +131,7 @@ export const chains = {
     pattern: new RegExp(`^(?:${bech32Pattern('addr', 53, 98)})$`),
     confirms: 15,
     blockMs: 2_000,
-    fee: 0.6,
+    withdrawalFeeUsdt: 0.6,
   },
   XLM: {
     name: 'Stellar',
@@ -140,7 +139,7 @@ export const chains = {
     pattern: /^G[A-Z2-7]{55}$/,
     confirms: 1,
     blockMs: 6_000,
-    fee: 0.05,
+    withdrawalFeeUsdt: 0.05,
     hasMemo: true,
   },
   TON: {
@@ -149,7 +148,7 @@ export const chains = {
     pattern: /^[EU]Q[\w-]{46}$/,
     confirms: 10,
     blockMs: 1_500,
-    fee: 0.1,
+    withdrawalFeeUsdt: 0.1,
     hasMemo: true,
   },
   ATOM: {
@@ -158,7 +157,7 @@ export const chains = {
     pattern: new RegExp(`^(?:${bech32Pattern('cosmos', 38)})$`),
     confirms: 5,
     blockMs: 3_000,
-    fee: 0.05,
+    withdrawalFeeUsdt: 0.05,
     hasMemo: true,
   },
 } as const satisfies Record<string, Chain>

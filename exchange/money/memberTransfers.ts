@@ -18,10 +18,9 @@ import { free, held, house } from './ledgerAccounts'
 import { notAnAmount } from './words'
 
 const purpose = 'TRANSFER'
-/** All in USDT. Above the free monthly amount, every transfer costs the fee. */
-const freeMonthlyAmount = 20_000
-const transferFee = 1
-const minAmount = 1
+const freeMonthlyUsdt = 20_000
+const transferFeeUsdt = 1
+const minUsdt = 1
 
 const maxNoteLength = 50
 
@@ -73,8 +72,7 @@ export function memberTransfersArea(
   let sent = 0
   const inCoin = (usdt: number, { code }: KnownCoin) => toDecimal((usdt / coins.price(code)).toPrecision(1))
 
-  /** In USDT. */
-  function sentThisMonth(member: number): number {
+  function sentThisMonthUsdt(member: number): number {
     const begun = monthOf(context.clock.now())
     return ledger
       .bills(member)
@@ -82,16 +80,16 @@ export function memberTransfersArea(
       .reduce((sum, { amount, coin }) => sum - amount.toNumber() * coins.price(coin), 0)
   }
   const feeOf = (member: number, coin: KnownCoin) =>
-    sentThisMonth(member) < freeMonthlyAmount ? toDecimal(0) : inCoin(transferFee, coin)
+    sentThisMonthUsdt(member) < freeMonthlyUsdt ? toDecimal(0) : inCoin(transferFeeUsdt, coin)
 
   context.answerMember(transfers.fee, ({ fields, member: { user } }) => {
     const coin = coins.byName(fields.coinName)
     if (!coin) return refuse(marketWords.unknownCoin)
     return {
       fee: toWireAmount(feeOf(user.id, coin)),
-      minAmount: toWireAmount(inCoin(minAmount, coin)),
+      minAmount: toWireAmount(inCoin(minUsdt, coin)),
       maxAmount: 0,
-      monthAmount: Number((sentThisMonth(user.id) / coins.price(coin.code)).toFixed(8)),
+      monthAmount: Number((sentThisMonthUsdt(user.id) / coins.price(coin.code)).toFixed(8)),
     }
   })
 
@@ -112,7 +110,7 @@ export function memberTransfersArea(
     if (to.user.id === user.id) return toSelf
     const amount = parseAmount(fields.amount)
     if (!amount || amount.decimalPlaces() > 8) return notAnAmount
-    const min = inCoin(minAmount, coin)
+    const min = inCoin(minUsdt, coin)
     const fee = feeOf(user.id, coin)
     if (amount.lessThan(min) || !amount.greaterThan(fee)) return tooSmall(withCoin(min, coin))
     if (amount.greaterThan(ledger.balance(free(user.id), coin.code))) return balanceTooSmall

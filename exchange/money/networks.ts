@@ -118,7 +118,7 @@ function createNetwork(coin: KnownCoin, protocol: Protocol, price: number): Netw
     hasDeposits: !isClosed,
     hasWithdrawals: !isClosed && !noWithdrawals.has(key),
     feeRate: protocol === 'TRC20' ? 0.001 : 0,
-    minFee: worth(chain.fee),
+    minFee: worth(chain.withdrawalFeeUsdt),
     minWithdrawal: worth(10),
     maxWithdrawal: worth(1_000_000),
     minDeposit: worth(1),

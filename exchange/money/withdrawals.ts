@@ -24,8 +24,7 @@ import { aboveMaximum, errors, reasons, belowMinimum } from './withdrawalWords'
 
 const reviewMs = 30_000
 const sendingMs = 20_000
-/** In USDT, per withdrawal of a member without a verified identity. */
-const maxUnverified = 50_000
+const maxUnverifiedUsdt = 50_000
 const purpose = 'WITHDRAW'
 
 type Outcome = 'sent' | 'rejected' | 'failed'
@@ -85,7 +84,7 @@ export function withdrawalsArea(context: ExchangeContext, ledger: Ledger, depend
     const { minWithdrawal: min, maxWithdrawal: max } = network
     if (amount.lessThan(min)) return belowMinimum(withCoin(min, coin))
     if (amount.greaterThan(max)) return aboveMaximum(withCoin(max, coin))
-    if (!security.realVerified && amount.times(coins.price(coin.code)).greaterThan(maxUnverified))
+    if (!security.realVerified && amount.times(coins.price(coin.code)).greaterThan(maxUnverifiedUsdt))
       return errors.verifyFirst
     if (amount.greaterThan(ledger.balance(free(user.id), coin.code))) return balanceTooSmall
     return { member: user.id, network, address, memo, amount, fee: feeFor(network, amount) }

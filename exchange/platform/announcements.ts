@@ -6,20 +6,18 @@ import { translations, inLanguage } from '../core/wording'
 import type { Translated } from '../core/wording'
 
 export interface Announcement {
-  /** In days, at the start of the exchange. */
-  age: number
+  ageInDays: number
   title: Translated
-  /** Paragraphs. */
-  text: readonly Translated[]
+  paragraphs: readonly Translated[]
 }
 
-export const announcementHtml = ({ text }: Announcement, language: string): string =>
-  text.map((paragraph) => `<p>${inLanguage(paragraph, language)}</p>`).join('')
+export const announcementHtml = ({ paragraphs }: Announcement, language: string): string =>
+  paragraphs.map((paragraph) => `<p>${inLanguage(paragraph, language)}</p>`).join('')
 
 /** Public announcements, the newest first. Their pages are addressed by index. */
 export const announcements: readonly Announcement[] = [
   {
-    age: 0.1,
+    ageInDays: 0.1,
     title: translations(
       'Try it without risk: what you can do here',
       '零风险体验：在这里您可以做什么',
@@ -28,7 +26,7 @@ export const announcements: readonly Announcement[] = [
       '위험 없이 체험하기: 이곳에서 할 수 있는 것',
       'Trải nghiệm không rủi ro: bạn có thể làm gì tại đây',
     ),
-    text: [
+    paragraphs: [
       translations(
         'Trade spot and perpetual contracts, buy coins from other members and sell to them, and let your savings earn interest.',
         '您可以交易现货和永续合约，与其他用户买卖数字货币，并通过理财赚取收益。',
@@ -48,7 +46,7 @@ export const announcements: readonly Announcement[] = [
     ],
   },
   {
-    age: 1.3,
+    ageInDays: 1.3,
     title: translations(
       'All accounts start afresh when the exchange restarts',
       '交易所重启后，所有账号将恢复初始状态',
@@ -57,7 +55,7 @@ export const announcements: readonly Announcement[] = [
       '거래소가 다시 시작되면 모든 계정이 초기화됩니다',
       'Mọi tài khoản trở về ban đầu khi sàn khởi động lại',
     ),
-    text: [
+    paragraphs: [
       translations(
         'Balances, orders and messages live in the memory of the computer that runs this exchange. When it stops, they are gone.',
         '余额、订单和消息都保存在运行本交易所的电脑内存中，停止运行后即被清除。',
@@ -69,7 +67,7 @@ export const announcements: readonly Announcement[] = [
     ],
   },
   {
-    age: 4.8,
+    ageInDays: 4.8,
     title: translations(
       'Some networks are under maintenance',
       '部分网络维护中',
@@ -78,7 +76,7 @@ export const announcements: readonly Announcement[] = [
       '일부 네트워크 점검 안내',
       'Một số mạng đang bảo trì',
     ),
-    text: [
+    paragraphs: [
       translations(
         'For the moment, USDT can be neither deposited nor withdrawn over Avalanche C-Chain. Withdrawals of USDT over Polygon and of BTC over BNB Smart Chain are suspended as well.',
         '目前 USDT 暂停通过 Avalanche C-Chain 充币和提币；USDT 通过 Polygon、BTC 通过 BNB Smart Chain 的提币也已暂停。',
@@ -98,7 +96,7 @@ export const announcements: readonly Announcement[] = [
     ],
   },
   {
-    age: 9.2,
+    ageInDays: 9.2,
     title: translations(
       'Check the network before every deposit',
       '充币前请核对网络',
@@ -107,7 +105,7 @@ export const announcements: readonly Announcement[] = [
       '입금 전에 네트워크를 확인하세요',
       'Kiểm tra mạng trước mỗi lần nạp',
     ),
-    text: [
+    paragraphs: [
       translations(
         'A coin can live on several networks. Sender and receiver have to choose the same one, or the coins may be lost.',
         '同一币种可能支持多个网络。转出方与接收方必须选择相同的网络，否则资产可能丢失。',
@@ -119,7 +117,7 @@ export const announcements: readonly Announcement[] = [
     ],
   },
   {
-    age: 23.6,
+    ageInDays: 23.6,
     title: translations(
       'Nobody from the exchange ever asks for your password',
       '官方人员绝不会索要您的密码',
@@ -128,7 +126,7 @@ export const announcements: readonly Announcement[] = [
       '거래소 직원은 절대 비밀번호를 묻지 않습니다',
       'Nhân viên sàn không bao giờ hỏi mật khẩu của bạn',
     ),
-    text: [
+    paragraphs: [
       translations(
         'Nor for your codes. Anyone who does is a scammer: end the conversation and tell support.',
         '也不会索要验证码。如遇此类情况，请立即终止对话并联系客服。',
@@ -152,7 +150,7 @@ export function announcementsArea(context: ExchangeContext) {
       title,
       name: title,
       body: announcementHtml(announcement, language),
-      updated_at: new Date(start - announcement.age * day).toISOString(),
+      updated_at: new Date(start - announcement.ageInDays * day).toISOString(),
       html_url: page.href,
     }
   }

@@ -20,10 +20,9 @@ export interface SentNotification extends Notification {
   time: number
 }
 
-/** Sent to every member. `age` is in hours at the start of the exchange. */
-const generalNotifications: (Notification & { age: number })[] = [
+const generalNotifications: (Notification & { ageInHours: number })[] = [
   {
-    age: 1,
+    ageInHours: 1,
     title: translations(
       'Set up your authenticator',
       '请绑定身份验证器',
@@ -42,7 +41,7 @@ const generalNotifications: (Notification & { age: number })[] = [
     ),
   },
   {
-    age: 26,
+    ageInHours: 26,
     title: translations(
       'Welcome to the practice exchange',
       '欢迎来到模拟交易所',
@@ -68,10 +67,10 @@ export type Mailbox = ReturnType<typeof messagesArea>
 export function messagesArea(context: ExchangeContext, joinedAt: (member: number) => number = () => 0) {
   const { clock } = context
   const start = clock.now()
-  const sentToAll = generalNotifications.map(({ age, ...notification }, id): SentNotification => ({
+  const sentToAll = generalNotifications.map(({ ageInHours, ...notification }, id): SentNotification => ({
     ...notification,
     id,
-    time: start - age * hour,
+    time: start - ageInHours * hour,
   }))
   const notifications = new Map<number, SentNotification[]>()
   const readUntil = new Map<number, number>()

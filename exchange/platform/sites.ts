@@ -19,7 +19,7 @@ const moneyArticles = [102, 104, 112, 113, 131, 132]
 export function sitesArea(context: ExchangeContext): void {
   const start = context.clock.now()
   const dateOf = (announcement: Announcement, language: string) => {
-    const date = new Date(start - announcement.age * day)
+    const date = new Date(start - announcement.ageInDays * day)
     return `<time>${date.toLocaleDateString(languageTag(language), { dateStyle: 'medium', timeZone: 'Asia/Shanghai' })}</time>`
   }
 
