@@ -46,7 +46,6 @@ export function testPage(
   return requests
 }
 
-/** Runs the setup of a screen or a component until the test ends. */
 export function openScreen<Parts extends object>(setup: () => Parts): Parts {
   const screen = effectScope()
   onTestFinished(() => screen.stop())

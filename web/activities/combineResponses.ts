@@ -1,6 +1,5 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 
-/** Waits for the offered rewards and the member's progress. Returns the first refusal if there is one. */
 export async function combineResponses<First, Second>(
   requests: readonly [Promise<Envelope<First>>, Promise<Envelope<Second>>],
 ): Promise<Envelope<{ offered: First; progress: Second }>> {

@@ -10,17 +10,13 @@ import { saveViewSession } from '../requests/session'
 import { payOutClaim } from '../session/redPacketClaim'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 
-/** The key of a red packet that was opened before the login. */
 export const readRedPacketKey = (): string => deviceStorage.openedPacketKey.get()
 
 const claimTimeoutMs = 5000
 /** The app closes this page after the login. If it doesn't, the page becomes usable again. */
 const closeTimeoutMs = 5000
 
-/**
- * Finishes each login and registration: stores session and account, claims an opened red packet, and hands over to
- * the app.
- */
+/** Stores session and account, claims an opened red packet, and hands over to the app. */
 export async function finishLogin(
   session: Session,
   login: RememberedAccount,
@@ -47,7 +43,7 @@ export async function finishLogin(
   await sleep(closeTimeoutMs)
 }
 
-/** Returns the red packet if it was paid to this member. After a failure its key stays for another try. */
+/** After a failure the key stays for another try. */
 async function claimRedPacket(memberId: number): Promise<PaidClaim | undefined> {
   const key = readRedPacketKey()
   const device = deviceStorage.openedPacketPhone.get()

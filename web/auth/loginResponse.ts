@@ -17,7 +17,7 @@ export function parseLoginResponse({ code, data }: Envelope<Session | SecondStep
   return { next: code === 601 ? 'captcha' : 'refused' }
 }
 
-/** The channels for the second step, the safest first. */
+/** The safest channel comes first. */
 export function channelsOf({ google, phone, mail }: SecondStepRequired): Channel[] {
   const offered: [Channel, boolean][] = [
     ['google', google === 1],

@@ -5,10 +5,8 @@ import { saveExistingName, type ExistingName } from '../fields/account/existingA
 import { useLanguage } from '../session/useLanguage'
 import { confirm } from '../views/dialog/ask'
 
-/** The refusal for a name that has an account already. */
 export const accountExistsCode = 5001
 
-/** Offers to log in to the existing account. */
 export async function offerLogin(existing: ExistingName): Promise<void> {
   const { t } = useLanguage()
   saveExistingName(existing)

@@ -3,7 +3,6 @@ import { viewStore } from '@kit/page'
 import { post } from '../page/bridge'
 import type { CodeRequest } from '../verification/codePage'
 
-/** A verified account that needs a new password. */
 interface PasswordRequest {
   /** 1 phone, 0 mail. */
   type: 0 | 1
@@ -39,7 +38,7 @@ export const readPasswordRequest = (flow: PasswordFlow): PasswordRequest => ({
 
 export const forgetPasswordRequest = (): void => Object.values(keys).forEach(viewStore.removeItem)
 
-/** Returns to the password page if the code for this name was checked before. Returns false if it wasn't. */
+/** Returns false if the code for this name wasn't checked before. */
 export function resumePasswordStep(flow: PasswordFlow, { tel = '', mail = '', code }: CodeRequest): boolean {
   const stored = readPasswordRequest(flow)
   if (!stored.registCode || stored.mobile !== tel || stored.email !== mail) return false

@@ -5,7 +5,6 @@ import { useAccount } from '../fields/account/useAccount'
 import { expose, post } from '../page/bridge'
 import { useLanguage } from '../session/useLanguage'
 
-/** The account fields and the network state, shared by login and registration. */
 export function useAuthForm(options: {
   event: 'login_click' | 'register_click'
   expectedKind?: AccountKind
@@ -15,7 +14,6 @@ export function useAuthForm(options: {
   const account = useAccount(options.expectedKind)
   const online = ref(navigator.onLine)
 
-  // The app reports each change of the network.
   const removePageFunction = expose('networkChange', (state: number) => {
     online.value = Number(state) === 1
     if (!online.value) return
@@ -24,7 +22,6 @@ export function useAuthForm(options: {
   })
   onBeforeUnmount(removePageFunction)
 
-  /** Returns whether the form can be sent, and shows an error if not. */
   function checkForm(): boolean {
     setTimeout(() => post({ action: 'sendEvent', eventName: options.event }), 1000)
     const error = online.value ? account.error : 'networkError'

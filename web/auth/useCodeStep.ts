@@ -20,12 +20,10 @@ import { finishLogin } from './finishLogin'
 import { openPasswordPage } from './passwordStep'
 import { useSecondStep } from './useSecondStep'
 
-/** Checks a sent code, or sends it again, and continues the flow. */
 export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRequest, solve: SolveCaptcha) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   const code = ref('')
-  /** Cleared when the code changes. */
   const error = ref('')
   watch(code, () => (error.value = ''))
   const showCodeError = ({ msg }: Envelope) => void (error.value = msg || t('czsb'))
@@ -111,7 +109,6 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     else showCodeError(response)
   }
 
-  /** Verifies the member for a change of security settings. */
   async function verifyMember() {
     const { change } = request()
     const isClosingAuthenticator = flow === flows.otherChange && change === 'google'
@@ -143,7 +140,6 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     code,
     error,
     busy,
-    /** Until a new code can be requested. */
     secondsLeft: computed(() => left.value.minutes * 60 + left.value.seconds),
     submit,
     resend,

@@ -11,7 +11,6 @@ afterEach(() => void vi.useRealTimers())
 const session = { token: 'T', key: 'K', id: 7 }
 const captchaToken = { text: '{"proof":"P"}', isPuzzle: false }
 
-/** Opens the login form. The exchange returns these responses to logins in turn. */
 function openForm(...responses: unknown[]) {
   const requests = testPage(({ url }) => {
     const body = url.includes('/uc/login') ? responses.shift() : { code: 0, data: [] }

@@ -13,9 +13,6 @@ import { startLogin, findStartedLogin, fillAccount, resumeLogin } from './starte
 import { finishLogin } from './finishLogin'
 import { useSecondStep } from './useSecondStep'
 
-/**
- * Logs in with a password, which may need a captcha or a second step, or with a code that is typed on the next page.
- */
 export function useLogin(account: Account, solve: SolveCaptcha, startsWithCode: boolean) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()

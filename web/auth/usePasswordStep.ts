@@ -15,7 +15,6 @@ import { finishLogin, readRedPacketKey } from './finishLogin'
 import { accountExistsCode, offerLogin } from './offerLogin'
 import { forgetPasswordRequest, type PasswordFlow, readPasswordRequest } from './passwordStep'
 
-/** The last step of a registration or a password reset. */
 export function usePasswordStep(flow: PasswordFlow) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()

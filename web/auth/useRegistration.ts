@@ -11,9 +11,7 @@ import { sendCode } from '../verification/sendCode'
 import { startLogin, findStartedLogin, fillAccount, resumeLogin } from './startedLogin'
 import { accountExistsCode, offerLogin } from './offerLogin'
 
-/**
- * The first step of a registration: checks the invite code and sends a code. `linked` is the invite code of the link.
- */
+/** `linked` is the invite code of the link. */
 export function useRegistration(account: Account, solve: SolveCaptcha, linked: string) {
   const { busy, run } = useBusy()
   const startedLogin = findStartedLogin(flows.registration)

@@ -9,9 +9,7 @@ import { parseLoginResponse } from './loginResponse'
 
 const requestTypes: Record<Channel, string> = { google: 'google', phone: 'phone2', mail: 'mail2' }
 
-/** Handles the response to a login: passes the session on, or asks for one more code. */
 export function useSecondStep(onSession: (session: Session) => Promise<void>) {
-  /** Set while a code is needed. */
   const secondStep = shallowRef<SecondStepRequired>()
 
   async function handleResponse(response: Envelope<Session | SecondStepRequired>) {

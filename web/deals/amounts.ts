@@ -54,7 +54,6 @@ export const quantityLimits = (
   max: quantityFor(max, price, decimals, mode),
 })
 
-/** Returns the first limit that the amount exceeds; the limits themselves are allowed. */
 export function findBrokenLimit(
   amount: MaybeAmount,
   { balance, min, max }: Limits,

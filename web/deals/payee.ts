@@ -50,7 +50,6 @@ export const payTypeTexts = {
 /** False for payment types that are newer than this app. */
 export const isKnownPayType = (payType: PayType): boolean => payType in payTypeTexts
 
-/** The name of a payment type in lists and choices. */
 export const payTypeLabel = (payType: PayType, t: Translate): string =>
   t(payTypeTexts[payType]) || t('c2c.anotherWay')
 

@@ -12,17 +12,13 @@ export type Conversions = Readonly<Record<AmountField, (other: Decimal) => Decim
 interface Rate {
   /** Of one coin; missing or 0 while unknown. */
   price?: Numeric | null
-  /** Of the currency; 2 by default. */
   sumDecimals?: number
   quantityDecimals: number
   /** For conversions that include fees. */
   convert?: Conversions
 }
 
-/**
- * Two linked fields for an amount of money and of coins. The one typed last stays; the other is recalculated when
- * price, coin or currency change.
- */
+/** The field typed last stays; the other is recalculated when price, coin or currency change. */
 export function useAmountPair(rate: () => Rate) {
   const typed = shallowRef<{ field: AmountField; text: string }>({ field: 'sum', text: '' })
 

@@ -10,7 +10,6 @@ import { useLanguage } from '../session/useLanguage'
 
 const refreshTimeoutMs = 3000
 
-/** Runs the steps of an order one at a time. `order` is the data on screen. */
 export function useOrderSteps<Order>(order: Pick<AsyncData<Order>, 'data' | 'refresh'>) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()

@@ -7,6 +7,5 @@ export const rateOf = ({ apy, apyGap }: Partial<Pick<EarnProduct, 'apy' | 'apyGa
 
 const roundHalfUp = 4
 
-/** "5.42%" */
 export const formatRate = (rate: Decimal): string =>
   `${rate.toDecimalPlaces(4, roundHalfUp).times(100).toFixed(2)}%`

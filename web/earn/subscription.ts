@@ -9,7 +9,6 @@ import { rateOf } from './rates'
 export const isFixed = ({ type }: Pick<EarnProduct, 'type'>): boolean => type === 0
 
 export interface Summary {
-  /** Undefined while the amount is empty or 0. */
   amount?: Decimal
   /** Per day for a flexible product, for the whole term of a fixed one. */
   income?: Decimal
@@ -49,7 +48,6 @@ export function limitsOf({ countMin, countMax, symbol }: EarnProduct): readonly 
   return hasMax ? ['finance.maxAmount', `${formatDecimal(countMax)} ${symbol}`] : ['', '--']
 }
 
-/** Dates of a product or of a new subscription. */
 type Dates = Partial<
   Pick<EarnProduct, 'dateSubscribe' | 'dateInterest' | 'dateFirstReward' | 'dateAutoSubscribe'>
 >

@@ -29,7 +29,6 @@ export function useSubscription(id: string) {
   const amount = shallowRef('')
   const isAuto = shallowRef(false)
   const summary = computed(() => (offer.data ? summaryOf(amount.value, offer.data.product) : {}))
-  /** Set after the subscription. */
   const subscribed = shallowRef<Partial<EarnSubscription>>()
 
   function fillMax(): void {

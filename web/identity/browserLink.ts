@@ -9,7 +9,6 @@ interface Person {
   name: string
 }
 
-/** Passed on, since the web site has no session of its own. */
 interface Session {
   token: string
   id: string

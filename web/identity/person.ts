@@ -2,14 +2,12 @@ import { memberId } from '@common/runtime/runtime'
 import { viewStorage } from '@common/runtime/viewStorage'
 import type { WebTextKey } from '@common/texts/web'
 
-/** The person on the documents. */
 export interface Person {
   name: string
   surname: string
   idCard: string
 }
 
-/** Returns the text key of the first missing field. */
 export function missingField({ name, surname, idCard }: Person): WebTextKey | undefined {
   if (!name) return 'kyc.plsInputName'
   if (!surname) return 'kyc.plsInputSurname'
@@ -23,7 +21,6 @@ export function missingField({ name, surname, idCard }: Person): WebTextKey | un
 export const savePerson = ({ name, surname, idCard }: Person): void =>
   viewStorage.person.set({ name, surname, idCard, member: memberId() ?? '' })
 
-/** Undefined if there is none, or if it belongs to another member. */
 export function takePerson(): Person | undefined {
   const { member, ...person } = viewStorage.person.take() ?? {}
   return member !== undefined && member === (memberId() ?? '') ? (person as Person) : undefined

@@ -125,7 +125,6 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
     return { kind: 'rejected', reason: refusalReason(record?.realNameRejectReason) }
   }
 
-  /** Returns to the choice of the document. The typed person is kept. */
   function chooseDocument(): void {
     savePerson(person)
     pages.back()

@@ -1,7 +1,6 @@
 import type { NewCoinItem, RankItem } from '@common/records/markets'
 import { monotonicNow } from '@common/time/monotonicNow'
 
-/** A coin whose trading opens soon, or has just opened. */
 export interface Announcement extends NewCoinItem {
   /** A time of `monotonicNow`, because the phone's clock may be wrong, or corrected in the meantime. */
   opensAt: number
@@ -21,7 +20,6 @@ export interface Row extends RankItem {
 
 const maxRows = 20
 
-/** Returns the newest coins. Those that aren't open yet have an `opening`. */
 export const listingRows = (
   ranking: readonly RankItem[],
   announcements: readonly Announcement[],

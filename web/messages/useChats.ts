@@ -2,6 +2,5 @@ import { inbox } from '@common/backend/support'
 import { call } from '@common/runtime/runtime'
 import { pageOf, usePages } from '@common/async/paging'
 
-/** Lists the chats of the user's C2C orders, the latest first. */
 export const useChats = () =>
   usePages(async (page, limit) => pageOf(await call(inbox.conversations, { page, limit })))

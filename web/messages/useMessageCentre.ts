@@ -8,7 +8,6 @@ import { usePages } from '@common/async/paging'
 import { computed, shallowRef } from 'vue'
 import { callPlatform } from '../requests/platform'
 
-/** Loads the latest message of each kind with the number of unread ones, and the chats of C2C orders. */
 export function useMessageCentre() {
   /** Part of each response for a page of chats. */
   const summary = shallowRef<InboxSummary>()

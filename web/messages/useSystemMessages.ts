@@ -6,7 +6,6 @@ import { useAsyncData } from '@common/async/useAsyncData'
 import { pageOf, usePages } from '@common/async/paging'
 import { preloadSanitizer } from '@common/texts/richText'
 
-/** Lists the messages of the exchange to the user. Loading the first page marks all as read. */
 export const useSystemMessages = () =>
   usePages(async (pageNo, pageSize) => {
     const [response] = await Promise.all([call(messages.list, { pageNo, pageSize }), preloadSanitizer()])

@@ -1,7 +1,7 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
 import { expose } from './bridge'
 
-/** Subscribes to an event of the app. The listener ends with the component that added it. */
+/** A listener ends with the component that added it. */
 function createAppEvent(name: 'onShow' | 'orderMoved') {
   const listeners = new Set<() => void>()
   let isListening = false
@@ -13,7 +13,6 @@ function createAppEvent(name: 'onShow' | 'orderMoved') {
   }
 }
 
-/** Runs when the page becomes visible again. */
 export const onShown = createAppEvent('onShow')
 
 /** Runs when one of the member's C2C trades has changed. */

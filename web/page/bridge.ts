@@ -2,10 +2,9 @@ import type { BridgeMessage, PageFunctions } from '@common/runtime/bridge'
 import type { StoredValue, KeyFor } from '@common/runtime/deviceStorage'
 import * as page from '@kit/page'
 
-/** Sends a message to the native page around this one. */
 export const post = (message: BridgeMessage): void => page.post({ ...message })
 
-/** Lets the native page call a function of this screen. Returns a function that removes it. */
+/** Lets the native page call a function. Returns a function that removes it. */
 export const expose = <Name extends keyof PageFunctions>(
   name: Name,
   handler: (...values: PageFunctions[Name]) => void,
@@ -15,7 +14,6 @@ export const expose = <Name extends keyof PageFunctions>(
 export const saveInApp = <Value>(item: StoredValue<Value, KeyFor<'write'>>, value: Value): void =>
   post({ action: 'setStorage', key: item.key, content: item.write(value) })
 
-/** Also saves it in this view. */
 export function saveInAppAndView<Value>(item: StoredValue<Value, KeyFor<'write'>>, value: Value): void {
   item.set(value)
   saveInApp(item, value)

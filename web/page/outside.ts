@@ -10,7 +10,6 @@ export function openInApp(address: string, title?: string): void {
   if (url) pages.open(routes.help.outside({ needHeader: 1, title, url }))
 }
 
-/** Opens the phone's browser. */
 export function openInBrowser(address: string): void {
   const url = parseOutsideAddress(address)
   if (url) post({ action: 'browser', url: encodeURIComponent(url) })

@@ -10,7 +10,6 @@ export const showSpot = (pair: Pair): void => post({ action: 'spot', coin: pair 
 export const showContract = (pair: Pair, couponNo = ''): void =>
   post({ action: 'contract', coin: pair, couponNo })
 
-/** Shows the assets tab with the account named by `tab`. */
 export function showAssets(tab = ''): void {
   if (tab) saveInApp(deviceStorage.assetsTab, String(tab))
   // The tab reads the account when it appears, so it has to be stored first.

@@ -3,9 +3,7 @@ import { shallowRef } from 'vue'
 
 interface Notice {
   text: string
-  /** Shows a spinner. */
   hasSpinner?: boolean
-  /** Blocks taps on the screen. */
   isBlocking?: boolean
 }
 
@@ -14,7 +12,6 @@ export const notice = shallowRef<Notice>()
 
 let hideTimer: ReturnType<typeof setTimeout> | undefined
 
-/** Shows a short text at the top, replacing the previous one. */
 export function toast(text: string | undefined): void {
   if (!text) return
   clearTimeout(hideTimer)

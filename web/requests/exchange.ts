@@ -79,7 +79,6 @@ export const call = createClient({
 export const upload = <E extends Endpoint<unknown>>(endpoint: E, form: FormData, signal?: AbortSignal) =>
   call(endpoint as Endpoint<unknown>, form, signal) as Promise<ReplyOf<E>>
 
-/** The response when a request was lost. */
 export const lostResponse = (): Envelope<never> => ({
   code: 500,
   msg: translate('networkError'),

@@ -17,7 +17,6 @@ export const platformCall = (headers: () => Record<string, string>): Call =>
     errorText: () => translate('networkError'),
   })
 
-/** Fetches articles: `await callPlatform(articles.announcements, { pageNo })`. */
 export const callPlatform = platformCall((): Record<string, string> => {
   const language = readLanguage()
   return language ? { lang: locales[language] ?? language } : {}

@@ -12,7 +12,6 @@ interface Options {
   timeoutMs?: number
 }
 
-/** Uploads a file to the object store and returns its address. */
 export async function storeFile(file: File, options: Options = {}): Promise<Envelope<string>> {
   const { folder, signal, timeoutMs } = options
   const signed = await call(account.uploadSignature, { dir: folder })

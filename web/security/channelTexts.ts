@@ -10,7 +10,6 @@ export function useChannelTexts(kind: AccountKind) {
   const text = (key: WebTextKey) => interpolate(t(key), { type: type() })
   return {
     text,
-    /** "Change phone number" */
     change: () => interpolateOrAppend(t('modify'), { type: type() }),
   }
 }

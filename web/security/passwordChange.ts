@@ -12,7 +12,6 @@ export interface PasswordChange {
   hasAgreed: boolean
 }
 
-/** Returns the text key of the first error. */
 export function problemWith(change: PasswordChange, bound: readonly AccountKind[]): WebTextKey | undefined {
   const { oldPassword, newPassword, repeated, codes, hasAgreed } = change
   if (!oldPassword) return 'oldpwd_no_null'

@@ -8,7 +8,7 @@ import { withVerification } from '../verification/withVerification'
 import { useLanguage } from '../session/useLanguage'
 import { useUserStore } from '../session/userStore'
 
-/** Creates a key for a new authenticator. It is preloaded while the member reads the introduction. */
+/** The key is preloaded while the member reads the introduction. */
 export function useNewKey() {
   const { busy, run } = useBusy()
   const fetchKey = () => call(security.createAuthenticator)
@@ -36,7 +36,6 @@ export function useAuthenticator() {
   const { busy, run } = useBusy()
   const isBound = computed(() => store.setting.googleStatus === 1)
 
-  /** Updates the stored settings without another request. */
   function updateStatus(googleStatus: 0 | 1, textKey: 'shezhichenggong' | 'authenticatorOff') {
     store.setSetting({ ...store.setting, googleStatus })
     toast(t(textKey))

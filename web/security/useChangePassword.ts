@@ -28,7 +28,6 @@ export function useChangePassword() {
     codes: { phone: '', mail: '' },
     hasAgreed: false,
   })
-  /** Each bound channel needs a code. */
   const bound = computed(() =>
     boundChannels(userSetting.value).filter((channel): channel is AccountKind => channel !== 'google'),
   )

@@ -26,7 +26,6 @@ export function useNewBinding(kind: AccountKind) {
   void account.locate()
   const code = ref('')
 
-  /** Shows an error for an invalid new name. Returns whether there was one. */
   function showNameError(): boolean {
     const missingNameText = kind === 'phone' ? 'verifyP.lbNewPhone' : 'verifyP.lbNewEmail'
     const error = account.name ? account.error : missingNameText

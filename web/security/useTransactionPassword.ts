@@ -19,7 +19,6 @@ interface PasswordInput {
   code: string
 }
 
-/** Returns the text key of the first error. */
 function problemWith(
   { oldPassword, newPassword, repeated, code }: PasswordInput,
   mode: Mode,
@@ -31,7 +30,6 @@ function problemWith(
   return mode === 'forgotten' && !code ? 'duanxinyanzma' : undefined
 }
 
-/** Sets the transaction password, or changes it with the old one or a code. */
 export function useTransactionPassword() {
   const { t } = useLanguage()
   const { userSetting } = useUserInfo()

@@ -1,6 +1,5 @@
 const matches = (pattern: RegExp) => pattern.test(navigator.userAgent)
 
-/** Detects the system and the browser from the user agent. */
 export const getSystem = () => ({
   isAndroid: matches(/Android|Adr/),
   isiOS: matches(/\(i[^;]+;( U;)? CPU.+Mac OS X|iphone|iPhone/),

@@ -20,10 +20,7 @@ const loadBundledTexts = (langCode: string): Promise<Texts> =>
 const mergedTexts = new WeakMap<Texts, string>()
 let pageLanguage = ''
 
-/**
- * Shows the page in this language, with the stored texts of the service or the bundled ones.
- * Doesn't wait for new ones: see `refreshTexts`.
- */
+/** Doesn't wait for new texts of the service: see `refreshTexts`. */
 export async function setPageLanguage(langCode: string): Promise<void> {
   const store = useRootStore()
   store.setLangCode(langCode)
@@ -37,7 +34,6 @@ export async function setPageLanguage(langCode: string): Promise<void> {
     store.setLanguage(bundled)
 }
 
-/** Texts that the service lacks come from the bundled dictionary. */
 async function showTexts(langCode: string, updates: TextRecord): Promise<void> {
   const texts = mergeTexts(await loadBundledTexts(langCode), updates) as Texts
   mergedTexts.set(texts, langCode)

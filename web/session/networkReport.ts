@@ -19,7 +19,6 @@ async function checkNetwork(url: string): Promise<{ time: string; data?: unknown
   }
 }
 
-/** Checks the lines one after the other and reports the results. */
 export async function reportLines(
   point: string,
   lines: readonly { name: string; url: string }[],

@@ -7,7 +7,7 @@ import { call } from '../requests/exchange'
 /** Stores the key of an opened red packet until it is paid out. An empty key removes it. */
 export const saveClaim = (key: string): void => saveInAppAndView(deviceStorage.openedPacketKey, key)
 
-/** Pays the share to the member. `deviceId` is the id of the device that opened the packet. */
+/** `deviceId` is the device that opened the packet. */
 export async function payOutClaim(luckyMoneyKey: string, deviceId: string) {
   // The exchange pays once per key, so this is safe to repeat.
   const response = await call(redPackets.settle, { luckyMoneyKey, secret: deviceId })

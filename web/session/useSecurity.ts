@@ -3,7 +3,6 @@ import { security } from '@common/backend/security'
 import { usePendingNotice } from '@common/views/usePendingNotice'
 import { useUserStore } from './userStore'
 
-/** The security settings of the account, refreshed while the outcome of a change is unknown. */
 export function useSecurity() {
   const settings = useAsyncData(useUserStore().getSetting)
   usePendingNotice(() => Object.values(security), settings.refresh)

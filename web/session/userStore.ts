@@ -60,7 +60,6 @@ export const useUserStore = defineStore('user', {
     setSetting(setting: Partial<SecurityRecord>) {
       this.setting = { ...setting, verifyList: verifiedChannels(setting) }
     },
-    /** After a refusal the last known record stays. */
     async getUserInfo() {
       const isCurrent = startRecordRequest()
       const response = await call(account.userInfo)

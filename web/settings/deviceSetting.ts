@@ -10,7 +10,6 @@ interface DeviceSettingOptions<Value> {
   pageFunction: 'setUnitType' | 'setKlineSetup' | 'setOrderConfirm' | 'setMarketPing'
 }
 
-/** A setting stored by the app, where the native screens read it. */
 export function useDeviceSetting<Value>({
   setting,
   copy = setting,

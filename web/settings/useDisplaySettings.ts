@@ -39,7 +39,6 @@ export function useDisplaySettings() {
   }
 }
 
-/** Resolves with an empty list when the service fails. */
 async function fetchLanguages(): Promise<string[]> {
   try {
     const response = await fetchRelayed(`${readSettings().dictionary}/api/getLanguageDic`, {

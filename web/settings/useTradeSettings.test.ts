@@ -10,7 +10,6 @@ beforeEach(() => void post.mockClear())
 
 const callPageFunction = (name: string, text: string) => Reflect.get(window, name)(text)
 const readToast = () => notice.value?.text ?? ''
-/** The values saved on the device, by key. */
 const savedSettings = () =>
   Object.fromEntries(
     post.mock.calls.flatMap(([{ action, key, content }]) =>

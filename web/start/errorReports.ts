@@ -2,7 +2,6 @@ import { addEventProcessor, browserTracingIntegration, init, replayIntegration }
 import type { App } from 'vue'
 import type { Router } from 'vue-router'
 
-/** Sends errors and slow screens of this page to the service at `dsn`. */
 export function reportErrors(app: App, router: Router, dsn: string): void {
   addEventProcessor(removeQueries)
   init({

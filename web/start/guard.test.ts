@@ -9,7 +9,6 @@ import { testPage } from '../testing'
 
 const texts = { back: 'Back', verifyP: { toLogin: 'Enter' } }
 
-/** Opens a screen, which then loads its texts. */
 const openScreen = () => prepareScreen().then(refreshTexts)
 
 test('loads the texts once per start of the app', async () => {

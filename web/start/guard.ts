@@ -7,7 +7,6 @@ import { readMemberId, readToken } from '../requests/session'
 import { useRootStore } from '../session/rootStore'
 import { useUserStore } from '../session/userStore'
 
-/** Runs before each screen: sets language, currency and texts, and starts loading the member's record. */
 export async function prepareScreen(): Promise<void> {
   const root = useRootStore()
   const langCode = deviceStorage.language.get() || root.langCode

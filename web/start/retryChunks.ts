@@ -21,7 +21,6 @@ export function retryChunks(router: Router) {
 
   return {
     go,
-    /** A single failure isn't shown. */
     hasFailed: computed(() => failures.value > 1),
   }
 }

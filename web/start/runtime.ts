@@ -62,7 +62,6 @@ export function startRuntime(): void {
   if (!isInApp) outbox.resume()
 }
 
-/** Posts a message to the app, which answers by calling a function of the page. */
 const requestFromApp = <Name extends keyof PageFunctions>(message: BridgeMessage, name: Name) =>
   new Promise<PageFunctions[Name][0]>((resolve) => {
     const stop = expose(name, (...[response]) => {

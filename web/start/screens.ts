@@ -18,7 +18,6 @@ import { prepareScreen } from './guard'
 import { type LaunchParameters, createRoutePath } from './launchParameters'
 import { retryChunks } from './retryChunks'
 
-/** Lets the visible page go first while this one is preloaded. */
 const yieldToVisiblePage = () => (usePageVisibility().isShown() ? undefined : new Promise<void>(whenIdle))
 
 /** Shows the requested screen, or waits until the app requests one. */
@@ -36,7 +35,6 @@ export async function startScreens(parameters: LaunchParameters): Promise<void> 
     $currency: currencyOrValue,
     $money: formatAbsoluteMoney,
   })
-  // Prepare the texts and the member while the view is loading.
   let preparation: Promise<void>
   router.beforeEach(() => void (preparation = prepareScreen()))
   router.beforeResolve(() => preparation)
@@ -74,7 +72,6 @@ export async function startScreens(parameters: LaunchParameters): Promise<void> 
     )
 }
 
-/** The member whose data is on the screen. Another one gets new screens. */
 function watchMember(router: Router) {
   const member = shallowRef('')
   let token = ''

@@ -1,7 +1,6 @@
 import { normalizeDigits } from '@common/texts/cleanInput'
 import { findCode } from '@common/verification/channels'
 
-/** Returns the cells after the input at `position` has changed to `typed`, and the index of the next cell. */
 export function fillCells(
   cells: readonly string[],
   position: number,

@@ -23,7 +23,6 @@ export interface CodeRequest {
   country?: string
   /** The invite code of a registration. */
   code?: string
-  /** What the member changes once they are verified. */
   change?: string
   /** If the code wasn't sent just now. */
   sentAt?: number
@@ -48,7 +47,6 @@ export function openCodePage(
   })
 }
 
-/** Returns the request that the app has passed, or else the one in this view's store, which is deleted. */
 export function takeCodeRequest(passedRequest?: string): CodeRequest | undefined {
   const text = passedRequest || viewStore.getItem(key)
   viewStore.removeItem(key)

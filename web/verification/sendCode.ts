@@ -48,7 +48,6 @@ export const sendCode = (
   token: CaptchaToken,
 ): Promise<Envelope> => requests[purpose](recipient, token)
 
-/** Sends a code to a new number or address that replaces another. */
 export const sendBindingCode = (kind: AccountKind, value: string): Promise<Envelope> =>
   call(endpoints[kind], { type: 'BIND', value })
 

@@ -6,7 +6,6 @@ import { showError } from '@common/async/outcome'
 import type { SolveCaptcha } from './captcha/captchaToken'
 import { sendCode } from './sendCode'
 
-/** Sends codes to the account's own channels, after a captcha. */
 export function useAccountCode(purpose: 'CHANGE' | 'CLOSURE', solve: SolveCaptcha) {
   const { busy, run } = useBusy()
 

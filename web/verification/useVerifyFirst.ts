@@ -9,7 +9,6 @@ import { useUserStore } from '../session/userStore'
 import type { SolveCaptcha } from './captcha/captchaToken'
 import { sendCode } from './sendCode'
 
-/** Verifies the member with a code, then sends `change`. */
 export function useVerifyFirst(
   change: () => (() => Promise<Envelope>) | undefined,
   solve: SolveCaptcha,

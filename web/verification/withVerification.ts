@@ -5,7 +5,6 @@ import { createOverlay } from '../page/overlay'
 import { useUserStore } from '../session/userStore'
 import VerifyFirst from './VerifyFirst.vue'
 
-/** The change that waits for the verification. */
 const pending = shallowRef<{ change: () => Promise<Envelope>; resolve: (response?: Envelope) => void }>()
 const openSheet = createOverlay(
   () =>

@@ -3,7 +3,6 @@ import { copyText } from '@kit/page'
 import { onBeforeUnmount, onMounted } from 'vue'
 import { useLanguage } from '../session/useLanguage'
 
-/** Copies a text and shows whether that worked. */
 export async function copy(text: string): Promise<void> {
   const { t } = useLanguage()
   const isCopied = await copyText(text)

@@ -12,7 +12,6 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-/** Reports the end of the animation, unless the phone draws no frames. */
 const createPlayer = (isDrawn: boolean) =>
   ({
     loadAnimation: () => ({

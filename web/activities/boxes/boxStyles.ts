@@ -54,7 +54,6 @@ const boxStyles: Record<BoxColour, BoxStyle> = {
   },
 }
 
-/** For a box that hasn't been won yet. */
 export const lockedBoxStyle = { body: '#dfe3ea', shade: '#cfd4dd', lid: '#e9ecf1', ribbon: '#f7f8fa' }
 
 /** For colours that were added after this version of the app. */

@@ -60,7 +60,6 @@ const fillShapes = (hex: string, ...shapes: readonly Shape[]): Shape => ({
 })
 
 interface Motion {
-  /** The centre of rotation and scaling. */
   pivot?: Point
   position?: ReturnType<typeof keyframes | typeof constant>
   scale?: ReturnType<typeof keyframes>
@@ -131,7 +130,6 @@ function createConfetti(hex: string, index: number) {
   )
 }
 
-/** Light that turns slowly behind the prize. */
 function createRays(hex: string) {
   const count = 12
   const beams = Array.from({ length: count }, (_, index) => {

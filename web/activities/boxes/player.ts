@@ -2,7 +2,6 @@ import type { LottiePlayer } from 'lottie-web'
 
 let player: Promise<LottiePlayer | undefined> | undefined
 
-/** Resolves with undefined if the player can't be loaded. */
 export const loadPlayer = (): Promise<LottiePlayer | undefined> =>
   (player ??= import('lottie-web/build/player/lottie_light').then(
     ({ default: loaded }) => loaded,

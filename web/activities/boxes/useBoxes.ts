@@ -7,7 +7,6 @@ import type { BoxColour, BoxPrize, MysteryBox } from '@common/records/rewards'
 import { shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 
-/** Lists the member's mystery boxes, and opens them one at a time. */
 export function useBoxes() {
   const { t } = useLanguage()
   const boxPages = usePages<MysteryBox>(

@@ -20,7 +20,6 @@ export interface ContractTask {
 const ordinals = ['first', 'second', 'third'] as const
 const firstTaskType = { Deposit: 17, Trade: 20 }
 
-/** Returns the offered tasks of a kind, unfinished ones first. */
 export function contractTasks(
   kind: ContractTask['kind'],
   offered: Partial<ContractTasks>,

@@ -32,7 +32,6 @@ export function useContractBox(fetchTask: (task: ContractTask) => Promise<Contra
   return { opened, openingTaskType, open, close: () => void (opened.value = undefined) }
 }
 
-/** Loads the tasks of the contract activity, and opens the boxes of completed ones. */
 export function useContractTasks() {
   const load = () => combineResponses([call(tasks.contracts), call(tasks.contractsProgress)])
   const activity = useAsyncData(load, () => memberId() ?? 'guest')

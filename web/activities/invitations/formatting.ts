@@ -1,6 +1,5 @@
 import { parseDecimal, toNumberString } from '@common/numbers'
 
-/** Shows only the beginning and the domain of an e-mail address. */
 export function maskAccount(account: string): string {
   const [name = '', host] = account.split('@')
   return host === undefined ? account : `${name.replaceAll('*', '').slice(0, 4)}***@${host}`

@@ -16,13 +16,11 @@ export interface Step {
 
 type Progress = Partial<NewcomerProgress>
 
-/** Returns undefined once all steps are done. */
 export function currentStep({ rechargeBonus, spotBonus, swapBonus }: Progress): 1 | 2 | 3 | undefined {
   const index = [rechargeBonus, spotBonus, swapBonus].findIndex((bonus) => !Number(bonus))
   return index < 0 ? undefined : ((index + 1) as 1 | 2 | 3)
 }
 
-/** Returns the steps of a new member, unfinished ones first. */
 export function newcomerSteps(
   benefits: Partial<NewcomerBenefits>,
   progress: Progress,

@@ -8,7 +8,6 @@ const steps = ['recharge', 'spot', 'futures'] as const
 
 export const useBenefits = () => useAsyncData(() => call(tasks.newcomerBenefits))
 
-/** Loads the progress of a new member, and the notices about it that are still to be shown. */
 export function useNewcomer(pollIntervalMs: number) {
   const progress = useAsyncData(
     () => call(tasks.newcomerProgress),
@@ -47,7 +46,6 @@ export function useNewcomer(pollIntervalMs: number) {
     status,
     /** Also true for guests, and while the progress is unavailable. */
     isNew: computed(() => !isMember() || progress.state === 'failed' || Boolean(status.value.newMember)),
-    /** The offer for new members has ended, and the notice about it is still to be shown. */
     hasEnded: computed(
       () =>
         isMember() &&

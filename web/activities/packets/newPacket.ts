@@ -33,7 +33,6 @@ const maxShares = 1000
 const maxDays = 7
 const minCodeLength = 4
 const maxCodeLength = 20
-/** Removes what can't be part of a code from a typed or pasted text. */
 export const cleanPacketCode = (text: string): string => filterCode(text).trimStart().slice(0, maxCodeLength)
 const minValueUsdt = 10
 
@@ -57,7 +56,6 @@ const missingField = (field: keyof PacketDraft, fieldName: WebTextKey): Problem 
 })
 const isWithin = (text: string, max: number) => Number(text) >= 1 && Number(text) <= max
 
-/** Returns the first reason why the packet can't be sent. */
 export function problemWith(draft: PacketDraft, coin: PacketCoin | undefined): Problem | undefined {
   const { number, expiration, type, password } = draft
   const total = parseTypedAmount(draft.totalAmount)

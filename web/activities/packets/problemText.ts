@@ -2,7 +2,6 @@ import { interpolate } from '@common/texts/interpolate'
 import { useLanguage } from '../../session/useLanguage'
 import type { Problem } from './newPacket'
 
-/** For a name in the middle of a sentence. */
 export const lowerFirst = (name: string) => name.charAt(0).toLowerCase() + name.slice(1)
 
 export function problemText({ text, fieldName, values = {} }: Problem): string {

@@ -18,7 +18,6 @@ export const useSentPackets = () =>
     30,
   )
 
-/** Loads a packet that the member has sent, and the list of who has opened it. */
 export function useSentPacket(luckyMoneyNo: string) {
   const packet = useAsyncData(() => call(redPackets.one, { luckyMoneyNo }), memberId, { mayEnd: true })
   const openings = usePages<PacketOpening>(

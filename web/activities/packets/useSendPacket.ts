@@ -19,7 +19,7 @@ import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import { emptyDraft, problemWith, type PacketCoin, packetValue } from './newPacket'
 import { problemText } from './problemText'
 
-/** The form for a red packet. Sends exactly what was shown for confirmation. */
+/** Sends exactly what was shown for confirmation. */
 export function useSendPacket() {
   const { t } = useLanguage()
   const coins = useAsyncData(async () => {

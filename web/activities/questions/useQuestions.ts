@@ -3,7 +3,6 @@ import { messages } from '@common/backend/messages'
 import { call } from '@common/runtime/runtime'
 import { useLanguage } from '../../session/useLanguage'
 
-/** Loads the articles of a category of the help centre, in the user's language. */
 export function useQuestions(category: number) {
   const { langCode } = useLanguage()
   return useAsyncData(() => call(messages.articles, { cate: category, lang: langCode.value }))

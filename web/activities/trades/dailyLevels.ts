@@ -12,7 +12,6 @@ export function findLevels(turnover: number, levels: Levels) {
   }
 }
 
-/** Returns 0 until the first level is reached. */
 export const bestBoxOf = (turnover: number, levels: Levels): BoxColour | 0 =>
   findLevels(turnover, levels).reached?.blindBoxType ?? 0
 

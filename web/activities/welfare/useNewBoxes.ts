@@ -13,7 +13,6 @@ interface NewBox {
   canOpen: boolean
 }
 
-/** Polls for a box that was won and not shown yet, and for the number of boxes that can be opened. */
 export function useNewBoxes(pollIntervalMs: number) {
   const newBox = shallowRef<NewBox>()
   const openableCount = shallowRef(0)

@@ -125,7 +125,6 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       return submitStep(call(appeals.withdraw, tradeParams), list)
     })
 
-  /** Starts with the existing evidence, as new evidence replaces it. */
   function startAdding(): void {
     if (!appeal.value) return
     const { own } = evidenceOf(appeal.value, memberId())

@@ -77,7 +77,6 @@ export function useChat(key: TradeKey) {
     () => (connection.isLive.value && ids.value ? receiptIntervalMs : undefined),
   )
 
-  /** Messages sent before this time are overdue. */
   const overdueBefore = shallowRef(0)
   const timers = new Set<() => void>()
   onScopeDispose(() => timers.forEach((stop) => stop()))
@@ -93,7 +92,6 @@ export function useChat(key: TradeKey) {
     if (isLive) startTimeout()
   })
 
-  /** Returns false if the message couldn't be sent. `isRetry`: replaces a message that seems lost. */
   function send(text: string, isRetry = false): boolean {
     if (!ids.value || !connection.send(frame('sendMsg', { toUid: ids.value.other, msgContent: text })))
       return false

@@ -8,7 +8,6 @@ import { showError } from '@common/async/outcome'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 
-/** Opens the form for a new ad, or first the one for a payment method if the user has none. */
 export async function openAdForm(): Promise<void> {
   if (!(await checkPermission('purchase'))) return
   const response = await call(paymentMethods.own)

@@ -1,6 +1,6 @@
 import type { Ad } from '@common/records/c2c/ads'
 import type { PayType } from '@common/records/c2c/paymentMethods'
 
-/** Returns each payment type once. Some may be newer than this app: see `payTypeLabel`. */
+/** Some may be newer than this app: see `payTypeLabel`. */
 export const payTypesOf = ({ payTypes = '' }: Pick<Ad, 'payTypes'>): PayType[] =>
   [...new Set(payTypes.split(','))].map(Number).filter((payType): payType is PayType => payType > 0)

@@ -4,7 +4,6 @@ import { isFinished, type Trade, type TradeStatus, tradeStatus } from '@common/r
 import type { WebTextKey } from '@common/texts/web'
 
 export interface OrderStatusView {
-  /** The user has to pay, waits, or sees the result. */
   view: 'pay' | 'follow' | 'outcome'
   /** Completed steps; 0 hides the progress. */
   step: 0 | 1 | 2 | 3
@@ -86,7 +85,6 @@ const activeViews: Partial<Record<TradeStatus, Record<TradeSide, Record<TradeRol
   },
 }
 
-/** Time until the deadline, by the exchange's clock. */
 export function stepTimeLeftMs(trade: Trade, { until }: OrderStatusView): number | undefined {
   const deadline = until && trade[until]
   return deadline ? Math.max(0, deadline - exchangeNow()) : undefined

@@ -9,7 +9,6 @@ import { orderStatusView } from './status'
 
 const pollIntervalMs = 5000
 
-/** Polls the order until it ends, as either side can change it from another phone. */
 export function useTrade(key: TradeKey) {
   const load = useAsyncData(() => fetchTrade(key), memberId, { mayEnd: true })
   const trade = computed(() => load.data)

@@ -10,7 +10,6 @@ import type { useTrade } from './useTrade'
 
 const channelCodes: Record<Channel, 1 | 2 | 3> = { phone: 1, google: 2, mail: 3 }
 
-/** The steps of a trade that move money: the buyer declares the payment, the seller releases the coins. */
 export function useTradeSteps(key: TradeKey, { load, trade, statusView }: ReturnType<typeof useTrade>) {
   const { busy, runStep } = useOrderSteps(load)
   const endpoints = tradeSteps[parseSide(key.direction)]
@@ -28,7 +27,6 @@ export function useTradeSteps(key: TradeKey, { load, trade, statusView }: Return
 
   return {
     busy,
-    /** The order ended although the buyer may have sent the money. */
     isPaidTooLate: computed(
       () => mayHavePaid.value && [expired, cancelled].some((status) => status === trade.value?.orderStatus),
     ),

@@ -29,14 +29,12 @@ export const toDraft = (method: PaymentMethod): PaymentMethodDraft => ({
   picture: method.qrCodeUrl ? [method.qrCodeUrl] : [],
 })
 
-/** Returns the first missing entry. Bank cards need a number and a bank, the others a QR code. */
 export function findMissing({ payType, number, bank, picture }: PaymentMethodDraft): WebTextKey | undefined {
   if (payType !== 1) return picture.length ? undefined : 'c2c.noPicture'
   if (!number.trim()) return 'c2c.noNumber'
   return bank.trim() ? undefined : 'c2c.noBank'
 }
 
-/** Sends only the fields of this payment type, and a name only if the user may choose one. */
 export function toRequest(
   { payType, holder, number, bank, branch, picture }: PaymentMethodDraft,
   canChooseName: boolean,

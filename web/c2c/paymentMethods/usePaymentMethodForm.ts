@@ -20,7 +20,6 @@ interface FormSetup {
   method?: PaymentMethod
 }
 
-/** The form for a new payment method, or for changing the one with `id`. */
 export function usePaymentMethodForm(id: string, initialType: PayType | undefined) {
   const { t } = useLanguage()
   const user = useUserStore()

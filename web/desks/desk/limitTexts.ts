@@ -7,7 +7,6 @@ import type { Desk } from './useDesk'
 
 const formatLimit = (limit: Limits[keyof Limits]) => formatDecimal(limit ?? undefined)
 
-/** "100 - 50,000 CNY", or empty without limits. */
 export function formatRange({ bounds, coin, currency }: Desk, field: AmountField): string {
   const { min, max } = bounds.value[field] ?? {}
   const unit = (field === 'sum' ? currency : coin).value?.unit ?? ''

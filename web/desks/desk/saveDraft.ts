@@ -49,7 +49,6 @@ export function saveDraft({ terms, side, typed }: Draft, texts: Readonly<Record<
   viewStorage.deskOrder.set(draft)
 }
 
-/** Returns the stored draft once; nothing if it is missing or invalid. */
 export function takeDraft(): Draft | undefined {
   const stored = viewStorage.deskOrder.take()
   if (!stored) return undefined

@@ -53,7 +53,6 @@ const pickUnit = <Unit extends { unit: string }>(
 ): readonly Unit[] =>
   current ? units.filter(({ unit }) => unit.toUpperCase() === current) : units.slice(0, 1)
 
-/** The exchange's own desk trades one coin for one currency. */
 export const houseTerms = (
   terms: HouseTerms,
   language = '',
@@ -103,7 +102,6 @@ export const boundsOf = (
   quantity: side === 'seller' ? { ...coin?.saleLimits, balance } : undefined,
 })
 
-/** Returns the first exceeded limit; the balance comes before all others. */
 export function problemWith(
   amounts: Readonly<Partial<Record<AmountField, Decimal>>>,
   bounds: Bounds,

@@ -21,7 +21,6 @@ import {
   problemWith,
 } from './terms'
 
-/** The exchange itself, or partner companies. */
 export type DeskKind = 'house' | 'partners'
 
 /** Shorter than the time for which the desks guarantee a price. */
@@ -29,7 +28,7 @@ export const priceRefreshMs = 30_000
 
 export type Desk = ReturnType<typeof useDesk>
 
-/** The form of a desk. Prices refresh while it is visible; entries stay. A `draft` shows at once, at its own price. */
+/** A `draft` shows at once, at its own price. */
 export function useDesk(kind: DeskKind, draft?: Draft) {
   const { langCode } = useLanguage()
   const load = useAsyncData(fetchTerms, memberId)
@@ -97,7 +96,6 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
   }
 }
 
-/** Keeps the current choice while it is offered. */
 const findChosen = <Choice extends { unit: string }>(offered: readonly Choice[] = [], unit?: string) =>
   offered.find((choice) => choice.unit === unit) ?? offered[0]
 

@@ -16,7 +16,6 @@ import type { Draft } from './saveDraft'
 import { validCard } from './terms'
 import { priceRefreshMs, useDesk } from './useDesk'
 
-/** Confirms an order with the exchange. The price is valid for half a minute and then refreshed. */
 export function usePlaceHouseOrder(draft: Draft) {
   const { t } = useLanguage()
   const desk = useDesk('house', draft)
@@ -32,7 +31,6 @@ export function usePlaceHouseOrder(draft: Draft) {
   watch(price, () => (hasNewPrice.value = true))
   const hasPriceJustChanged = useRecentChange(() => price.value)
 
-  /** The user may leave to add a card, and return. */
   const cards = useAsyncData(
     () => call(houseDesk.card),
     () => (side.value === 'seller' ? memberId() : undefined),

@@ -55,7 +55,6 @@ export function prepareOffers(
     .sort((a, b) => Number(b.isOptimal) - Number(a.isOptimal))
 }
 
-/** Returns the best offer after fees; among equal ones, the exchange's recommendation. */
 export function findBestOffer(side: TradeSide, offers: readonly Offer[]): Offer | undefined {
   const direction = side === 'buyer' ? 1 : -1
   return [...offers].sort(
@@ -65,7 +64,6 @@ export function findBestOffer(side: TradeSide, offers: readonly Offer[]): Offer 
   )[0]
 }
 
-/** Price per coin after fees. Offers without a price are never the best. */
 function effectivePrice(side: TradeSide, { bestPrice, partner }: Offer): Decimal {
   const shareAfterFee = createDecimal(1).minus(toDecimalOrZero(partner?.fee[side]))
   return side === 'buyer'
@@ -112,7 +110,6 @@ export function quoteFor(
   return summaryOf(side, rates, amounts) ?? {}
 }
 
-/** Bank cards are sent with their number, others with their type's name. */
 export const methodFields = (payType: PayType, method: PaymentMethod) => ({
   payAccountNo: payType === 1 ? (method.payAccountNo ?? '') : method.payTypeName,
   receiveId: method.receiveId,

@@ -15,7 +15,7 @@ export interface FastTerms {
   max: DecimalValue
 }
 
-/** Limits for the typed amount, rounded inwards to valid amounts. */
+/** Rounded inwards to valid amounts. */
 export function fastLimits(
   side: TradeSide,
   field: AmountField,

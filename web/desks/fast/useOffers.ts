@@ -41,7 +41,6 @@ interface InitialChoice {
   cardNumber: string
 }
 
-/** Loads the offers for an order at current prices. The chosen one stays while it is offered. */
 export function useOffers(order: FastOrder, initial?: InitialChoice) {
   const { t } = useLanguage()
   const { direction, coinUnit, amountType, amount, currentRate } = order
@@ -131,7 +130,6 @@ export function useOffers(order: FastOrder, initial?: InitialChoice) {
     return [price.value, sum, quantity, fee, method.value?.receiveId, method.value?.payAccountNo].join()
   }
   const hasJustChanged = useRecentChange(() => load.data && quoteKey())
-  /** Stops the order if price, fee or payment method have changed since the user saw them. */
   async function confirmPrice(): Promise<boolean> {
     if (hasJustChanged()) return false
     // Reloading would bring a new price for the user to read first.

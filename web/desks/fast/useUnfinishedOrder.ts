@@ -7,9 +7,7 @@ import { watch } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 
-/**
- * Offers to open an unfinished order. An unfinished sale matters only to sellers, so it is checked again on that side.
- */
+/** An unfinished sale matters only to sellers, so it is checked again on that side. */
 export function useUnfinishedOrder(side: () => TradeSide): void {
   const { t } = useLanguage()
   const visibility = usePageVisibility()

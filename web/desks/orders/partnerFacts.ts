@@ -14,7 +14,6 @@ const { failed, done, waitsForMember, waitsForPartner, returned, appealed } = pa
 export const isSettled = (side: TradeSide, { tradeStatus }: PartnerOrder): boolean =>
   tradeStatus === done || tradeStatus === appealed || (side === 'seller' && tradeStatus === waitsForMember)
 
-/** The coins of an unpaid purchase, after the partner's fee. */
 export function coinsAfterFee(side: TradeSide, order: PartnerOrder): string | undefined {
   if (side === 'seller' || order.tradeStatus !== waitsForMember) return undefined
   return toDecimal(order.coinAmountStr)?.minus(toDecimalOrZero(order.feeStr)).toFixed()

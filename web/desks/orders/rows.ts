@@ -26,7 +26,6 @@ export const houseRow = (order: HouseOrder): OrderRow => ({
   status: houseStatus(order),
 })
 
-/** Settled orders show their final amounts. */
 export function partnerRow(side: TradeSide, order: PartnerOrder): OrderRow {
   const { legalUnit: currency, coinUnit: coin } = order
   const isOver = isSettled(side, order) && partnerStatusView(side, order)?.name !== 'shensuzhong'

@@ -4,14 +4,12 @@ import { check_email } from './mailAddress'
 
 export type AccountKind = 'phone' | 'mail'
 
-/** Returns the text key of the error, if any. */
 export function accountNameError(kind: AccountKind, name: string): WebTextKey | undefined {
   if (kind === 'phone') return name ? undefined : 'shoujhaomashur'
   if (!name) return 'emailisnull'
   return check_email(name) ? undefined : 'shurzhengqyoux'
 }
 
-/** A remembered account. */
 export interface RememberedAccount {
   type: AccountKind
   /** A phone number without its dialling code, or a mail address. */
@@ -20,11 +18,9 @@ export interface RememberedAccount {
   country?: string
 }
 
-/** What the account fields are prefilled from. The user's own choice comes first. */
 export interface AccountHints {
   chosenKind?: AccountKind
   chosenCountry?: Country
-  /** The last login on this phone. */
   remembered?: Omit<RememberedAccount, 'username'>
   expectedKind?: AccountKind
   /** The two-letter country code of the IP address. */

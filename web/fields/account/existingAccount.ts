@@ -13,7 +13,6 @@ export function saveExistingName({ kind, name, country }: ExistingName): void {
     saveInAppAndView(deviceStorage.existingAccountCountry, JSON.stringify(country))
 }
 
-/** Fills in the name saved by the registration. */
 export function fillExistingName(account: Account): void {
   const name = deviceStorage.existingAccountName.get()
   if (!name) return

@@ -5,7 +5,6 @@ import { shallowRef } from 'vue'
 export interface PhoneNumber {
   /** Without the dialling code, unless that is unknown. */
   number: string
-  /** Set if the text included it. */
   code?: string
 }
 
@@ -41,7 +40,6 @@ export function parsePhoneNumber(text: string, codes: readonly string[]): PhoneN
 
 const extractDigits = (text: string) => (/^[\s(]*\+/.test(text) ? '+' : '') + text.replace(/\D/g, '')
 
-/** Accepts digits after an optional "+". */
 export const phoneInputRules = (read: (found: string) => string): InputRules => ({
   press: (field, key) => insertKey(field, normalizeDigits(key), (text) => /^\+?\d*$/.test(text)),
   read(pasted) {
@@ -51,7 +49,6 @@ export const phoneInputRules = (read: (found: string) => string): InputRules => 
   tidy: (text) => text,
 })
 
-/** The number formats of each country, loaded on demand. */
 const numberFormats = shallowRef<typeof import('@common/texts/phoneNumbers')>()
 
 /** Call when the user starts typing a number. A failed load is repeated by the next call. */
@@ -71,6 +68,5 @@ export function pastedToInternational(code: string, number: string): string {
   return full === number ? toInternational('', number) : full
 }
 
-/** The number as dialled after the country's code. */
 export const toNational = (code: string, number: string): string =>
   numberFormats.value?.toNationalNumber(code, number) ?? number

@@ -4,15 +4,13 @@ import { isInApp } from '@kit/page'
 import type { RememberedAccount } from './account'
 import { readFromApp, expose, saveInAppAndView } from '../../page/bridge'
 
-/** Remembers the account for the next login, never the password. */
 export function rememberLogin({ type, username, country }: RememberedAccount): void {
   saveInAppAndView(deviceStorage.lastLogin, JSON.stringify({ type, username, country }))
 }
 
-/** For a closed account. */
 export const forgetLogin = (): void => saveInAppAndView(deviceStorage.lastLogin, '')
 
-/** Loads the last login; `onLoaded` gets undefined if there is none. Returns a function that stops it. */
+/** `onLoaded` gets undefined if there is no last login. Returns a function that stops loading. */
 export function loadRememberedLogin(onLoaded: (login?: RememberedAccount) => void): () => void {
   const stop = expose('setLoginInfo', (text: string) => onLoaded(parseLogin(text)))
   if (isInApp) readFromApp(deviceStorage.lastLogin, 'setLoginInfo')

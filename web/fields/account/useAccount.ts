@@ -13,7 +13,7 @@ import { toNational } from './phoneNumber'
 
 export type Account = ReturnType<typeof useAccount>
 
-/** The account that the user enters. Remembered and guessed values only fill what they haven't touched. */
+/** Remembered and guessed values only fill what the user hasn't touched. */
 export function useAccount(expectedKind?: AccountKind) {
   const countries = useCountries()
   const names = reactive<Record<AccountKind, string>>({ phone: '', mail: '' })
@@ -56,22 +56,18 @@ export function useAccount(expectedKind?: AccountKind) {
     /** The phone number without prefixes of national calls. */
     number,
     name,
-    /** Phone numbers include their dialling code. */
     fullName: computed(() =>
       kind.value === 'phone' ? `${country.value.areaCode}-${name.value}` : name.value,
     ),
     error: computed(() => accountNameError(kind.value, name.value)),
 
-    /** Selects the country of a typed dialling code. */
     dial: (code: string) => void (country.value = countryOfDiallingCode(countries.list, code, country.value)),
-    /** Keeps the shown kind once the user has tapped its field. */
     confirmKind: () => addHints({ chosenKind: kind.value }),
     remember(login: RememberedAccount) {
       if (hints.value.chosenKind) return
       names[login.type] = login.username
       addHints({ remembered: login })
     },
-    /** Guesses kind and country from the user's location. */
     async locate() {
       if (hints.value.remembered || hints.value.location) return
       const location = await fetchLocation()

@@ -6,7 +6,6 @@ interface NamedCountry {
   name: string
 }
 
-/** Sorts the countries by their names in this language. */
 export function nameCountries(langCode: string, countries: readonly Country[]): NamedCountry[] {
   const locale = langCode.replace('_', '-')
   const names = new Intl.DisplayNames([locale, 'en'], { type: 'region', style: 'short', fallback: 'none' })
@@ -33,7 +32,6 @@ export const nonAccentVietnamese = (text: string): string =>
 /** Decomposed, so that an incomplete Korean syllable matches. */
 const normalizeText = (text: string) => nonAccentVietnamese(text).normalize('NFD')
 
-/** Finds countries by local, English or Chinese name, two-letter code or dialling code, best matches first. */
 export function findCountries(countries: readonly NamedCountry[], search: string): NamedCountry[] {
   const query = normalizeText(search.trim()).replace(/^(\+|00)\s*(?=\d)/, '')
   if (!query) return [...countries]

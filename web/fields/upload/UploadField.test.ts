@@ -41,7 +41,6 @@ function mountField(maxCount = 1) {
   return {
     view,
     files: () => view.props('modelValue'),
-    /** Taps the field and picks this picture in the app. */
     async pick(text: string) {
       await view.get('.tile').trigger('click')
       const idx = post.mock.lastCall?.[0].idx as number

@@ -3,7 +3,6 @@ import { expose, post } from '../../page/bridge'
 
 const maxBytes = 20_971_520
 
-/** The app's result: a picture to upload, the address of an uploaded file, or an error. */
 export type PickResult = { picture: string } | { address: string } | { isTooLarge: true } | { reason: string }
 
 /**
@@ -19,7 +18,6 @@ interface PickListener {
 }
 
 let lastId = 0
-/** Requests without a result. */
 const requests = new Map<number, PickListener & { isPicked: boolean }>()
 
 function handlePicked(idx: number): void {

@@ -21,9 +21,7 @@ export function useUploads(files: Ref<readonly string[]>, options: () => UploadO
   const { t } = useLanguage()
   /** The current upload, with its picture once the phone has prepared it. */
   const pending = shallowRef<{ picture?: string }>()
-  /** The upload was lost and can be retried. */
   const canRetry = shallowRef(false)
-  /** Local pictures by address, to show them without a download. */
   const localPictures = new Map<string, string>()
   let controller: AbortController | undefined
   let stopPicking = () => {}
@@ -79,7 +77,6 @@ export function useUploads(files: Ref<readonly string[]>, options: () => UploadO
     stopPicking()
     stopPicking = pickFile(kind, {
       onPicked() {
-        // Another file replaces the pending one.
         resetPending()
         pending.value = {}
       },

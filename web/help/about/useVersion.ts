@@ -6,7 +6,6 @@ import { onBeforeUnmount, shallowRef } from 'vue'
 import { readFromApp, expose, post } from '../../page/bridge'
 import { platformCall } from '../../requests/platform'
 
-/** Returns the installed version of the app, and whether there is a newer one. */
 export function useVersion() {
   const version = shallowRef('')
   const isOutdated = shallowRef(false)

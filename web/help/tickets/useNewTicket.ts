@@ -11,7 +11,7 @@ import { computed, reactive } from 'vue'
 import { check_email } from '../../fields/account/mailAddress'
 import { useLanguage } from '../../session/useLanguage'
 
-/** Creates a new support ticket. `type` is the id of the preselected type, if any. */
+/** `type` is the id of the preselected type, if any. */
 export function useNewTicket(type: string) {
   const { t } = useLanguage()
   const types = useAsyncData(() => call(tickets.choices, { code: 'tickets' }))

@@ -11,7 +11,6 @@ import { isOpen } from './ticket'
 
 const pollIntervalMs = 10_000
 
-/** Loads a support ticket with its replies, and polls for new ones while it is open. */
 export function useTicket(id: string) {
   const { t } = useLanguage()
   const fetchTicket = () => call(tickets.detail, { id })
@@ -32,7 +31,6 @@ export function useTicket(id: string) {
     })
 
   const draft = reactive({ comment: '', files: [] as readonly string[], isUploading: false })
-  /** Keeps the draft until its reply is loaded. */
   const send = () =>
     run(async () => {
       const [comment, attachment = ''] = [draft.comment.trim(), draft.files[0]]

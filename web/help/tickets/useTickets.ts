@@ -5,7 +5,7 @@ import { pollRows } from '@common/views/pollRows'
 import { shallowReactive, watch } from 'vue'
 import { isOpen } from './ticket'
 
-/** Lists the user's support tickets. The filter's `days` is their maximum age; 0 means no limit. */
+/** `days` is the maximum age of a ticket; 0 means no limit. */
 export function useTickets() {
   const filter = shallowReactive({ state: 'all' as 'all' | 'open' | 'closed', days: 7 })
   const list = usePages(async (pageNo, pageSize) => {

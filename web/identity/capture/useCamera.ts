@@ -4,7 +4,6 @@ import { crop } from './crop'
 /** A higher resolution doesn't make documents easier to read. */
 const constraints: MediaTrackConstraints = { facingMode: 'environment', width: { ideal: 1920 } }
 
-/** Shows the rear camera in a video element until the view closes. */
 export function useCamera(view: Readonly<Ref<HTMLVideoElement | null>>) {
   const state = shallowRef<'off' | 'on' | 'missing'>('off')
   let stream: MediaStream | undefined

@@ -9,7 +9,6 @@ import { useCamera } from './useCamera'
 
 export type Side = 'front' | 'back'
 
-/** Takes and uploads a photo of each side. A failed one is taken again. */
 export function useDocumentPhotos(
   view: Readonly<Ref<HTMLVideoElement | null>>,
   onStored: (side: Side, address: string) => void,

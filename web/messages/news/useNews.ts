@@ -3,7 +3,6 @@ import { succeeded } from '@common/backend/endpoint'
 import { usePages } from '@common/async/paging'
 import { callPlatform } from '../../requests/platform'
 
-/** Lists the announcements of the exchange, the newest first. */
 export const useNews = () =>
   usePages(async (pageNo, pageSize) => {
     const response = await callPlatform(articles.announcements, { pageNo, pageSize })

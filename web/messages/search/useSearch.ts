@@ -21,18 +21,13 @@ export interface Hit {
 }
 
 const minQueryLength = 2
-/** The search begins when the user has typed nothing for this long. */
 const searchDelayMs = 300
 
-/**
- * Searches the user's messages and chats and the announcements at once. While the user types, the previous results are filtered
- * until the new ones arrive.
- */
+/** While the user types, the previous results are filtered until the new ones arrive. */
 export function useSearch() {
   const query = shallowRef('')
   const isLongEnough = computed(() => query.value.length >= minQueryLength)
 
-  /** The query that was sent to the back ends. */
   const searchedQuery = shallowRef<string>()
   let searchTimer: ReturnType<typeof setTimeout> | undefined
   function search(): void {
@@ -84,7 +79,6 @@ export function useSearch() {
         searchedText === query.value ? hits : hits.filter(isFound),
       )
     }),
-    /** The combined state of the sources. */
     load: computed(() => {
       const failed = sources.filter(({ state }) => state === 'failed')
       const isLoading =

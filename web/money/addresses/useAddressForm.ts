@@ -15,7 +15,6 @@ import { isOpen, networksOf } from '../networks/networks'
 
 interface FormContext {
   networks: readonly CoinNetwork[]
-  /** The edited entry. */
   entry?: SavedAddress
 }
 
@@ -25,7 +24,6 @@ interface CheckedAddress {
   isValid: boolean
 }
 
-/** Adds an address to the address book, or edits the one with this `id`. */
 export function useAddressForm(coin: string, id?: string) {
   const { t } = useLanguage()
   const context = useAsyncData(() => fetchContext(coin, id))

@@ -10,7 +10,6 @@ export const depositableCoins = (wallets: readonly SpotWallet[]): Coin[] =>
     .filter(({ canRecharge }) => canRecharge === 1)
     .sort((one, other) => byCode(one.unit, other.unit))
 
-/** Finds coins by code or name. Codes with the same first letter come first. */
 export function findCoins(coins: readonly Coin[], search: string): readonly Coin[] {
   const query = search.toLowerCase()
   if (!query) return coins
@@ -21,11 +20,9 @@ export function findCoins(coins: readonly Coin[], search: string): readonly Coin
   return [...matches.filter(hasSameInitial), ...matches.filter((coin) => !hasSameInitial(coin))]
 }
 
-/** Codes without a coin are left out. */
 export const coinsWithCodes = (coins: readonly Coin[], units: readonly string[]): Coin[] =>
   units.flatMap((code) => coins.find(({ unit }) => unit === code) ?? [])
 
-/** A row of the list: a coin, or the first letter of the following ones. */
 export type CoinRow = { letter: string; coin?: undefined } | { coin: Coin; letter?: undefined }
 
 export function groupByLetter(coins: readonly Coin[]): CoinRow[] {

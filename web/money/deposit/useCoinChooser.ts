@@ -15,7 +15,6 @@ import { isOpen, networksOf } from '../networks/networks'
 import { coinsWithCodes, depositableCoins, findCoins, groupByLetter, maxSuggestions } from './coins'
 import { useCoinHistory } from './useCoinHistory'
 
-/** Chooses a coin, then its network. `preselected` is the code of a coin. */
 export function useCoinChooser(preselected?: string) {
   const { t } = useLanguage()
   const history = useCoinHistory()
@@ -67,7 +66,6 @@ export function useCoinChooser(preselected?: string) {
     popular: computed(() => coinsWithCodes(coins.value, popularCodes.value).slice(0, maxSuggestions)),
     searched: computed(() => coinsWithCodes(coins.value, history.coins.value)),
     clearHistory: history.clear,
-    /** The coin to highlight until its network is chosen. */
     highlighted: computed(() => (isWaiting.value || isChoosingNetwork.value ? chosen.value : '')),
     chosen,
     networks,
@@ -78,7 +76,6 @@ export function useCoinChooser(preselected?: string) {
   }
 }
 
-/** Falls back to recently listed coins. */
 async function fetchPopularCoins(): Promise<string[]> {
   const chosen = await dataOf(call(transfers.popularCoins))
   if (chosen) return chosen

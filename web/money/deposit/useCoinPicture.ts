@@ -3,7 +3,6 @@ import { markets } from '@common/backend/markets'
 import { call } from '@common/runtime/runtime'
 import { shallowRef } from 'vue'
 
-/** Empty until loaded. */
 export function useCoinPicture(unit: string) {
   const pictureUrl = shallowRef('')
   void call(markets.coinInfo, { unit }).then((coin) => {

@@ -10,10 +10,7 @@ import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
 import { type DepositIdentifier, paymentOn } from './payment'
 
-/**
- * The deposit address of a coin. It always belongs to the shown network: coins sent to an address of another network
- * are lost.
- */
+/** The address always belongs to the shown network: coins sent to an address of another network are lost. */
 export function useDepositAddress(unit: string, firstProtocol: string) {
   const { t } = useLanguage()
   const passedCoin = viewStorage.depositCoin.take()
@@ -33,7 +30,6 @@ export function useDepositAddress(unit: string, firstProtocol: string) {
     return { ...response, data: response.data && networksOf(unit, response.data) }
   }
 
-  /** Loads the member's address on the chosen network, and creates a missing one. */
   async function loadAddress(endpoint: typeof transfers.readAddress): Promise<void> {
     const requestedProtocol = network.value?.protocol
     if (!requestedProtocol) return toast(t('selectNetwork'))

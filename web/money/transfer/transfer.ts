@@ -4,20 +4,17 @@ import { type Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import type { DecimalValue } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 
-/** How the receiver is identified. */
 export type ReceiverKind = InternalTransfer['way']
 
 export interface TransferDraft {
   way: ReceiverKind
   /** One for each kind; only that of the chosen one is sent. */
   receivers: Readonly<Record<ReceiverKind, string>>
-  /** The dialling code of the phone number. */
   areaCode: string
   amount: string
   remark: string
 }
 
-/** The coin, the fee and the limits of a transfer. */
 export interface Terms {
   unit: string
   /** The coin's name in requests. */
@@ -42,7 +39,6 @@ export interface Summary {
   usdtValue?: Decimal
 }
 
-/** The received amount is never negative. */
 export function summaryOf(
   { way, receivers, areaCode, amount: typed }: TransferDraft,
   { fee, usdtRate }: Terms,

@@ -30,7 +30,7 @@ import {
 
 const transferBills = routes.records.bills({ tradeType: 'spot', secondType: 55 })
 
-/** Sends a coin to another member. The codes confirm exactly the transfer that was checked. */
+/** The codes confirm exactly the transfer that was checked, whatever the form contains by then. */
 export function useTransfer(unit: string) {
   const { t } = useLanguage()
   const terms = useAsyncData(() => fetchTerms(unit), memberId)
@@ -56,7 +56,6 @@ export function useTransfer(unit: string) {
   }
 
   const { busy, run } = useBusy()
-  /** The last checked transfer. Later changes of the form don't affect it. */
   const checked = shallowRef<{ transfer: InternalTransfer; summary: Summary; terms: Terms }>()
   const isVerifying = shallowRef(false)
 
@@ -94,7 +93,6 @@ export function useTransfer(unit: string) {
       return showUnknownOutcome(response, transferBills)
     })
 
-  /** Also reloads balance and fee, which may have changed. */
   function showRefusal({ msg }: Envelope): void {
     void explain({ text: msg || t('czsb') })
     void terms.refresh()

@@ -33,7 +33,6 @@ export interface Fill {
   time?: number
 }
 
-/** The fields that spot and contract orders have in common. */
 interface OrderFields {
   /** Number of contracts, or coins on the spot market. */
   volume: Decimal

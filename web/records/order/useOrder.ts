@@ -18,7 +18,6 @@ interface OrderDetails {
   scales: Scales
 }
 
-/** Loads an order, and refreshes it while it is open. */
 export function useOrder(market: 'spot' | 'contract', id: string) {
   const { t } = useLanguage()
   let scales: Scales | undefined

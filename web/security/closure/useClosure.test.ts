@@ -6,7 +6,6 @@ import { useClosure } from './useClosure'
 const done = { code: 0 }
 const refused = { code: 1, msg: 'No' }
 
-/** Opens the form with a typed code. */
 function openForm(checks: unknown[], confirmation?: unknown) {
   const requests = testPage(({ url }) => {
     const body = url.includes('/check-code') ? checks.shift() : confirmation

@@ -17,7 +17,7 @@ import type { SolveCaptcha } from '../../verification/captcha/captchaToken'
 import { useAccountCode } from '../../verification/useAccountCode'
 import { parseClosureCheck } from './closureCheck'
 
-/** Closes the account after a code and the password. `ticket` comes from the check before. */
+/** `ticket` comes from `useClosureCheck`. */
 export function useClosure(ticket: string, solve: SolveCaptcha) {
   const { t } = useLanguage()
   const { userSetting } = useUserInfo()
@@ -31,7 +31,6 @@ export function useClosure(ticket: string, solve: SolveCaptcha) {
   /** The accepted code is used up but stays valid, so the confirmation can be reopened. */
   let isCodeAccepted = false
   const isConfirming = shallowRef(false)
-  /** Assets that will be lost, as text. */
   const remainingAssets = shallowRef('')
   /** Reasons that have come up since the check. */
   const reasons = shallowRef<readonly string[]>()
@@ -82,7 +81,6 @@ export function useClosure(ticket: string, solve: SolveCaptcha) {
     code,
     busy,
     isSending,
-    /** Until a new code can be requested. */
     secondsLeft: computed(() => left.value.minutes * 60 + left.value.seconds),
     sendCode,
     checkCode,
@@ -95,7 +93,6 @@ export function useClosure(ticket: string, solve: SolveCaptcha) {
   }
 }
 
-/** The assets in the account, as text: "10 USDT, 30 DOGE". */
 async function fetchRemainingAssets(): Promise<string> {
   const [spot = [], futures] = await Promise.all([
     dataOf(call(wallets.assets)),

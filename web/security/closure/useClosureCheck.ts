@@ -8,7 +8,6 @@ import { shallowRef } from 'vue'
 import { showError } from '@common/async/outcome'
 import { parseClosureCheck } from './closureCheck'
 
-/** Opens the next page if the account can be closed, else returns the reasons. */
 export function useClosureCheck() {
   const { busy, run } = useBusy()
   const reasons = shallowRef<readonly string[]>()

@@ -1,11 +1,11 @@
 import type { PuzzlePurpose } from '@common/backend/account'
 
-/** The result of a solved captcha. The exchange accepts it once. */
+/** The exchange accepts it once. */
 export interface CaptchaToken {
   text: string
   /** From the exchange's own puzzle, not the external service. */
   isPuzzle: boolean
 }
 
-/** Resolves with undefined if the user cancels. */
+/** Resolves with undefined if the captcha was cancelled or failed. */
 export type SolveCaptcha = (purpose: PuzzlePurpose, account: string) => Promise<CaptchaToken | undefined>

@@ -1,6 +1,5 @@
 import type { CaptchaSettings } from '@common/verification/captcha'
 
-/** Messages between the page and the captcha frame. */
 export type CaptchaCommand = 'show' | (Pick<CaptchaSettings, 'clientId' | 'language'> & { script: string })
 
 export type CaptchaEvent =

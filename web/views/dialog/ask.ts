@@ -3,10 +3,8 @@ import { createOverlay } from '../../page/overlay'
 import { useLanguage } from '../../session/useLanguage'
 import QuestionDialog, { type Question } from './QuestionDialog.vue'
 
-/** Buttons without labels get the usual ones. */
 type QuestionContent = Omit<Question, 'answer'>
 
-/** The open question, if any. */
 const question = shallowRef<Question>()
 const mountDialog = createOverlay(
   () => h(QuestionDialog, { question: question.value }),

@@ -5,7 +5,6 @@ import { driver, type DriveStep } from 'driver.js'
 import { useLanguage } from '../../session/useLanguage'
 
 export interface TourStep {
-  /** A selector. */
   selector: string
   title: string
   text: string
@@ -51,7 +50,6 @@ export function startTour(steps: readonly TourStep[], done: () => void): () => v
   }
 }
 
-/** The tour scrolls to each element. Returns a function that restores the positions. */
 function saveScrollPositions(steps: readonly TourStep[]): () => void {
   const positions = new Map<Element, number>()
   for (const { selector } of steps)

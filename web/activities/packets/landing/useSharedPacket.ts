@@ -21,9 +21,7 @@ const codeRequiredError = 1002
 export interface SharedPacket {
   type: PacketKind
   username?: string
-  /** From the link. */
   code?: string
-  /** Set once the packet is open. */
   share?: PacketShare & { luckyMoneyKey: string }
 }
 
@@ -43,7 +41,6 @@ const getPhoneId = (): Promise<string> =>
 
 const isMember = () => memberId() !== undefined
 
-/** Opens the red packet of a link, for members and guests. */
 export function useSharedPacket(luckyMoneyNo: string, code: string) {
   const { t } = useLanguage()
   const phoneId = getPhoneId()

@@ -5,7 +5,7 @@ import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
 import { directionOf } from '@common/records/c2c/sides'
 import { rateOf, type Terms } from './terms'
 
-/** Builds the request for a new or changed ad. Fields that the form doesn't show keep their values. */
+/** Fields that the form doesn't show keep their values. */
 export const toRequest = (
   terms: Terms,
   price: Decimal | undefined,

@@ -10,7 +10,6 @@ export interface Terms {
   side: TradeSide
   coin: string
   currency: string
-  /** A fixed price, or one that follows the market price. */
   pricing: 'fixed' | 'floating'
   price: string
   /** In percent of the market price, without a sign; see `isBelow`. */
@@ -54,7 +53,7 @@ export function termsOf(ad: OwnAd): Terms {
   }
 }
 
-/** The exchange's limits for ads in this coin and currency. A missing limit allows everything. */
+/** A missing limit allows everything. */
 export interface AdLimits {
   referencePrice?: Decimal
   /** Of the best competing ad. */
@@ -112,7 +111,6 @@ export function summaryOf(terms: Terms, adLimits: AdLimits) {
   }
 }
 
-/** Returns order limits that match price and amount, or nothing while either is missing. */
 export function suggestLimits(
   terms: Terms,
   adLimits: AdLimits,

@@ -27,7 +27,6 @@ interface FormSetup {
 const refreshIntervalMs = 45_000
 const sendTypes: Record<Channel, 1 | 2 | 3> = { mail: 1, phone: 2, google: 3 }
 
-/** The form for a new ad, or for changing the ad `adNo`. */
 export function useAdForm(adNo: string, initialSide: TradeSide | undefined) {
   const { t } = useLanguage()
   const load = useAsyncData(() => loadFormSetup(adNo))
@@ -144,7 +143,7 @@ function useSideCheck(terms: Terms, isNew: boolean) {
   const { t } = useLanguage()
   const checkedSides = new Set<TradeSide>()
 
-  /** Explains a refusal and offers the other side if that is allowed. Resolves with whether placing ads was refused. */
+  /** Resolves with whether placing ads was refused. */
   async function handleRefusal(response: Envelope): Promise<boolean> {
     const { code, msg: text = t('czsb') } = response
     const isOneSided = code === adRefusals.onlySelling || code === adRefusals.onlyBuying

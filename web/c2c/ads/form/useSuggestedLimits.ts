@@ -10,7 +10,6 @@ export function useSuggestedLimits(terms: Terms, adLimits: () => AdLimits) {
   return {
     /** Keeps the limits as they are until the terms change. */
     keepCurrent: () => void (lastBasis = basis()),
-    /** Leaves out the field that is being edited. */
     update(editedField?: Limit): void {
       const next = basis() === lastBasis ? undefined : suggestLimits(terms, adLimits())
       if (!next) return

@@ -7,8 +7,8 @@ type AdFields = Pick<
 >
 
 /**
- * Returns whether others can take the ad. The market hides ads with less left than their smallest order, and those of
- * sellers who can't release coins (`isLocked`).
+ * The market hides ads with less left than their smallest order, and those of sellers who can't release
+ * coins (`isLocked`).
  */
 export function adStatus(
   ad: AdFields,

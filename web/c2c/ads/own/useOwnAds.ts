@@ -34,7 +34,6 @@ export function useOwnAds(filter: () => OwnAdFilter) {
   return list
 }
 
-/** Runs one action at a time. `onDone` is called after each, even if it was refused. */
 export function useAdActions(onDone: () => unknown) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()

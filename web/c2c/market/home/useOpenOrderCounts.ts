@@ -15,7 +15,6 @@ export function useOpenOrderCounts() {
         call(trades.taken, running),
         call(trades.onOwnAds, running),
       ])
-      // A failed request leaves the last count.
       if (succeeded(taken)) counts.taker = Number(taken.data?.total ?? 0)
       if (succeeded(onOwnAds)) counts.merchant = Number(onOwnAds.data?.total ?? 0)
     },

@@ -12,7 +12,6 @@ export function useProfile() {
   usePageVisibility().onReturn(() => void profile.refresh())
 
   const { busy, run } = useBusy()
-  /** Resolves with whether the name was submitted for review. */
   const rename = (nickName: string) =>
     run(async () => {
       const response = await call(traders.rename, { nickName })

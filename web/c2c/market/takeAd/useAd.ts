@@ -13,7 +13,6 @@ import { usablePaymentMethods } from './draft'
 
 export const priceRefreshMs = 45_000
 
-/** Loads the ad with its current price; for sellers also their balance and payment methods. */
 export function useAd(advertiseNo: string) {
   const fetchedAt = shallowRef(0)
   /** The last failed response, while an older ad is still shown. */

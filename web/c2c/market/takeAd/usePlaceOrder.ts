@@ -11,7 +11,7 @@ import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
 import { showUnknownOutcome } from '../../../views/dialog/showUnknownOutcome'
 
-/** Places an order and opens it. Stays busy until the user returns, so it can't be placed twice. */
+/** Stays busy until the user returns, so that an order can't be placed twice. */
 export function usePlaceOrder() {
   const { t } = useLanguage()
   const { busy, run } = useBusy()

@@ -22,7 +22,6 @@ import { useAd } from './useAd'
 import { usePlaceOrder } from './usePlaceOrder'
 import { limitsOf, problemWith, quantityDecimals } from './draft'
 
-/** An older price is checked again before an order is sent. */
 const priceMaxAgeMs = 10_000
 
 export function useTakeAd(advertiseNo: string) {
@@ -65,7 +64,6 @@ export function useTakeAd(advertiseNo: string) {
       available.find(({ receiveId }) => receiveId === method.value?.receiveId) ??
       available.at(available.length === 1 ? 0 : Infinity)
   })
-  /** The seller has no payment method that the ad accepts. */
   async function suggestPaymentMethod(): Promise<void> {
     const knownTypes = payTypes.value.filter(isKnownPayType)
     if (!knownTypes.length) return toast(t('c2c.newWayOnly'))
@@ -94,7 +92,6 @@ export function useTakeAd(advertiseNo: string) {
     (isGone) => isGone && !isChecking.value && refusal.value && showError(refusal.value),
     { flush: 'sync' },
   )
-  /** Stops the order if the price has changed since the user saw it. */
   async function confirmPrice(): Promise<boolean> {
     if (monotonicNow() - fetchedAt.value <= priceMaxAgeMs) return true
     const priceBefore = ad.value?.coinPrice
