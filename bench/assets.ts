@@ -49,7 +49,6 @@ export default {
     }),
 } satisfies Bench
 
-/** Returns so many bills, by repeating those of the practice exchange. */
 async function mockBills(page: Page, count: number): Promise<void> {
   await page.route('**/uc/member-bill/bill-list*', async (route) => {
     const response = await route.fetch()

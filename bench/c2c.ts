@@ -35,7 +35,6 @@ export default {
       await tapShortcut(page, 'p2p')
       await page.waitForTimeout(3000)
       await page.evaluate(watchFrames)
-      // Loads all pages of the list.
       for (let turn = 0; turn < 6; turn++) await scrollDownAndUp({ page, devtools })
       const frames = await measureScrollFrames({ page, devtools }, rounds)
       report('c2c: a frame while 500 ads scroll', frames, 'ms', { atMost: 18.2 })

@@ -50,7 +50,6 @@ const findChart = (page: Page): Frame => {
   return chart
 }
 
-/** Returns the worker that draws the candles. */
 function findChartWorker(page: Page): Worker {
   const worker = page.workers().findLast((worker) => worker.url().includes('/worker-'))
   if (!worker) throw new Error('there is no chart')
@@ -66,7 +65,6 @@ async function addIndicators(page: Page): Promise<void> {
   await sheet.waitFor({ state: 'detached' })
 }
 
-/** Scrolls back in time until so many candles are loaded. */
 async function loadCandles(page: Page, count: number): Promise<void> {
   await page.mouse.move(150, 400)
   const worker = findChartWorker(page)

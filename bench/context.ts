@@ -9,7 +9,6 @@ export interface Bench {
   run(context: BenchContext): Promise<void>
 }
 
-/** The built app on its practice exchange, and phones to open it on. */
 export interface BenchContext {
   address: string
   /**

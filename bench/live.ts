@@ -55,7 +55,6 @@ export default {
   },
 } satisfies Bench
 
-/** Reads the prices of the pair in a message of the exchange. */
 function parsePrices(message: string): Price[] {
   const frames: string[] = message.startsWith('a') ? JSON.parse(message.slice(1)) : []
   return frames

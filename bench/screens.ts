@@ -1,6 +1,5 @@
 import type { Frame, Page } from 'playwright-core'
 
-/** Returns the web screen that was opened last on a route. */
 export function findWebScreen(page: Page, route: string): Frame {
   const frame = page
     .frames()

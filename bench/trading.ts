@@ -75,7 +75,6 @@ export default {
     }),
 } satisfies Bench
 
-/** Drags the slider from one end to the other and back. */
 async function dragSlider({ page, devtools }: OpenPage): Promise<void> {
   const slider = await page.getByRole('slider').boundingBox()
   if (!slider) throw new Error('there is no slider')

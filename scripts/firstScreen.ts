@@ -51,7 +51,6 @@ export function firstScreen(): Plugin {
 
 type Texts = Record<string, string[]>
 
-/** Returns the files with the texts of each language. */
 const findTextChunks = (bundle: Rollup.OutputBundle, side: 'shell' | 'web'): Texts =>
   Object.fromEntries(
     languages.map(({ value: code }) => {

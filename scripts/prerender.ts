@@ -87,7 +87,6 @@ async function renderScreen({
   return (await renderToString(app)).replace(phoneOnlyText, '$1$2')
 }
 
-/** Replaces each text of a dictionary with the placeholder of its name. */
 function withPlaceholders(texts: object, path = ''): object {
   return Object.fromEntries(
     Object.entries(texts).map(([name, text]) => [

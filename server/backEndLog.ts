@@ -1,4 +1,3 @@
-/** Matches Node's error codes for invalid certificates. */
 const isCertificateError = (code: string) => /CERT|LEAF_SIGNATURE|INVALID_CA|HOSTNAME_MISMATCH/.test(code)
 /** The certificate's authority isn't installed on this machine. */
 const unknownAuthority = /SELF_SIGNED|UNABLE_TO/

@@ -2,10 +2,7 @@ import { thisHost, type Settings } from '@common/runtime/settings'
 import { startServer, insertSettings } from '.'
 import { completeSettings } from './settings'
 
-/**
- * Starts the relay and the practice exchange for the development server. Resolves with a function that writes the settings
- * into a page.
- */
+/** Resolves with a function that writes the settings into a page. */
 export async function startBackEnd(port: number): Promise<(page: string) => string> {
   const { exchange } = await startServer({
     port,

@@ -29,7 +29,6 @@ interface BuiltFile {
   bodies: { identity: Buffer; br?: Buffer; gzip?: Buffer }
   etag: string
   cache: string
-  /** The content security policy of a page. Other files have none. */
   policy?: string
 }
 

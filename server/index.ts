@@ -18,7 +18,6 @@ export interface ServerOptions {
   exchange?: ExchangeOptions
   /** The built app. */
   folder?: string
-  /** Writes a line for the operator. */
   log?: (line: string) => void
 }
 
@@ -64,7 +63,6 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   }
   const origins = findOrigins(settings)
 
-  /** Returns the host to connect to for an address in the settings, or `undefined` for any other address. */
   function resolveHost(address: URL, requestedName: string): string | undefined {
     if (origins.has(address.origin)) return address.hostname.replace(/^\[|\]$/g, '')
     const isThisMachine =
@@ -174,7 +172,6 @@ function findCaller({ socket, headers }: IncomingMessage, proxy = ''): string {
   return senders.at(-1) ?? ''
 }
 
-/** Returns the host that the visitor has opened, with and without the port. */
 function parseHost({ headers }: IncomingMessage): Pick<URL, 'host' | 'hostname'> {
   const address = `http://${headers.host ?? 'localhost'}`
   return URL.canParse(address) ? new URL(address) : { host: '', hostname: '' }

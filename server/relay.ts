@@ -17,7 +17,6 @@ interface RelayOptions {
   sentChanges: ReturnType<typeof createSentChanges>
   /** The address that the back end sees as the caller's. */
   caller?: string
-  /** Called for requests of pages that aren't the app's own. */
   onForeignOrigin?(origin: string): void
   /** Called after each response of a back end, or with the reason why there is none. */
   onResult?(address: URL, failure?: unknown): void
@@ -78,7 +77,6 @@ export async function relay(
 }
 
 interface SendOptions extends Pick<RelayOptions, 'caller' | 'onResult'> {
-  /** The host to connect to. */
   host: string
   timeoutMs: number
   maxResponseBytes: number

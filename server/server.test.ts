@@ -24,7 +24,6 @@ const folder = join(directory, 'app')
 let app: RunningServer
 let address: string
 
-/** A back end that records its requests. */
 const backEnd = createServer((request, response) => {
   let body = ''
   request.on('data', (piece) => (body += piece))

@@ -17,7 +17,6 @@ export type OwnSettings = {
 interface Format {
   description: string
   isValid(text: string): boolean
-  /** Returns the form that the app expects. */
   normalize(text: string): string
 }
 
@@ -138,7 +137,6 @@ function* findInvalid(value: unknown, pattern: unknown, name = ''): Generator<st
     }
 }
 
-/** Finds settings that others require. */
 function* findGaps(ownSettings: OwnSettings): Generator<string> {
   const { lines, captcha = {}, customerService = {} } = ownSettings
   if (lines && !lines.some(Boolean)) yield '"lines" must hold an address'
@@ -169,7 +167,6 @@ export const findPlainHttp = (ownSettings: OwnSettings): string[] =>
 export const findMissing = (ownSettings: OwnSettings): string[] =>
   ownSettings.lines ? Object.keys(formats).filter((name) => !Object.hasOwn(ownSettings, name)) : []
 
-/** Returns the settings of a page: those of the file, completed by those of the practice exchange. */
 export const completeSettings = (ownSettings: OwnSettings, exchangeSettings?: Settings) =>
   completeValue(ownSettings, exchangeSettings, formats) as Settings
 
@@ -191,7 +188,7 @@ function completeValue(value: unknown, fallback: unknown, pattern: unknown): unk
   )
 }
 
-/** Returns the origins of all http addresses in the settings. The relay connects to no others. */
+/** The relay connects to no other origins. */
 export function findOrigins(settings: unknown): Set<string> {
   if (typeof settings === 'string')
     return new Set(/^https?:\/\//i.test(settings) && URL.canParse(settings) ? [new URL(settings).origin] : [])
