@@ -22,12 +22,7 @@ export function useBusy() {
   return { busy, run }
 }
 
-/**
- * Like `useBusy`, for each item of a list by itself.
- *
- *     const { isBusy, run } = useBusyEach()
- *     const star = (pair: Pair) => run(pair, async () => { … })
- */
+/** Like `useBusy`, for each item of a list by itself: `run(pair, async () => { … })`. */
 export function useBusyEach() {
   const busy = shallowReactive(new Set<string>())
 

@@ -22,11 +22,9 @@ export function timeLeft(milliseconds: number): TimeLeft {
   }
 }
 
-/** Formats as "09:59:59", with days counted as hours. */
 export const inHours = ({ days, hours, minutes, seconds }: TimeLeft): string =>
   [days * 24 + hours, minutes, seconds].map((part) => String(part).padStart(2, '0')).join(':')
 
-/** Formats as "14:59", with hours counted as minutes. */
 export const inMinutes = ({ days, hours, minutes, seconds }: TimeLeft): string =>
   SecondsTommss(((days * 24 + hours) * 60 + minutes) * 60 + seconds)
 

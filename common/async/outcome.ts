@@ -29,7 +29,6 @@ export function errorText(response: Envelope, fallback: SharedKey = 'czsb'): str
 export const showError = (response: Envelope, fallback?: SharedKey): void =>
   response.isSilent ? undefined : toast(errorText(response, fallback))
 
-/** For an action that needs what `useAsyncData` hasn't loaded yet. */
 export const showLoadError = ({ reason }: { reason: string }): void =>
   toast(reason || translate('networkError'))
 
@@ -55,6 +54,5 @@ export const repeatQuestion = ({ at, isLost }: OutboxEntry) => ({
 /** Whether an order has reached the state that a step leads to. `missed`: it has ended in another one. */
 export type CheckResult = boolean | 'missed'
 
-/** Stands in for the missing response to a step. */
 export const answerFromCheck = (result: CheckResult): Envelope<never> =>
   result === 'missed' ? { code: 500, msg: translate('stepTooLate') } : { code: 0 }

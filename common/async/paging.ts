@@ -10,7 +10,6 @@ export interface Page<Row> {
   isLast?: boolean
 }
 
-/** Converts the response of a back end that counts pages. */
 export function countedPage<Row>(
   response: Envelope<{ records: readonly Row[]; pages: number; total?: number }>,
   pageNo: number,
@@ -28,7 +27,6 @@ interface CountedRows<Row> {
   total?: number
 }
 
-/** Converts the response of a back end that counts rows. */
 export function pageOf<Row>(response: Envelope<CountedRows<Row>>): Page<Row> | Envelope {
   if (!succeeded(response)) return response
   const { content, totalElements, records, total } = response.data ?? {}

@@ -18,23 +18,14 @@ export interface AsyncData<Data = unknown> extends Required<LoadState> {
  * Loads what a page can't do without, and retries with growing delays until it has arrived.
  *
  *     const order = useAsyncData(() => call(orders.detail, { id }))
- *     …
  *     <AsyncContent v-slot="{ data }" :load="order"><OrderDetails :order="data" /></AsyncContent>
- *
- *     const wallets = useAsyncData(loadWallets)
- *     …
- *     <ListPlaceholder v-if="!rows.length" :load="wallets" />
  *
  * `load` resolves with an envelope, or with whether it has succeeded if it stores the data itself.
  *
- * `topic` is what the data belongs to, such as a pair. When it changes, the data is dropped and loaded anew; while it is
- * undefined, nothing is loaded. Pass `memberId` for a member's own data: a guest is asked to log in.
+ * A change of `topic`, such as a pair, drops the data. Without a topic nothing is loaded. Pass `memberId` for a member's own
+ * data: a guest is asked to log in.
  *
- * Later failures keep the data on the screen. With `mayEnd`, two refusals in a row remove it: an order, for example, must not
- * ask for a payment that is no longer due.
- *
- * After a reconnect the data is refreshed. For other moments: `usePageVisibility().onReturn(order.refresh)`,
- * `order.keepFresh(5000)`.
+ * With `mayEnd`, two refusals in a row remove the data: an order must not ask for a payment that is no longer due.
  */
 export function useAsyncData<Data>(
   load: () => Promise<boolean | Envelope<Data>>,

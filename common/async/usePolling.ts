@@ -9,9 +9,8 @@ const firstTimeoutMs = 4000
 const maxTimeoutMs = 30_000
 
 /**
- * Sends a request at once, and again `intervalMs` after each response. Pauses while the page is hidden or the interval is
- * undefined. Never waits for two requests at once; one that times out, or was sent before a reconnect, is replaced. Call it in
- * the setup of a page or one of its components.
+ * Sends a request at once, and again `intervalMs` after each response, while the page is visible. Requests never overlap: one
+ * that times out, or was sent before a reconnect, is replaced.
  */
 export function usePolling(
   request: () => Promise<unknown>,

@@ -48,9 +48,8 @@ export interface ClientOptions extends LineOptions {
 const requestTimeoutMs = 30_000
 
 /**
- * Creates the API client of one back end: `await call(markets.rankList)`. Calls never reject: without a response they
- * resolve with code 500, `isLost` and a message for the user. Reads are deduplicated and retried on another line; changes
- * go through the outbox, which sends each once.
+ * Calls never reject: without a response they resolve with code 500, `isLost` and a message for the user. Reads are
+ * deduplicated and retried on another line; changes go through the outbox, which sends each once.
  */
 export function createClient(options: ClientOptions): Call {
   const reads = createReadRequests(options)

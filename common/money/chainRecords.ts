@@ -64,7 +64,6 @@ const steps = {
   cancelled: ['withdrawApplication', 'chulxinx', 'yiquxiao'],
 } as const
 
-/** Returns the progress of a record; empty once it has succeeded or failed. */
 export function stepsOf(kind: ChainKind, progress: Progress): Step[] {
   const status = statusOf(kind, progress)
   if (status?.end === 'good' || status?.end === 'bad') return []

@@ -9,9 +9,8 @@ export interface Destination {
 const memoNames = ['memo', 'dt', 'tag', 'text']
 
 /**
- * Parses a scanned or pasted text: an address, maybe with a memo after a colon or a question mark, or a payment link like
- * "bitcoin:bc1q…?amount=0.1", whose amount is ignored. A link for a token begins with the address of the token's contract:
- * coins sent there would be lost.
+ * Parses an address, maybe with a memo after ":" or "?", or a payment link. The link for a token begins with the address of
+ * the token's contract, where coins would be lost, so an address in its query comes first.
  */
 export function parseDestination(text: string): Destination {
   const plain = normalizeDigits(text).replace(/\s/g, '')

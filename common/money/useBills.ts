@@ -6,7 +6,6 @@ import { pageOf, usePages } from '../async/paging'
 import { accounts, type AccountKind, type BillRecord, type BillType } from '../records/wallets'
 import { filterFields, fetchChainCoins, useFilters } from './useFilters'
 
-/** A group of bills, or one type. */
 export interface ChosenType {
   name?: string
   group?: number

@@ -29,7 +29,6 @@ export function useChainRecords(kind: ChainKind) {
     kind,
     pages,
     filters,
-    /** The status filter; empty for all. */
     state,
     filterStatus(status: Status): void {
       state.status = status

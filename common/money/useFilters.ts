@@ -15,7 +15,6 @@ export const fetchChainCoins = async (): Promise<readonly string[]> => {
   return succeeded(response) ? (response.data?.content ?? []).map(({ symbol }) => symbol) : []
 }
 
-/** Empty filters stand for all coins or dates. */
 export function useFilters(onChange: () => void, loadOptions = fetchCoins) {
   const filters = reactive({
     coin: '',
@@ -34,7 +33,7 @@ export function useFilters(onChange: () => void, loadOptions = fetchCoins) {
 
 export type Filters = ReturnType<typeof useFilters>
 
-/** Converts filters to the fields of a request. Calls have one name or the other for the coin, so both are sent. */
+/** Calls have one name or the other for the coin, so both are sent. */
 export const filterFields = ({ coin, range }: Pick<Filters, 'coin' | 'range'>) => ({
   coinName: coin,
   coinUnit: coin,

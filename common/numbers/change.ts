@@ -8,7 +8,6 @@ export const formatPercent = (fraction: number): string =>
 /** Returns a change in percent, rounded as it is shown. */
 export const toRoundedPercent = (chg: number | undefined): number => Math.round(Number(chg) * 10_000) / 100
 
-/** Formats the change of a price: "+1.25%", "-5.00%", "0.00%". */
 export function formatChange(chg: number | undefined): string {
   const percent = toRoundedPercent(chg)
   return Number.isNaN(percent) ? '--' : `${percent > 0 ? '+' : ''}${(percent || 0).toFixed(2)}%`

@@ -25,10 +25,8 @@ export function toDecimal(value: unknown): Decimal | undefined {
 
 export const toDecimalOrZero = (value: unknown): Decimal => toDecimal(value) ?? new Decimal(0)
 
-/** Compares two amounts by value: "1.0" equals 1. */
 export const isSameAmount = (a: unknown, b: unknown): boolean =>
   toDecimal(a)?.equals(toDecimal(b) ?? NaN) === true
 
-/** Parses the text of an amount field. Returns nothing while it has no digits. */
 export const parseTypedAmount = (text: string): Decimal | undefined =>
   /\d/.test(text) ? createDecimal(text) : undefined

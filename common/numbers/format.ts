@@ -104,7 +104,6 @@ export function collapseZero<Value extends Numeric | null | undefined>(
   return `0.0{${zeros}}${decimals.slice(zeros, zeros + shown)}`
 }
 
-/** Formats a price or an income that may be tiny. Returns "--" if it isn't a number. */
 export function formatSmallDecimal(value: unknown, decimals = 8): string {
   const amount = parseDecimal(value)
   return isTiny(Number(amount)) ? String(collapseZero(amount, { decimals })) : formatDecimal(amount, decimals)

@@ -8,6 +8,5 @@ import { formatDecimal, numberFormat } from '.'
 export const formatCents = (amount: number | string | undefined, coin?: string): string =>
   formatDecimal(amount, !coin || coin === 'USDT' ? 2 : undefined)
 
-/** Returns the USDT missing to reach an amount, rounded up. */
 export const formatMissingCents = (required: number, reached: number): string =>
   numberFormat(floatOperate('subtract', required, reached), { decimals: 2, rounding: 'ceil' })

@@ -25,7 +25,6 @@ export function parsePastedNumber(pasted: string, hasDecimalComma = false): stri
   return number && trimLeadingZeros(exponent ? shiftPoint(number, Number(exponent)) : number)
 }
 
-/** Shortens a number to a field's decimals and length, rounded toward zero. Returns nothing if it can't fit. */
 export function fitNumber(number: string, decimals: number, maxLength: number): string | undefined {
   const [whole = ''] = number.split('.')
   if (whole.length > maxLength) return undefined

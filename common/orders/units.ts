@@ -49,7 +49,6 @@ export const requiredMultiple = (
 ): string | undefined =>
   unit === 2 && !amount.mod(shareNumber).isZero() ? createDecimal(shareNumber).toFixed() : undefined
 
-/** Returns one contract in the unit, rounded up. */
 export const minAmountIn = (unit: AmountUnit, share: ContractSize): Decimal =>
   oneContract(unit, share).toDecimalPlaces(unitScale(unit, share.shareNumber), Decimal.ROUND_UP)
 

@@ -21,9 +21,7 @@ export function visibilityChange() {
   }
 }
 
-/** Reads a query parameter of the page, or of the route in its hash. */
 const readPageParameter = (name: string): string | null =>
   getQueryString(name) ?? getQueryString(name, 'hash')
 
-/** Whether the app has opened this page. */
 export const isApp = () => Number(readPageParameter('fromApp')) === 1

@@ -52,7 +52,6 @@ export function getFloatNumber(value: string | number | null | undefined, decima
   return fraction === undefined ? number : `${number}.${fraction.slice(0, decimals || undefined)}`
 }
 
-/** Returns the digits of a text; as a number if `mode` is "number". */
 export function getNumber(text: string, mode?: string): string | number {
   const digits = text.replace(/\D/g, '')
   return digits && mode === 'number' ? parseInt(digits, 10) : digits

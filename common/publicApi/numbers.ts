@@ -43,7 +43,6 @@ export function isPrinme(number: number): boolean {
 export const prinme = (text?: string | null): string =>
   [...(text ?? '')].filter((_, index) => isPrinme(index)).join('')
 
-/** Groups thousands with ",". Returns nothing for 0 and empty values. */
 export function separator(value: number | string | null | undefined): string | undefined {
   return value ? groupThousands(String(value)) : undefined
 }

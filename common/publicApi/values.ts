@@ -1,4 +1,3 @@
-/** Returns "Array", "Null", "Date", "Blob", "NaN" and so on. */
 export function getDataType(value: unknown): string {
   return Number.isNaN(value) ? 'NaN' : Object.prototype.toString.call(value).slice(8, -1)
 }

@@ -1,4 +1,3 @@
-/** From `package.json`, set by the build. */
 declare const appVersion: string
 
 /** How the app identifies itself to back ends. */

@@ -77,7 +77,6 @@ export const yesOrNo = (defaultValue: boolean): TextFormat<boolean> => ({
 /** Orders are confirmed unless the user has switched it off. */
 export const confirms = yesOrNo(true)
 
-/** The first choice is the default. */
 const oneOf = <Choice extends number>(...choices: [Choice, ...Choice[]]): TextFormat<Choice> => ({
   read: (text) => choices.find((choice) => String(choice) === text) ?? choices[0],
   write: String,

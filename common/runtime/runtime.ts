@@ -2,7 +2,7 @@ import type { Call } from '../backend/endpoint'
 import type { OutboxEntry } from '../backend/outbox'
 import { cleanText } from '../texts/cleanInput'
 
-/** The visibility of the page that a component belongs to. Both functions are reactive. */
+/** `isShown` and `isSeen` are reactive. */
 export interface PageVisibility {
   /** Whether no other page covers it. Pop-ups don't count. */
   isShown(): boolean
@@ -72,7 +72,6 @@ export const savePicture: AppRuntime['savePicture'] = (dataUrl) => runtime().sav
 
 export const copyText: AppRuntime['copyText'] = (text) => runtime().copyText(text)
 
-/** Resolves with the text on the clipboard, without invisible characters. */
 export async function pasteText(): Promise<string | undefined> {
   const text = await runtime().pasteText()
   return text && cleanText(text)

@@ -17,7 +17,6 @@ interface ChatCommands {
   visitor: [facts: VisitorFacts]
   /** Recognises a returning visitor. */
   client: [id: string]
-  /** The service's own floating button. */
   hideButton: []
   onVisibility: [listener: (state: string) => void]
   start: []

@@ -17,7 +17,7 @@ afterEach(() => void vi.useRealTimers())
 
 async function requestCode(response: Envelope | undefined) {
   const send = vi.fn(async () => response)
-  const field = mount(CodeField, { props: { modelValue: '', label: 'Code', send, pause: 60 } })
+  const field = mount(CodeField, { props: { modelValue: '', label: 'Code', send, resendDelaySeconds: 60 } })
   const button = field.get('.tool')
   await Promise.all([button.trigger('click'), button.trigger('click')])
   await flushPromises()

@@ -35,13 +35,11 @@ export const boundChannels = ({ phoneVerified, emailVerified, googleStatus }: Se
     .filter(({ flag }) => flag === 1)
     .map(({ channel }) => channel)
 
-/** Returns the masked phone number and mail address. */
 export const channelNames = (security: Security): Partial<Record<SentChannel, string>> => ({
   phone: security.mobilePhone,
   mail: security.email,
 })
 
-/** For a `VerificationSheet` with one code. */
 export function oneCode(security: Security): Channel[][] {
   const bound = boundChannels(security)
   const chosen = bound.includes('phone')

@@ -19,8 +19,6 @@ interface Dependencies {
 /**
  * Returns whether the member may do something with their money. If not, it shows why and what to do about it.
  * `requirements` replace the usual ones.
- *
- *     if (!(await checkPermission('transfer'))) return
  */
 export type CheckPermission = (
   action: ProtectedAction,
@@ -57,7 +55,6 @@ export function formatLockNotice(seconds: number): string {
   return interpolate(translate('withdrawHourAndMinutesAfter'), { hour: hours, minutes })
 }
 
-/** Returns whole hours and minutes, at least one minute. */
 export function waitingTime(seconds: number): { hours: number; minutes: number } {
   const minutes = Math.max(1, Math.floor(seconds / 60))
   return { hours: Math.floor(minutes / 60), minutes: minutes % 60 }

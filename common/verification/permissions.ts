@@ -21,7 +21,6 @@ interface Rule {
   /** How many of `requirements` have to be met. By default all. */
   minMet?: number
   requiresPassword?: true
-  /** Also allowed while withdrawals are locked. */
   ignoresLock?: true
   title?: SharedKey
 }
@@ -53,7 +52,6 @@ export const protectedActions = {
 export type ProtectedAction = keyof typeof protectedActions
 
 export type MissingRequirement =
-  /** The security settings haven't been loaded. */
   | { is: 'unknown' }
   | { is: 'passwordless' }
   | { is: 'unverified' }

@@ -11,7 +11,6 @@ export interface Range {
 
 export type RangeEnd = keyof Range
 
-/** The values of the three wheels, and the index of the chosen one on each. */
 interface Wheels {
   years: number[]
   months: number[]
@@ -24,7 +23,6 @@ const twoDigits = (value: number) => String(value).padStart(2, '0')
 export const formatDay = ({ year, month, day }: Day, separator = '/') =>
   [year, twoDigits(month), twoDigits(day)].join(separator)
 
-/** Returns the calendar day in the phone's time zone. */
 export const toDay = (time: Date): Day => ({
   year: time.getFullYear(),
   month: time.getMonth() + 1,
@@ -52,7 +50,6 @@ export function limitRange({ start, end }: Range, limits: Range): Range {
   return { start: earliest(latest(start, limits.start), last), end: last }
 }
 
-/** Returns the number of days in a range that ends today, else 0. */
 export const countDaysUntilToday = ({ start, end }: Range, today: Day) =>
   isSame(end, today) ? dayNumber(end) - dayNumber(start) + 1 : 0
 
@@ -107,7 +104,6 @@ export interface ChosenRange {
   endDateTimeStamp: number
 }
 
-/** Converts a range to texts and times, from the first to the last second, in the phone's time zone. */
 export const toChosenRange = ({ start, end }: Range): ChosenRange => ({
   startDate: `${formatDay(start, '-')} 00:00:00`,
   startDateTimeStamp: new Date(start.year, start.month - 1, start.day).getTime(),

@@ -4,7 +4,6 @@ const panelCount = shallowRef(0)
 
 export const isDimmed = computed(() => panelCount.value > 0)
 
-/** Dims the page until the returned function is called. */
 export function dim(): () => void {
   panelCount.value++
   return () => void panelCount.value--

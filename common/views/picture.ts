@@ -55,7 +55,6 @@ function hideScrollbar(node: Node): void {
   if (node instanceof HTMLElement) node.style.setProperty('scrollbar-width', 'none')
 }
 
-/** Hides icon buttons. Their space stays. */
 function hideButton(node: Node): void {
   if (node instanceof HTMLElement && node.matches('button[aria-label]')) node.style.opacity = '0'
 }

@@ -13,14 +13,13 @@ export function hasDecimalComma(): boolean {
 }
 
 /**
- * Applies rules to each key press and each pasted text. `model` always has the finished text; `shown` is the text in the field,
- * which may be incomplete while the user types.
+ * `model` always has the finished text; `shown` is the text in the field, which may be incomplete while the user types.
  *
  *     const { shown, listeners } = useMaskedInput(model, () => numberInput({ decimals: 2 }))
  *     <input :value="shown" v-on="listeners" />
  *
- * The `beforeinput` event announces each change. Allowed ones are left to the browser, so that the user can undo them. Some
- * keyboards don't send it, or can't be stopped; the rules are then applied afterwards.
+ * The browser makes the changes that `beforeinput` announces and the rules allow, so that the user can undo them. Some
+ * keyboards don't send this event; the rules are then applied afterwards.
  */
 export function useMaskedInput(model: Ref<string>, rules: () => InputRules) {
   const { shown, keep, finish } = useDraftText(model)
@@ -124,7 +123,6 @@ const emptyState: InputState = { text: '', from: 0, to: 0 }
 const isPasted = (inputType: string, text: string) =>
   /Paste|Drop|Replacement/.test(inputType) || (inputType === 'insertText' && !/^(?:.|\d+)$/u.test(text))
 
-/** Returns which part of the text has to be replaced to get `next`, and by what. */
 function findChange(text: string, next: string): { from: number; to: number; inserted: string } {
   let from = 0
   while (from < text.length && from < next.length && text[from] === next[from]) from++
