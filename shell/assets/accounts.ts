@@ -121,8 +121,8 @@ export const useAccounts = defineStore('accounts', () => {
   let pricedAt = -Infinity
 
   /**
-   * Changes all accounts at once, so that the total doesn't change twice. Resolves with true, or with the response
-   * that failed. Prices are reused for a while, unless `anew` is set.
+   * Changes all accounts at once, so that the total doesn't change twice. Resolves with true or the failed response.
+   * Cached prices are used unless `anew` is set.
    */
   async function refresh({ anew = false } = {}): Promise<boolean | Envelope> {
     if (!member.value) return false

@@ -52,7 +52,6 @@ export interface PositionEntry {
   indicatorLight: number
 }
 
-/** Whether the margin ratio refers to the initial margin or to the current one. */
 export type MarginBase = 'opening' | 'current'
 
 type Account = Pick<SwapWallet, 'crossPrincipalBalance' | 'realBalance' | 'crossProfitAndLoss'>

@@ -104,7 +104,6 @@ export function useStoredPosition(entry: PositionEntry) {
   })
   const isLoaded = computed(() => positionStore.entries(entry.positionModel) !== undefined)
   return {
-    /** The latest state, or the last one before it was closed. */
     position: useLivePosition(() => stored.value ?? entry),
     isGone: computed(() => isLoaded.value && !stored.value),
   }

@@ -26,9 +26,8 @@ const recentOrderMs = 5000
 const maxOrders = 1000
 
 /**
- * Polled while the page is shown, and refreshed at once after an order update. Normal positions (1) and positions
- * paid by a trial coupon (2) are separate models. The first one is chosen by what the member holds. Later only the
- * user changes it, so that a form never switches to other funds by itself.
+ * Normal positions (1) and positions paid by a trial coupon (2) are separate models. What the member holds selects
+ * the first one; later only the user changes it, so that a form never switches to other funds by itself.
  */
 export function useContractAccount(contractId: MaybeRefOrGetter<number | undefined>) {
   const user = useUserStore()

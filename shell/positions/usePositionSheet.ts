@@ -22,7 +22,6 @@ export function usePositionSheet(opened: PositionEntry) {
     isOpen,
     isBusy,
     close,
-    /** Runs one change at a time, and none while the sheet closes. */
     run: async (change: () => Promise<unknown>) => void (isOpen.value && (await run(change))),
     async send(change: Promise<Envelope>, success: string): Promise<boolean> {
       const response = await change

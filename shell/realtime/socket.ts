@@ -8,8 +8,8 @@ const heartbeatMs = 10_000
 const reconnectDelayMs = 5000
 
 /**
- * A STOMP socket of the market data. It doesn't reconnect by itself: five seconds after a loss it calls the "error"
- * handler, which calls `reconnection()`. Subscriptions are sent again under their old ids. A closed socket stays closed.
+ * Doesn't reconnect by itself: five seconds after a loss it calls the "error" handler, which calls `reconnection()`.
+ * Subscriptions are sent again under their old ids. A closed socket stays closed.
  */
 export class socket {
   socketStatus = false

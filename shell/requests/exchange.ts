@@ -49,8 +49,8 @@ declare module '@kit/bus' {
 }
 
 /**
- * Never resolves once another member has logged in: nothing that the last one has started may go on for them. The pages
- * that wait for it are closed by then.
+ * Never resolves once another member has logged in: nothing that the last one has started may go on for them. The
+ * pages that wait for it are closed by then.
  */
 export async function forMember<Value>(promise: Promise<Value>): Promise<Value> {
   const startedBy = memberId()

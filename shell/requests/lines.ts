@@ -18,8 +18,8 @@ async function checkLine(line: string): Promise<string> {
 }
 
 /**
- * Returns the line that responds first, or the first of the list when none does. The line in use is only left for a
- * clearly faster one, since pending requests have to be repeated there.
+ * Returns the first of the list when no line responds. The line in use is only left for a clearly faster one, since
+ * pending requests have to be repeated there.
  */
 export async function findFastestLine(lines: string[], inUse: string): Promise<string> {
   const startedAt = monotonicNow()
@@ -30,7 +30,6 @@ export async function findFastestLine(lines: string[], inUse: string): Promise<s
   return (preferred && (await withTimeout((monotonicNow() - startedAt) / 2, preferred))) ?? first
 }
 
-/** The preferred line is tried alone for this long. */
 const headStartMs = 1500
 
 export async function findWorkingLine(lines: string[], preferredLine: string): Promise<string | undefined> {

@@ -3,7 +3,6 @@ import { effectScope } from 'vue'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** The app has switched to another line. */
     lineMoved: void
   }
 }

@@ -6,7 +6,7 @@ import { phone, type HttpResponse, type HttpRequest } from '@kit'
 const connectionErrorText = '網路異常，請稍後重試'
 const timeoutText = 'Request Timeout'
 
-/** Resolves with a response of any status. Aborts the request after the timeout. */
+/** Resolves with a response of any status. */
 export async function requestWithTimeout(timeoutMs: number, request: HttpRequest): Promise<HttpResponse> {
   const task = phone.http.send(request)
   const pending = task.response.catch(() => Promise.reject(new Error(connectionErrorText)))

@@ -39,8 +39,8 @@ export function clearPages(exceptPath: string): void {
 }
 
 /**
- * Logs the user out and opens the login, when any request reports an expired session. The pages stay as they are for when
- * the same member logs in again.
+ * Called when any request reports an expired session. The pages stay as they are for when the same member logs in
+ * again.
  */
 export function handleExpiredSession(): void {
   if (!deviceStorage.token.get() && !useUserStore().isLoggedIn) return

@@ -25,7 +25,7 @@ export const useFiatStore = defineStore('fiat', () => {
     return fetchedRates.get(currency) || Number(listed?.rate) || undefined
   })
 
-  /** Fetches the current rate. A failure keeps the last one. */
+  /** A failure keeps the last rate. */
   async function refresh(): Promise<void> {
     const currency = root.quonCurrency
     if (currency === 'usdt') return

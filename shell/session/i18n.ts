@@ -12,8 +12,8 @@ export const useI18nStore = defineStore('i18n', () => {
   let requestedCode = ''
 
   /**
-   * Loads the texts, then switches the language. Callers save the choice under `quon_lang_code` on the device.
-   * Resolves with false if another language was chosen meanwhile.
+   * Callers save the choice under `quon_lang_code` on the device. Resolves with false if another language was chosen
+   * meanwhile.
    */
   async function setLangCode(code: string): Promise<boolean> {
     requestedCode = code

@@ -6,10 +6,7 @@ import { useRootStore } from './root'
 
 const checkIntervalMs = 10_000
 
-/**
- * Moves the app to another line when the current one doesn't respond. Returns to a line that the user has fixed by hand
- * as soon as that responds again.
- */
+/** Returns to a line that the user has fixed by hand as soon as that responds again. */
 export const useLineWatch = defineStore('lineWatch', () => {
   const root = useRootStore()
   let checking: Promise<boolean> | undefined
@@ -30,7 +27,6 @@ export const useLineWatch = defineStore('lineWatch', () => {
     return line !== undefined
   }
 
-  /** Resolves with whether any line works. */
   const check = (): Promise<boolean> =>
     (checking ??= switchToWorkingLine().finally(() => (checking = undefined)))
 

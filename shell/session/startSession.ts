@@ -32,8 +32,8 @@ interface NewSession {
 let latestToken = ''
 
 /**
- * Starts the session of a login once the member's record is loaded. Otherwise resolves with false, and no session stays
- * behind that the next user of the phone could use.
+ * Resolves with false if the member's record can't be loaded. Then no session stays behind that the next user of the
+ * phone could use.
  */
 export async function startSession({ token, id = '', key = '' }: NewSession): Promise<boolean> {
   if (!token) return false
@@ -93,7 +93,6 @@ function saveMember(member: ExchangeUser): void {
   })
 }
 
-/** Gives a page of the web app the current session, or removes an old one. */
 export function syncSession(view: EmbeddedView): void {
   const isLoggedIn = deviceStorage.token.get() !== ''
   for (const { key, get } of sessionOfPages) {

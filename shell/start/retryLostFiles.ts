@@ -1,6 +1,6 @@
 /**
- * Reloads the page when a bad line has lost a part of it, as soon as the server responds. Browsers don't retry by
- * themselves. The build inlines this function into the page, so it can't use anything outside itself.
+ * Reloads the page when a bad line has lost a part of it: browsers don't retry by themselves. The build inlines this
+ * function into the page, so it can't use anything outside itself.
  */
 export function retryLostFiles(): void {
   const failures = Math.min(Number(sessionStorage.getItem('failures')), 4)

@@ -8,7 +8,6 @@ let promptCount = 0
 const doubleTapMs = 300
 const openingPopups = new Set<string>()
 
-/** Overrides the event that the pop-up emits with its result. */
 interface EventOption {
   eventName?: string
 }

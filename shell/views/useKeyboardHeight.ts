@@ -1,7 +1,6 @@
 import { phone } from '@kit'
 import { onBeforeUnmount, shallowRef } from 'vue'
 
-/** In pixels. */
 export function useKeyboardHeight() {
   const height = shallowRef(0)
   onBeforeUnmount(phone.keyboard.onHeight((pixels) => (height.value = pixels)))

@@ -18,8 +18,8 @@ const queryFields = ({ query = {} }: Destination) =>
     .map(([key, value]) => `${key}=${value}`.replace(/[?#]/g, encodeURIComponent))
 
 /**
- * Returns the address of a screen of the web app. It contains no session, because addresses end up in histories and
- * logs: see `syncSession`. All fields stand behind the "#", so that the browser caches one page for all screens.
+ * Contains no session, because addresses end up in histories and logs: see `syncSession`. All fields stand behind the
+ * "#", so that the browser caches one page for all screens.
  */
 export function entryPage(destination: Destination): string {
   const root = useRootStore()

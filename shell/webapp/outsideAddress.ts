@@ -2,8 +2,8 @@ import { parseOutsideAddress } from '@common/texts/addresses'
 import { parseUrl } from '@kit/url'
 
 /**
- * Returns the address of an outside page. Callers may leave it unencoded, so it can contain an "&" and ends where `title`
- * or `needHeader` begins. Pages on the app's own origin are refused, because they would have the rights of the app.
+ * Callers may leave the address unencoded, so it can contain an "&" and ends where `title` or `needHeader` begins.
+ * Pages on the app's own origin are refused, because they would have the rights of the app.
  */
 export function readAddress(queryText: string): string {
   const [, rawAddress] = /(?:^|&)url=(.*?)(?=&(?:title|needHeader)=|$)/s.exec(queryText) ?? []

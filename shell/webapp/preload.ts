@@ -7,7 +7,7 @@ import { entryPage, screenName, type Destination } from './entryPage'
 import { prefetchWebApp } from './prefetch'
 import { MovableView, type ViewListeners } from './movableView'
 
-/** A started web app that isn't shown yet. It waits for `toPage`. */
+/** The web app waits for `toPage`. */
 interface PreloadedApp {
   webView: MovableView
   isReady: boolean

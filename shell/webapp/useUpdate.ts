@@ -14,8 +14,7 @@ const packageFrom = (response: ReplyOf<typeof platform.checkDodu>) =>
 export function useUpdate() {
   const t = useTexts()
   const releaseNotes = shallowRef<string[]>()
-  /** From 0 to 100, once the installation has started. */
-  const progress = shallowRef<number>()
+  const progressPercent = shallowRef<number>()
 
   async function check(): Promise<void> {
     const response = await callPlatform(platform.checkDodu)
@@ -26,27 +25,27 @@ export function useUpdate() {
   }
 
   async function install(): Promise<void> {
-    if (progress.value !== undefined) return
-    progress.value = 0
+    if (progressPercent.value !== undefined) return
+    progressPercent.value = 0
     const found = await fetchLatestPackage()
     const address = found?.dodu ? decodeBase64(found.bool) : ''
     const { isInstalled } = address.startsWith('https://')
-      ? await phone.runtime.install(address, (share) => (progress.value = Math.floor(share * 100)))
+      ? await phone.runtime.install(address, (share) => (progressPercent.value = Math.floor(share * 100)))
       : { isInstalled: false }
     if (isInstalled) {
       setTimeout(phone.runtime.restart, 500)
       return
     }
-    releaseNotes.value = progress.value = undefined
+    releaseNotes.value = progressPercent.value = undefined
     toast(t.value.update.fail)
   }
 
   /** An installation that has started can't be cancelled. */
   function postpone(): void {
-    if (progress.value === undefined) releaseNotes.value = undefined
+    if (progressPercent.value === undefined) releaseNotes.value = undefined
   }
 
-  return { releaseNotes, progress, check, install, postpone }
+  return { releaseNotes, progressPercent, check, install, postpone }
 }
 
 function decodeBase64(text: string): string {

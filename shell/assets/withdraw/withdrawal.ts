@@ -36,8 +36,7 @@ export function summaryOf(typedAmount: string, network: Limits | undefined): Sum
   return { amount, fee, netAmount: amount ? amount.minus(fee) : new Decimal(0) }
 }
 
-/** In USDT, per withdrawal. */
-const maxWithoutIdentity = 50_000
+const maxUsdtWithoutIdentity = 50_000
 
 export function problemWith({ amount, netAmount }: Summary, terms: Terms): Problem | undefined {
   if (!amount || !netAmount.greaterThan(0)) return { is: 'belowFee' }
@@ -48,8 +47,8 @@ export function problemWith({ amount, netAmount }: Summary, terms: Terms): Probl
     return { is: 'small', ...at(network.minWithdraw) }
   if (amount.greaterThan(toDecimalOrZero(balance))) return { is: 'unaffordable', ...at(balance) }
   // Without a price the exchange decides.
-  if (!isIdentified && price && amount.times(price).greaterThan(maxWithoutIdentity))
-    return { is: 'unidentified', ...at(maxWithoutIdentity) }
+  if (!isIdentified && price && amount.times(price).greaterThan(maxUsdtWithoutIdentity))
+    return { is: 'unidentified', ...at(maxUsdtWithoutIdentity) }
   return undefined
 }
 

@@ -6,15 +6,15 @@ import { createBannerData, type OrderFacts, noticePage, type Notice } from './no
 /** `minVisible` holds while other orders wait. */
 const durationsMs = { render: 500, visible: 5000, minVisible: 2500, load: 5000, close: 1000 }
 
-/** Height of a two-line toast in pixels. Its text has the same size on small phones. */
-const toastHeight = 64
+/** Two lines. The text has the same size on small phones. */
+const toastHeightPx = 64
 
 /** How a banner ended: closed or opened by the user, shown for its full time, or never seen. */
 export type BannerResult = 'answered' | 'shown' | 'unseen'
 
 export function showBanner(notice: Notice, facts?: OrderFacts) {
   const width = phone.system.screenWidth
-  const offsetTop = Math.max((92 * width) / 750, toastHeight)
+  const offsetTop = Math.max((92 * width) / 750, toastHeightPx)
   const frame = {
     top: phone.system.statusBarHeight + offsetTop,
     width,

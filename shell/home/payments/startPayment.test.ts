@@ -47,7 +47,6 @@ test.each<[string, Case, string]>([
   const done = startPayment(given.code ?? code)
   await expect.poll(() => popups.at(-1)?.page.context.path ?? shownToast.value?.text).toBe(expected)
   expect(shownWaiting.value).toBeUndefined()
-  // A second code is ignored until the first payment is closed.
   if (popups.length) await startPayment(code)
   expect(popups.length).toBe(expected.startsWith('/') ? 1 : 0)
   popups.at(-1)?.window.close()

@@ -4,8 +4,8 @@ import { monotonicNow } from '@common/time/monotonicNow'
 const batchIntervalMs = 500
 
 /**
- * Batches live tickers, so that screens change at most twice a second. A batch holds the first ticker of each pair. It is
- * delivered with the first ticker that arrives after the interval, and that ticker starts the next batch.
+ * Screens change at most twice a second. A batch holds the first ticker of each pair; the first ticker after the
+ * interval delivers it and starts the next batch.
  */
 export function createTickerBatches(deliver: (tickers: Ticker[]) => void) {
   let batch = new Map<Pair, Ticker>()

@@ -32,7 +32,6 @@ export function useZones(onRename: () => void) {
 
   bus.on('setLanguage', () => {
     active.value = allZones
-    // The language was selected on another page: reload at once.
     void zonesLoad.again()
   })
 

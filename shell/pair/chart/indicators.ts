@@ -22,7 +22,6 @@ const subNames: Record<string, string> = {
   PVT: 'Price Volume Trend',
 }
 
-/** Indicators on the candles (`main`) and below them (`sub`). */
 export interface Indicators {
   main: string[]
   sub: string[]

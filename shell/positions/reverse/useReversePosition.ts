@@ -26,7 +26,6 @@ export function useReversePosition(opened: PositionEntry, preview: ReversalPrevi
     },
     () => (sheet.isOpen && !sheet.isBusy ? pollIntervalMs : undefined),
   )
-  // A part of the position may be closed meanwhile.
   watch(() => sheet.position.position, restartPolling)
 
   const size = computed(() => {

@@ -14,7 +14,6 @@ export type Problem =
   | { is: 'unpaid' }
   /** More than the position. */
   | { is: 'unclosable' }
-  /** The amount isn't a multiple of one contract. */
   | { is: 'uneven'; step: string; unit: AmountUnit; field: 'amount' }
   /** The TP or SL would close the position at once. */
   | { is: 'misplaced'; target: TpSlKind; belongs: 'above' | 'below' }

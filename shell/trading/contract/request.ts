@@ -8,8 +8,8 @@ import { type Entry, canHaveTpSl } from './entry'
 import type { SideSummary } from './summary'
 
 /**
- * In percent. When a stop order triggers, the market has often passed its price, where the order would stay open. So it
- * accepts prices down to this much worse.
+ * When a stop order triggers, the market has often passed its price, where the order would stay open. So it accepts
+ * prices down to this much worse.
  */
 export const slippagePercent = 2
 

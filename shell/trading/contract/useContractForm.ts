@@ -75,7 +75,6 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     return { contracts: position?.avaPosition ?? 0, openPrice: position?.openPrice ?? 0 }
   }
 
-  /** Leverage is only needed to open a position. */
   function isAccountKnown(): boolean {
     if (entry.isClosing) return !user.isLoggedIn || account.arePositionsLoaded.value
     const hasFunds = !user.isLoggedIn || trial.isTrial.value || account.balances.value !== undefined

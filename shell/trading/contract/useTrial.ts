@@ -69,7 +69,6 @@ export function useTrial(account: ReturnType<typeof useContractAccount>, onCoupo
       () => coupons.value.find((coupon) => String(coupon.couponNo) === couponNo.value)?.couponAmount ?? 0,
     ),
     load,
-    /** Called after an order, whose coupon is now in use. */
     async useNext(): Promise<void> {
       await load()
       couponNo.value = ''

@@ -19,7 +19,6 @@ let form: SpotForm
 let submit: ReturnType<typeof useSubmitOrder>['submit']
 const pair = shallowRef('BTC/USDT')
 const prices = shallowRef({ last: 400, mark: 400 })
-/** Changes whenever the price has been loaded. */
 const loadedPrices = shallowRef<object>()
 let coupons: object
 let outcome: object | undefined
