@@ -20,10 +20,7 @@ import type { Review } from './members/identity'
 export interface Faults {
   /** Sets the fault of line 1 to 5, or of the platform (0). An empty record removes it. */
   line(number: number, fault: LineFault): void
-  /**
-   * Sets the fault of all requests to a path, or only of the next `times`. A final "*" matches all paths with
-   * this beginning.
-   */
+  /** For all requests, or only the next `times`. A final "*" matches any ending. */
   path(path: string, fault: RequestFault, times?: number): void
   /** An empty record restores the default. */
   answers(format: ResponseFormat): void
@@ -35,7 +32,6 @@ export interface Faults {
   movePrice(pair: Pair, percent: number, within?: number, returnsAfter?: number): void
   /** By default on the coin's first network. */
   deposit(member: string, coin: string, amount: string, network?: string): boolean
-  /** Missing details are made up. */
   notice(member: string, kind: NoticeKind, details?: NoticeDetails): boolean
   /** Applies to the members' waiting orders, or else to the next one. */
   otherSide(move: BotMove): void
@@ -119,7 +115,7 @@ const usageText = `Simulates faults and events. Every call is a POST:
   /clear                           removes the faults of lines, paths, formats and keys
 `
 
-/** For example `curl -X POST 'http://127.0.0.1:<port>/line?number=1&dead=1'`. A GET request returns the usage. */
+/** `curl -X POST 'http://127.0.0.1:<port>/line?number=1&dead=1'`. A GET request returns the usage. */
 export const createControlHandler =
   (faults: Faults) => (request: IncomingMessage, response: ServerResponse) => {
     const respond = (status: number, text: string) =>

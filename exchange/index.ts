@@ -69,10 +69,7 @@ export type { LineFault, RequestFault } from './core/faults'
 export interface ExchangeOptions {
   /** "0.0.0.0" makes it reachable from phones in the same network. */
   host?: string
-  /**
-   * The first of seven consecutive ports: five lines, the platform, the control page. Free ports are used if
-   * any is taken.
-   */
+  /** The first of seven: five lines, the platform, the control page. If one is taken, free ports are used. */
   firstPort?: number
   clock?: ExchangeClock
   random?: Random
@@ -96,12 +93,10 @@ export interface RunningExchange {
   /** The app's settings for devices that reach this machine by this name or address. */
   settings(hostname: string): Settings
   readonly faults: Faults
-  /** The latest network reports from apps. */
   readonly reports: readonly unknown[]
   stop(): Promise<void>
 }
 
-/** Starts the whole back end: five equivalent lines, the platform, and further services. */
 export async function startExchange(options: ExchangeOptions = {}): Promise<RunningExchange> {
   const { host = '127.0.0.1', firstPort, random = secureRandom } = options
   // Removes control characters, because user names could otherwise manipulate the terminal.

@@ -18,7 +18,6 @@ export interface Ports {
   close(): Promise<unknown>
 }
 
-/** Opens consecutive ports beginning with `first`, or free ones if any of them is taken. */
 export async function openPorts(backEnds: BackEnds, host: string, first = 0): Promise<Ports> {
   const { exchange, platform, control } = backEnds
   const open: Listener[] = []

@@ -21,10 +21,7 @@ import { openAllAreas } from './testing'
 const pairs = ['BTC/USDT', 'ETH/USDT', 'DOGE/USDT', 'ELON/USDT', 'USDC/USDT'] as const
 const coins = ['USDT', ...pairs.map((pair) => pair.replace('/USDT', ''))]
 
-/**
- * The change of the balance. Bills of trades have contracts as their amount, and a liquidation's loss
- * includes the fee.
- */
+/** Bills of trades have contracts as their amount, and a liquidation's loss includes the fee. */
 const moneyIn = ({ kind, turnover, amount, fee = zero, coupon = zero, profit = zero }: BookedBill) =>
   kind === 'liquidation'
     ? profit

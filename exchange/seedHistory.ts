@@ -26,7 +26,7 @@ interface Dependencies {
   openBox: (member: number) => void
 }
 
-/** A burn address: withdrawals to it are rejected. */
+/** Withdrawals to it are rejected. */
 const burnAddress = `0x${'0'.repeat(36)}dead`
 export const historyMs = 60 * day
 

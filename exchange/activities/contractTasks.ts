@@ -104,9 +104,7 @@ const awardReason = {
 
 interface TaskTotals {
   toContracts: Decimal
-  /**
-   * What has left the contract account without voiding the deposits. It doesn't count again when it returns.
-   */
+  /** What has left the contract account without voiding the deposits. It doesn't count when it returns. */
   takenOut: Decimal
   contractTrade: Decimal
   /** The member has withdrawn money that had to stay until the end. */
@@ -114,7 +112,6 @@ interface TaskTotals {
   opened: Set<Task>
 }
 
-/** A limited activity: boxes for deposits into the contract account and for contract trades. */
 export function contractTasksArea(context: ExchangeContext, ledger: Ledger, awards: Awards) {
   const { clock } = context
   const began = clock.now() - startedAgoMs

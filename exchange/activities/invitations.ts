@@ -15,8 +15,7 @@ import type { Account, Members } from '../members/register'
 import type { Awards } from './awards'
 import type { Action } from './actions'
 
-/** Shares of the friend's fees. */
-const [hostShare, friendShare] = [0.2, 0.1]
+const [hostFeeShare, friendFeeShare] = [0.2, 0.1]
 const gift = { coin: 'DOGE', amount: 30 } as const
 const feeDecimals = 8
 
@@ -72,7 +71,7 @@ export function invitationsArea(context: ExchangeContext, { ledger, members, coi
     activityStartTime: since,
   }))
   context.answerMember(invitations.advert, () => ({ isAdv: true }))
-  context.answer(invitations.rates, () => ({ inviteRebate: hostShare, invitedRebate: friendShare }))
+  context.answer(invitations.rates, () => ({ inviteRebate: hostFeeShare, invitedRebate: friendFeeShare }))
   context.answerMember(invitations.own, ({ member: { user }, objectStore }) => {
     const { promotionCode = '' } = user
     return {
@@ -124,7 +123,7 @@ export function invitationsArea(context: ExchangeContext, { ledger, members, coi
       if (!fee || !friend || host === undefined) return
       const { coin, amount } = fee
       const part = (rate: number) => amount.times(rate).toDecimalPlaces(feeDecimals)
-      const [hosts, friends] = [part(hostShare), part(friendShare)]
+      const [hosts, friends] = [part(hostFeeShare), part(friendFeeShare)]
       if (hosts.isZero()) return
       ledger.moveAll(
         [house.fees, free(host), coin, hosts, { received: { kind: 'inviteReward', name: nameOf(friend) } }],

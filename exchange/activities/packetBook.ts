@@ -57,7 +57,7 @@ interface Finder {
 
 type Dependencies = Pick<ExchangeContext, 'clock' | 'random'> & { ledger: Ledger; coins: Coins }
 
-/** Each device and each member gets one share, and each share is paid once. Unclaimed coins return to the sender. */
+/** One share for each device and each member, paid once. Unclaimed coins return to the sender. */
 export function openPacketBook({ clock, random, ledger, coins }: Dependencies) {
   const packets: Packet[] = []
 
@@ -135,7 +135,6 @@ export function openPacketBook({ clock, random, ledger, coins }: Dependencies) {
     return isForFriends && member.invitedBy !== sender?.user.id ? errors.onlyFriends : undefined
   }
 
-  /** Opening again returns the same share, also on the member's other devices. */
   function open(packet: Packet, finder: Finder): Share | Refusal {
     const refusal = findRefusal(packet, finder)
     if (refusal) return refusal

@@ -154,7 +154,6 @@ export function redPacketsArea(context: ExchangeContext, { ledger, members, coin
   })
 
   return {
-    /** The sender of a packet counts as the inviter of a guest who registers with a share of it. */
     hostOf: (luckyMoneyKey?: string) => book.byKey(luckyMoneyKey)?.packet.sender?.user.id,
     isAwaitedBy: book.hasUnpaidShare,
     endAll: book.endAll,

@@ -26,10 +26,8 @@ const delaysInSeconds: Record<Temper, { step: [number, number]; answer: [number,
   absent: undefined,
 }
 const appealDecisionMs = 120 * secondMs
-/** Delays before a bot considers a member's new ad, and before each further look. */
 const firstVisitSeconds = [15, 40] as const
 const nextVisitSeconds = [90, 240] as const
-/** Bots accept no ad that is worse than the coin's price by more than this. */
 const maxPriceGap = 0.03
 
 interface Dependencies {

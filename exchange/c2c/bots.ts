@@ -1,7 +1,6 @@
 import type { PayType } from '@common/records/c2c/paymentMethods'
 import type { Translated } from '../core/wording'
 
-/** Most bots act within seconds, slow ones within minutes, absent ones never; quarrelsome ones appeal. */
 export type Temper = 'quick' | 'slow' | 'absent' | 'quarrelsome'
 
 export interface Bot {
@@ -9,9 +8,8 @@ export interface Bot {
   realName: string
   temper: Temper
   isVerified: boolean
-  /** Completed trades, and their share of all. */
   completed: number
-  rate: number
+  completionRate: number
   payTypes: readonly PayType[]
   /** Distance from the coin's price in percent, above for sales and below for purchases. */
   sellMarkup?: number
@@ -94,7 +92,7 @@ export const bots: readonly Bot[] = rows.map(
     temper: 'quick',
     isVerified: false,
     completed,
-    rate: rate / 100,
+    completionRate: rate / 100,
     payTypes,
     sellMarkup,
     buyMarkup,

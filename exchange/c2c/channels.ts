@@ -19,10 +19,7 @@ export type Channels = ReturnType<typeof openChannels>
 
 export type MemberOf = (token: string | undefined) => Member | undefined
 
-/**
- * The socket of C2C notices and chats, each on channels of its own. Uids can be guessed, so nothing is sent
- * or accepted without a live session.
- */
+/** Uids can be guessed, so nothing is sent or accepted without a live session. */
 export function openChannels({ socket }: Pick<ExchangeContext, 'socket'>, memberOf: MemberOf) {
   const listeners = new Map<string, MessageListener>()
   const leaveListeners: ((member: Listener) => void)[] = []

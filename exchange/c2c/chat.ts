@@ -19,7 +19,6 @@ interface StoredMessage extends Omit<ChatMessage, 'msgContent' | 'createTime'> {
   createTime: number
 }
 
-/** Chats stay open after the end of their order. */
 export function openChat(clock: Clock, channels: Channels, trades: TradeBook) {
   const histories = new Map<string, StoredMessage[]>()
   const readUntil = new Map<string, number>()

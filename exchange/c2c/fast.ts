@@ -10,7 +10,6 @@ import type { Traders } from './traders'
 
 export interface FastRequest {
   coin: string
-  /** In coins or in the currency. */
   amount?: Decimal
   sum?: Decimal
 }

@@ -20,9 +20,7 @@ const lifetimeMs = day
 
 export type Notices = ReturnType<typeof openNotices>
 
-/**
- * Sends order notices to every connection of a member, and again on reconnect until they are marked as read.
- */
+/** Notices go to every connection of a member, and again on reconnect until they are marked as read. */
 export function openNotices({ clock, log }: Pick<ExchangeContext, 'clock' | 'log'>, channels: Channels) {
   const listeners = new Map<string, Set<Listener>>()
   const unread = new Map<string, { notice: OrderNotice; at: number }[]>()

@@ -89,10 +89,7 @@ const limitTolerance = 0.01
 
 export type TradeBook = ReturnType<typeof openTradeBook>
 
-/**
- * C2C trades and their status changes. The seller's coins are held in escrow until release, and returned if
- * the trade fails.
- */
+/** The seller's coins are held in escrow until release, and returned if the trade fails. */
 export function openTradeBook(clock: Clock, ledger: Ledger, ads: AdBook) {
   const book = new Map<string, Trade>()
   const listeners = new Set<(trade: Trade, step: Step) => void>()

@@ -42,7 +42,6 @@ const refusedName: Translated = {
   vn: 'Biệt danh có từ ngữ không được phép.',
 }
 
-/** Each bot is online most of the day, in shifts of its own. */
 const shiftMs = 20 * 60_000
 export const isOnline = ({ id, bot }: Trader, now: number): boolean =>
   bot?.temper === 'absent' || noiseAt(id, Math.floor(now / shiftMs)) < 0.8
@@ -60,10 +59,10 @@ export function tradersArea(context: ExchangeContext, members: Members) {
   const nicknames = new Map<number, Nickname>()
 
   const botTraders = bots.map((bot, place): Trader => {
-    const { name, realName, isVerified, completed, rate } = bot
+    const { name, realName, isVerified, completed, completionRate } = bot
     const id = firstId + place
     const trader = { id, uid: String(id * 37 + 5_000_000), name, realName, isVerified, bot }
-    return { ...trader, language: '', seenAt: 0, completed, ended: Math.round(completed / rate) }
+    return { ...trader, language: '', seenAt: 0, completed, ended: Math.round(completed / completionRate) }
   })
   for (const trader of botTraders) tradersById.set(trader.id, trader)
 

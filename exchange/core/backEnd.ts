@@ -31,7 +31,7 @@ export interface BackEndOptions {
   success: number
   /** The address for clients that use this host name. */
   objectStore: (hostname: string) => string
-  /** Other sites in the same browser could also connect to the sockets; programs on this machine send no origin. */
+  /** Other sites could also connect to the sockets. Programs on this machine send no origin. */
   isApp: (origin: string) => boolean
 }
 

@@ -10,15 +10,9 @@ export interface Clock {
 }
 
 export interface ExchangeClock extends Clock {
-  /**
-   * Runs everything that is due. Called before each request, so that responses never contain exceeded
-   * deadlines.
-   */
+  /** Called before each request, so that responses never contain exceeded deadlines. */
   catchUp(): void
-  /**
-   * Sets the clock back to `from`, and returns to the present afterwards. `advance` moves it forward. Used to seed a
-   * history.
-   */
+  /** Sets the clock back to `from`, and returns to the present afterwards. `advance` moves it forward. */
   replay(from: number, happen: (advance: (milliseconds: number) => void) => void): void
 }
 
@@ -40,8 +34,8 @@ interface Timer {
 }
 
 /**
- * Runs timers in order, with `now()` returning their own time, so a machine that has slept for hours catches up as if
- * it had been awake. `onSchedule` gets the time of the next timer.
+ * Runs timers in order, with `now()` returning their own time, so a machine that has slept for hours catches
+ * up as if it had been awake. `onSchedule` gets the time of the next timer.
  */
 function createSchedule(present: () => number, onSchedule: (next: number) => void = () => {}) {
   /** Sorted in descending order, so that the next timer is the last. */

@@ -12,10 +12,7 @@ export interface ExchangeContext {
   readonly random: Random
   /** Also shows the codes that would be sent by mail or phone. */
   log(line: string): void
-  /**
-   * Handles requests with and without a session. A file is read only if `takesFile` accepts the fields before
-   * it.
-   */
+  /** A file is read only if `takesFile` accepts the fields before it. */
   answer<Fields, Answer>(
     endpoint: Endpoint<Fields, Answer>,
     handler: (call: Call<Fields>) => Answer | Refusal | void | Promise<Answer | Refusal | void>,
@@ -26,12 +23,8 @@ export interface ExchangeContext {
     endpoint: Endpoint<Fields, Answer>,
     handler: (call: MemberCall<Fields>) => Answer | Refusal | void | Promise<Answer | Refusal | void>,
   ): void
-  /** Accepts web sockets on every line for paths with this prefix. */
   socket(pathPrefix: string, accept: (peer: SocketPeer, path: string) => void): void
-  /**
-   * Handles plain GET requests for paths with this prefix, without an envelope. `language` is the browser's
-   * preferred one.
-   */
+  /** Without an envelope. `language` is the browser's preferred one. */
   plain(
     pathPrefix: string,
     handler: (
@@ -51,10 +44,7 @@ export interface Call<Fields> {
   readonly member?: Member
   /** The session token as sent, valid or not. */
   readonly token?: string
-  /**
-   * The object store's address for this client, ending with "/". Coin icons are at "coins/BTC.svg", flags at
-   * "country/CN.png".
-   */
+  /** Ends with "/". Coin icons are at "coins/BTC.svg", flags at "country/CN.png". */
   readonly objectStore: string
 }
 
@@ -70,7 +60,7 @@ export interface Member {
 
 export interface SocketPeer {
   send(text: string | PackedMessage): void
-  /** Buffered bytes. Frequent senders skip messages while this grows. */
+  /** Frequent senders skip messages while this grows. */
   readonly bufferedBytes: number
   close(code?: number, reason?: string): void
   onMessage(listener: (text: string) => void): void

@@ -1,6 +1,6 @@
 import { constants, deflateRawSync } from 'node:zlib'
 
-/** A message to many clients, encoded only once. */
+/** Encoded only once for all clients. */
 export class PackedMessage {
   private encoded: { plain?: Buffer; small?: Buffer } = {}
 

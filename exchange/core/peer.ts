@@ -5,7 +5,7 @@ import type { SocketPeer } from './context'
 /** A client that stops reading is disconnected at this many buffered bytes. */
 const maxBufferedBytes = 16 * 1024 * 1024
 
-/** Packed messages go directly to the network socket. An error in a message handler only closes this connection. */
+/** Packed messages go directly to the network socket. An error in a handler closes only this connection. */
 export const createPeer = (
   socket: WebSocket,
   rawSocket: Duplex,

@@ -1,7 +1,5 @@
-/** A number from 0 up to, but excluding, 1. */
 export type Random = () => number
 
-/** The same seed gives the same numbers on every machine. */
 export function seededRandom(seed: number): Random {
   let state = seed >>> 0
   return () => {

@@ -1,7 +1,7 @@
 import { interpolate } from '@common/texts/interpolate'
 import { packOf, type Pack } from '@common/texts/languages'
 
-/** A text in all languages. English is the fallback. */
+/** English is the fallback. */
 export type Translated = Readonly<{ en: string } & Partial<Record<Pack, string>>>
 export type Wording = string | Translated
 

@@ -42,10 +42,7 @@ export interface Order extends OrderTerms {
 
 export interface Pace {
   stepMs: number
-  /**
-   * The time to pay for a purchase, and for a desk to pay for a sale. Members have twice as long to confirm
-   * the money.
-   */
+  /** For purchases, and for desks to pay for sales. Members have twice as long to confirm the money. */
   deadlineMs: number
 }
 

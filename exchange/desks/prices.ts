@@ -30,7 +30,7 @@ export function createDeskPrices(
 
   return {
     currentPrice,
-    /** Returns the current price, and guarantees it to the member for a while. */
+    /** Guarantees the price to the member for a while. */
     quote(...key: QuoteKey): Decimal {
       const [, coin, side] = key
       const price = currentPrice(coin, side)

@@ -1,9 +1,7 @@
 import { seededRandom } from '../core/random'
 import type { Random } from '../core/random'
 
-/**
- * Trades of a time span as one candle. Prices in ticks and volume in lots are integers, so sums are exact.
- */
+/** Trades of a time span as one candle. Prices in ticks and volume in lots keep sums exact. */
 export interface Bar {
   open: number
   high: number
@@ -26,7 +24,7 @@ export function appendBar(bar: Bar, next: Bar): void {
   bar.volume += next.volume
 }
 
-/** The pieces add up to the bar exactly: same open, high, low, close and volume. Each gets at least `min` lots. */
+/** The pieces add up to exactly the same candle. Each gets at least `min` lots. */
 export function splitBar(bar: Bar, pieces: number, min: number, seed: number): Bar[] {
   const random = seededRandom(seed)
   const turns = turningPoints(bar, random)
@@ -79,9 +77,7 @@ function turningPoints(bar: Bar, random: Random): { low: number; high: number } 
   return { low: at(bar.low, lowFirst ? early : late), high: at(bar.high, lowFirst ? late : early) }
 }
 
-/**
- * A random path from open to close that reaches both extremes and never exceeds them, as `steps` + 1 prices.
- */
+/** A random path from open to close that reaches both extremes, as `steps` + 1 prices. */
 function randomPath(bar: Bar, steps: number, lowAt: number, highAt: number, random: Random): Float64Array {
   const prices = new Float64Array(steps + 1)
   prices[0] = bar.open

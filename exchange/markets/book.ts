@@ -35,10 +35,7 @@ export function* ordersAt(listing: Listing, side: Side, now: number): Generator<
     }
 }
 
-/**
- * The next trade is already determined, so the best price on its side must match it in price and amount. Further
- * orders have stable prices while the market moves.
- */
+/** The next trade is already determined, so the best price on its side must match it in price and amount. */
 function* levelsAt(listing: Listing, side: Side, now: number): Generator<Level> {
   const { tape } = listing
   const last = tape.lastPrice(now)

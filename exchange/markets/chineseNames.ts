@@ -1,6 +1,6 @@
 import { packOf } from '@common/texts/languages'
 
-/** Names in simplified and traditional Chinese. Other coins keep their English name. */
+/** Simplified and traditional. Other coins keep their English name. */
 const names: Partial<Record<string, readonly [string, string]>> = {
   USDT: ['泰达币', '泰達幣'],
   BTC: ['比特币', '比特幣'],

@@ -76,7 +76,6 @@ export function openFeed(
     return undefined
   }
 
-  /** Sends all pairs in rotation. */
   function tickers(market: Market, send: Send): Job {
     const total = board.listed('spot').length + board.listed('contract').length
     const pace = (tickersPerSecond ?? total) / total / 1_000

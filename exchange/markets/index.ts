@@ -47,7 +47,6 @@ export interface Markets {
   orders(market: Market, pair: Pair, side: Side): Iterable<BookRow>
   /** Adds members' orders to the public book. */
   joinBook(market: Market, pair: Pair, orders: () => OrderBook): void
-  /** Calls the listener for each new trade, in order. */
   onTrade(market: Market, pair: Pair, listener: (trade: LatestTrade) => void): () => void
   /** Reports the next trade at or beyond a price. */
   watch(market: Market, pair: Pair, reached: (trade: LatestTrade) => void): PriceWatch

@@ -3,7 +3,7 @@ interface Shift {
   factor: number
 }
 
-/** They never affect the past. */
+/** Price shifts never affect the past. */
 export class PriceShifts {
   private readonly shifts: Shift[] = []
 

@@ -31,10 +31,7 @@ export const formatFrame = (command: string, headers: Record<string, string>): s
 export const messageHead = (topic: string, subscription: string): string =>
   `${formatHead('MESSAGE', { destination: topic, subscription })}\nmessage-id:`
 
-/**
- * Negotiates heart-beats in ms. `requested` contains what the client offers and expects, such as
- * "10000,10000".
- */
+/** `requested` contains what the client offers and expects in ms, such as "10000,10000". */
 export function negotiateHeartBeats(requested = '0,0'): { serverMs: number; clientMs: number } {
   const [theirs = 0, ours = 0] = requested.split(',').map((part) => Number.parseInt(part, 10) || 0)
   const clamp = (pace: number) => (pace > 0 ? Math.max(1_000, pace) : 0)

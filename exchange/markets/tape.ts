@@ -47,15 +47,14 @@ interface Minute {
 }
 
 /**
- * All past and future trades of a pair, generated from a seed instead of being stored: days from the pair's profile,
- * hours from the day, and so on. All views of the past therefore agree.
+ * All past and future trades of a pair, generated from a seed instead of being stored: days from the pair's
+ * profile, hours from the day, and so on. All views of the past therefore agree.
  */
 export class Tape {
   readonly firstSlot: number
   /** Caches the last split of each size, as requests are mostly close to each other. */
   private readonly cache: { of: number; bars: Bar[] }[] = []
   private readonly minutes: Minute[] = []
-  /** Caches the last 24 hours up to the current minute. */
   private wholeMinutes: { until: number; bar?: Bar } = { until: 0 }
 
   private readonly shifts = new PriceShifts()

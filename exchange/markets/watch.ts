@@ -31,8 +31,7 @@ export function watchPrice(
     if (low === -Infinity && high === Infinity) return void (next = Infinity)
     const latest = tape.latestSlot(clock.now())
     const until = latest + slots.day
-    // A new call waits for future trades. A repeated one also catches up on missed trades, for example after
-    // the machine has slept.
+    // A repeated call also catches up on missed trades, for example after the machine has slept.
     const slot = tape.findPrice(Math.min(next, latest + 1), until, low, high)
     next = slot ?? until
     const due = slot === undefined ? timeOfSlot(until) : tape.trade(slot).time

@@ -11,10 +11,7 @@ import { countryNamed } from './countries'
 const reviewMs = 30_000
 const countryWithFacePhoto = 'CN'
 
-/**
- * The result of a review: immediate success or failure, or rejection by the staff. "unclear" applies to the
- * next face video.
- */
+/** "failed" is immediate, "rejected" comes from the staff, "unclear" applies to the next face video. */
 export type Review = 'verified' | 'failed' | 'rejected' | 'unclear'
 
 const unreadablePictures: Translated = {

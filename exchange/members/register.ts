@@ -40,7 +40,6 @@ export interface PhoneNumber {
   number: string
 }
 
-/** Identifies an account, and receives its codes. */
 export type Name = Pick<Account, 'phone' | 'mail'>
 
 export interface NewAccount {

@@ -2,7 +2,7 @@ import { day } from '../core/clock'
 import type { Account, Members } from './register'
 import { hashPassword } from '../core/secrets'
 
-/** Password and payment password of all seeded members. They only guard play money. */
+/** The password of all seeded members, also for payments. It only guards play money. */
 export const practicePassword = 'Practice1'
 const authenticator = 'PRACTICEPRACTICE'
 

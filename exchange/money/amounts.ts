@@ -4,10 +4,7 @@ import { Decimal } from 'decimal.js'
 /** 60 digits hold every total in the smallest unit, so sums never round. */
 const Exact = Decimal.clone({ defaults: true, precision: 60, rounding: Decimal.ROUND_DOWN })
 
-/**
- * Creates a decimal for calculations. Quotients round down; stored amounts have at most `maxDecimals`
- * decimals.
- */
+/** Quotients round down. Stored amounts have at most `maxDecimals` decimals. */
 export const toDecimal = (value: Decimal.Value): Decimal => new Exact(value)
 export const zero = toDecimal(0)
 export const maxDecimals = 18
@@ -18,8 +15,6 @@ export function parseAmount(text = ''): Decimal | undefined {
   return amount.isPositive() && !amount.isZero() ? amount : undefined
 }
 
-/**
- * Formats an amount for a response. JSON numbers are exact up to 15 digits; longer amounts become strings.
- */
+/** JSON numbers are exact up to 15 digits; longer amounts become strings. */
 export const toWireAmount = (value: Decimal): DecimalValue =>
   value.precision(true) > 15 || value.decimalPlaces() > 15 ? value.toFixed() : value.toNumber()

@@ -6,7 +6,6 @@ const base32 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'
 const hex = '0123456789abcdef'
 const digits = '0123456789'
 
-/** Prefix, alphabet and number of random characters. */
 type AddressFormat = readonly [start: string, alphabet: string, length: number]
 
 export interface Chain {
@@ -22,10 +21,7 @@ export interface Chain {
   readonly hasMemo?: true
 }
 
-/**
- * Bech32 addresses may be all upper case, as in QR codes, but never mixed. `lengths` count what follows the
- * "1".
- */
+/** Addresses may be all upper case, as in QR codes, but never mixed. `lengths` exclude the prefix. */
 function bech32Pattern(start: string, ...lengths: number[]): string {
   const lowerCase = `${start}1(?:${lengths.map((length) => `[${bech32}]{${length}}`).join('|')})`
   return `${lowerCase}|${lowerCase.toUpperCase()}`
@@ -166,7 +162,6 @@ export type Protocol = keyof typeof chains
 export const chainOf = (protocol: Protocol): Chain => chains[protocol]
 export const isProtocol = (text = ''): text is Protocol => Object.hasOwn(chains, text)
 
-/** Normalizes an address where its chain ignores case. */
 export const normalizeAddress = (address: string): string =>
   /^(0x|(bc|ltc|addr|cosmos)1)/i.test(address) ? address.toLowerCase() : address
 

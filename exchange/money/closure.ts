@@ -50,10 +50,7 @@ export function closureArea(context: ExchangeContext, dependencies: Dependencies
       .flatMap(({ code }) => kinds.map((kind) => ledger.total(member, kind, code).times(coins.price(code))))
       .reduce((sum, value) => sum.plus(value), zero)
 
-  /**
-   * Does the member own withdrawable money? Gifts and amounts below every network's minimum don't block the
-   * closure.
-   */
+  /** Gifts and amounts below every network's minimum don't block the closure. */
   function hasWithdrawableMoney(member: number): boolean {
     const bills = ledger.bills(member)
     if (!bills.some(({ kind }) => depositKinds.includes(kind))) return false

@@ -8,7 +8,6 @@ import { toDecimal } from './amounts'
 export type KnownCoin = Pick<Coin, 'code' | 'name'>
 export type Coins = ReturnType<typeof createCoinBook>
 
-/** Every coin that members can own: those with a spot pair, and the quote coin. */
 export function createCoinBook(markets: Pick<Markets, 'coins' | 'coinPrice'>) {
   const all = (): KnownCoin[] => [quoteCoin, ...markets.coins()]
   const price = (code: string): number => markets.coinPrice(code) ?? 0

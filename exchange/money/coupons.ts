@@ -33,7 +33,6 @@ export interface Coupon {
 
 export type Coupons = ReturnType<typeof couponsArea>
 
-/** Coupons that pay fees, and those that fund trial positions. */
 export function couponsArea(context: ExchangeContext) {
   const owned = new Map<number, Coupon[]>()
   const listeners: ((member: number, coupon: Coupon) => void)[] = []
@@ -70,7 +69,7 @@ export function couponsArea(context: ExchangeContext) {
   }
 }
 
-/** Spends the coupon on a fee, and returns the part it covers. All amounts in USDT. */
+/** All amounts are in USDT. */
 export function payWith(coupon: Coupon | undefined, fee: Decimal): Decimal {
   if (!coupon) return zero
   if (!coupon.amount) return fee

@@ -9,8 +9,8 @@ import type { BillKind } from './billKinds'
 import type { AccountKind, MemberAccount, LedgerAccount } from './ledgerAccounts'
 
 /**
- * Double-entry bookkeeping: the sum over all ledger accounts of a coin is always 0. `paid` creates a bill for the
- * payer, `received` one for the receiver. A bill's amount is the change of the balance, after the fee.
+ * Double-entry bookkeeping: the sum over all ledger accounts of a coin is always 0. `paid` creates a bill for
+ * the payer, `received` one for the receiver. A bill's amount is the change of the balance, after the fee.
  */
 export type Ledger = ReturnType<typeof openLedger>
 
@@ -74,7 +74,6 @@ export const balanceTooSmall = refuse({
 })
 
 export function openLedger(clock: Pick<Clock, 'now'>) {
-  /** Balances by coin and account name, and totals by member, kind and coin. */
   const balances = new Map<string, Map<string, Decimal>>()
   const totals = new Map<string, Decimal>()
   const bills = new Map<number, BookedBill[]>()
@@ -151,7 +150,7 @@ export function openLedger(clock: Pick<Clock, 'now'>) {
     bills: (member: number): readonly BookedBill[] => bills.get(member) ?? [],
     /** Called for every new bill, after its money has moved. */
     onBill: (listener: (bill: BookedBill) => void) => void listeners.push(listener),
-    /** The sum over all accounts, by coin. Anything but 0 is a fault. */
+    /** By coin. Anything but 0 is a fault. */
     sums: (): Record<string, Decimal> =>
       Object.fromEntries(
         [...balances].map(([coin, accountBalances]) => [

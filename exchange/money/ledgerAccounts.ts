@@ -14,7 +14,7 @@ const accountOf = {
   earning: accounts.earn,
 } as const
 
-/** An account of a member. It never goes below zero. */
+/** Never goes below zero. */
 export interface MemberAccount {
   readonly name: string
   readonly member: number
@@ -31,18 +31,16 @@ const ledgerAccount = (member: number, kind: Kind, name: string): MemberAccount 
   account: accountOf[kind],
 })
 const singleAccount = (kind: Kind) => (member: number) => ledgerAccount(member, kind, `${member} ${kind}`)
-/**
- * One for each order, withdrawal or position; `id` identifies it among the member's accounts of this kind.
- */
-const accountFor = (kind: Kind) => (member: number, what: string | number) =>
-  ledgerAccount(member, kind, `${member} ${kind} ${what}`)
+/** One for each order, withdrawal or position. */
+const accountFor = (kind: Kind) => (member: number, id: string | number) =>
+  ledgerAccount(member, kind, `${member} ${kind} ${id}`)
 
 /** Available spot coins. */
 export const free = singleAccount('free')
 /** Spot coins held by an order or a withdrawal. */
 export const held = accountFor('held')
 
-/** Available contract money, which can also return to the spot account. */
+/** Available contract money. */
 export const contractFree = singleAccount('contract')
 /** The maximum cost of an open contract order. */
 export const orderMargin = accountFor('orderMargin')
@@ -68,9 +66,7 @@ export const house = {
  */
 export const advanced = (member: number): LedgerAccount => ownerless(`${member} advanced`)
 
-/**
- * Everything outside the exchange. These balances are negative, so that all accounts of a coin add up to 0.
- */
+/** These balances are negative, so that all accounts of a coin add up to 0. */
 export const outside = {
   chains: ownerless('chains'),
   /** The counterparty of all trades with non-members. */

@@ -43,10 +43,7 @@ interface Dependencies {
   key: string
 }
 
-/**
- * Payments to merchants from the spot account. `/till?coin=USDT&amount=12.5` creates an order and shows its
- * code.
- */
+/** `/till?coin=USDT&amount=12.5` creates an order and shows its code. */
 export function paymentsArea(
   context: ExchangeContext,
   platform: ExchangeContext,

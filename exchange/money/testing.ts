@@ -17,8 +17,7 @@ export function moneyForTests(clock?: ManualClock) {
     coupons: couponsArea(test.context),
     give: (member: number, coin: string, amount: number) =>
       void ledger.move(outside.chains, free(member), coin, amount, { received: { kind: 'deposit' } }),
-    /** What a member has available, and what is held. */
-    owns: (member: number, coin: string): [string, string] => [
+    owns: (member: number, coin: string): [available: string, held: string] => [
       ledger.balance(free(member), coin).toFixed(),
       ledger.total(member, 'held', coin).toFixed(),
     ],

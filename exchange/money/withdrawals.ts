@@ -203,5 +203,4 @@ export function withdrawalsArea(context: ExchangeContext, ledger: Ledger, depend
 
 const heldAccount = ({ member, id }: Pick<Withdrawal, 'member' | 'id'>) => held(member, `withdrawal ${id}`)
 
-/** Coins at these addresses are lost forever. */
 const isBurnAddress = (address: string) => /^0x0+(dead)?$/i.test(address)

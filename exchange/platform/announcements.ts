@@ -14,7 +14,7 @@ export interface Announcement {
 export const announcementHtml = ({ paragraphs }: Announcement, language: string): string =>
   paragraphs.map((paragraph) => `<p>${inLanguage(paragraph, language)}</p>`).join('')
 
-/** Public announcements, the newest first. Their pages are addressed by index. */
+/** The newest first. Their pages are addressed by index. */
 export const announcements: readonly Announcement[] = [
   {
     ageInDays: 0.1,

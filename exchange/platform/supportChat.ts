@@ -42,10 +42,7 @@ const words = {
   end: translations('End chat', '结束对话', '結束對話', 'チャットを終了', '상담 종료', 'Kết thúc trò chuyện'),
 }
 
-/**
- * Language codes of the chat service. The default is simplified Chinese. Vietnamese has no code and arrives
- * as an empty string.
- */
+/** Codes of the chat service; simplified Chinese is the default. Vietnamese arrives as an empty string. */
 const languages: Partial<Record<string, string>> = { en: 'en', tw: 'zh_TW', ja: 'jp', ko: 'kor', '': 'vn' }
 
 /** Stands in for the external chat service, and answers with help articles. */

@@ -7,7 +7,7 @@ import type { ExchangeContext, PlainResponse } from '../core/context'
 import { isFile } from '../core/body'
 import type { UploadedFile } from '../core/body'
 
-/** The form of an upload. The file follows it. */
+/** The file follows these fields. */
 interface Upload {
   OSSAccessKeyId: string
   policy: string
@@ -79,7 +79,6 @@ export function uploadsArea(exchange: ExchangeContext, store: ExchangeContext) {
     return `${objectStore}uploads/${key}`
   })
 
-  /** The signature proves the member's session. */
   function isSigned({ OSSAccessKeyId, policy = '', Signature = '', key = '' }: Partial<Upload>): boolean {
     if (OSSAccessKeyId !== accessId || !isSame(Signature, sign(policy))) return false
     const { dir, until } = JSON.parse(Buffer.from(policy, 'base64').toString()) as {

@@ -6,7 +6,7 @@ import type { SpotOrder } from './spotOrder'
 export type LimitOrder = SpotOrder & { readonly limit: Decimal }
 export const hasLimit = (order: SpotOrder): order is LimitOrder => order.limit !== undefined
 
-/** The open orders of one pair: by best price, then by age. */
+/** By best price, then by age. */
 export class SpotBook {
   private readonly sides: Record<Side, LimitOrder[]> = { BUY: [], SELL: [] }
 
@@ -31,7 +31,6 @@ export class SpotBook {
     return this.sides[side][0]
   }
 
-  /** The orders of a side that this price or a better one fills. */
   ordersReachedBy(side: Side, price: Decimal): LimitOrder[] {
     const end = this.sides[side].findIndex(({ limit }) => isBetter(side, price, limit))
     return end < 0 ? [...this.sides[side]] : this.sides[side].slice(0, end)

@@ -19,8 +19,8 @@ type TradedAmount = Pick<Fill, 'price' | 'amount'>
 export type SpotTrading = ReturnType<typeof openSpotTrading>
 
 /**
- * Matches spot orders. An order first takes what the book offers at its price. The rest waits, is filled by
- * trades at its price, and completely when the price passes it.
+ * An order first takes what the book offers at its price. The rest waits, is filled by trades at its price,
+ * and completely when the price passes it.
  */
 export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, markets: Markets) {
   const openMarkets = new Map<Pair, { book: SpotBook; watch(): void }>()

@@ -10,10 +10,7 @@ export const isMail = (text: string | undefined): text is string =>
 
 const defaultCountry = '中国'
 
-/**
- * Parses "<dialling code>-<number>", or a number of the given country. The same number can exist in several
- * countries.
- */
+/** Parses "<dialling code>-<number>", or a number of the given country. */
 export function parsePhone(text: string | undefined, country = defaultCountry): PhoneNumber | undefined {
   const [, dialled, number] = /^(?:(\d{1,4})-)?(\d{5,12})$/.exec(text ?? '') ?? []
   const areaCode = dialled ?? countryNamed(country)?.areacode

@@ -9,10 +9,7 @@ const purpose = 'second step'
 
 export const isSecondStepOf = ({ user }: Account, about: string): boolean => about.startsWith(`${user.id} `)
 
-/**
- * Any linked channel is accepted, so that losing one doesn't lock the member out. Only the one that opened the first
- * step is excluded.
- */
+/** Any linked channel but the first step's is accepted, so that losing one doesn't lock the member out. */
 function allowedChannels(account: Account, first: Channel | undefined = account.passwordResetBy): Channel[] {
   const bound = channels.filter((channel) => contactOf(account, channel))
   const others = bound.filter((channel) => channel !== first)

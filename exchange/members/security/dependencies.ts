@@ -3,7 +3,7 @@ import type { AccountCodes } from '../accountCodes'
 import type { Verifiers } from '../verification'
 import type { Members } from '../register'
 
-/** May this session add missing contacts? A recent registration or login by code is enough. */
+/** A recent registration or login by code is enough. */
 export const canAddContact = (sessions: Sessions, token?: string): boolean =>
   sessions.isVerified(token, 'CHANGE') || sessions.isVerified(token, 'FIRST')
 

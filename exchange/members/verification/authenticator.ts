@@ -37,10 +37,7 @@ const usedCode = refuse({
   vn: 'Mã này đã được sử dụng. Ứng dụng xác thực sẽ hiện mã mới trong vòng 30 giây.',
 })
 
-/**
- * Accepts each code once. The neighbouring codes are valid too, because clocks differ. Repeating a used code
- * doesn't count as a wrong attempt.
- */
+/** Neighbouring codes are valid too, because clocks differ. A used code doesn't count as a wrong attempt. */
 export function checkAuthenticatorCode(
   account: AuthenticatorState,
   code: string | undefined,

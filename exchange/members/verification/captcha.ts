@@ -3,10 +3,7 @@ import type { Tickets } from './tickets'
 
 export type Captchas = ReturnType<typeof openCaptchas>
 
-/**
- * Stands in for the external captcha service: a script that shows a dialog with one button. Each press
- * creates a single-use token.
- */
+/** Stands in for the external captcha service. Each press of its button creates a single-use token. */
 export function openCaptchas(context: ExchangeContext, tickets: Tickets) {
   context.plain('/captcha.js', () => ({ type: 'text/javascript;charset=UTF-8', body: script }))
   context.plain('/captcha/proof', () => ({ type: 'text/plain', body: tickets.issue('captcha', '') }))

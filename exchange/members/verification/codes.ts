@@ -40,8 +40,8 @@ export const wrongCode = refuse({
 export type Codes = ReturnType<typeof openCodes>
 
 /**
- * Codes only appear in the log. Each is valid for ten minutes, once, for one purpose. Every fifth wrong code of a
- * recipient voids all their codes and blocks new ones, each time twice as long.
+ * Codes only appear in the log. Each is valid for ten minutes, once, for one purpose. Every fifth wrong code
+ * of a recipient voids all their codes and blocks new ones, each time twice as long.
  */
 export function openCodes(clock: Clock, random: Random, log: (line: string) => void) {
   const sent = new Map<string, SentCode>()

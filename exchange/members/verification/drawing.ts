@@ -44,7 +44,6 @@ export function drawPuzzle(gap: number, random: Random): { scene: Picture; piece
       const colour = colourAt(x, y)
       const distance = pieceEdge(x - gap, y - top)
       const inside = clamp(0.5 - distance)
-      // Darkest at the edge, like a shadow.
       const shade = inside * (0.42 + 0.22 * clamp(1 + distance / 6))
       paint(scene, x, y, mix(colour, [18, 22, 36], shade), 1)
       if (x >= gap && x < gap + strip.width) {

@@ -71,7 +71,7 @@ export function puzzlesArea(context: ExchangeContext, tickets: Tickets, codes: C
   })
 
   return {
-    /** Checks and consumes the token of a solved puzzle. */
+    /** Consumes the token. */
     isSolved: (purpose: string, account: string | undefined, token: string | undefined, member?: Member) =>
       tickets.consume('puzzle', puzzleKey(purpose, account, member) ?? '', token),
   }

@@ -30,7 +30,7 @@ export function openTickets(clock: Clock, random: Random) {
       issued.set(text, { purpose, about, until: clock.now() + lifetimeMs })
       return text
     },
-    /** Returns the subject of a ticket without consuming it. */
+    /** Doesn't consume the ticket. */
     about(purpose: string, text: string | undefined): string | undefined {
       const ticket = findValid(text)
       return ticket?.purpose === purpose ? ticket.about : undefined

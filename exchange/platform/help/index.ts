@@ -64,9 +64,7 @@ export const articleList: Readonly<Record<number, readonly (readonly [number, Ar
   ],
 }
 
-/**
- * Only opened by links. The app uses different ids for the terms of trades in Chinese and in other languages.
- */
+/** Only opened by links. The app has one id for the terms of trades in Chinese, another for the rest. */
 const unlisted: readonly (readonly [number, ArticleName])[] = [
   [12, 'privacy'],
   [32, 'service'],

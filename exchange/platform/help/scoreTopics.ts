@@ -23,10 +23,7 @@ const sameQuestionScore = 3
 /** For a question whose every word is known from the questions of a topic. */
 const sameWordsScore = 0.5
 
-/**
- * Compares a question with those that are known, and with the keywords of the articles. A keyword gives one point at most.
- * What few topics have in common counts more than what is asked everywhere.
- */
+/** A keyword gives one point at most. What few topics have in common counts more. */
 export function createScorer(pack: Pack, questions: readonly KnownQuestion[] = knownQuestions(pack)) {
   const knownParts = questions.flatMap(({ topic, text }) =>
     // On phones Vietnamese is often written without its accents.

@@ -15,7 +15,7 @@ interface Article {
   text: readonly (string | readonly string[])[]
   /** Words that ask for it. The beginning of a word is enough: "withdraw" finds "withdrawal". */
   keywords: readonly string[]
-  /** Ways to ask for it. A new article needs ten in each language; the terms that users agree to need none. */
+  /** Ways to ask for it: ten in each language for a new article, none for the terms of use. */
   questions: readonly string[]
 }
 

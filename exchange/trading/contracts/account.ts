@@ -20,7 +20,6 @@ export function openContractAccounts(
   { markPrice }: Pick<Markets, 'markPrice'>,
 ) {
   const marks = new Map<Pair, Decimal>()
-  /** Cached as a decimal, because it is read much more often than it changes. */
   function mark({ positionPair }: Position): Decimal {
     const pair = pairOf(positionPair)
     const price = markPrice(pair) ?? 0
@@ -45,7 +44,6 @@ export function openContractAccounts(
   const crossPositions = (member: number): Position[] =>
     openPositions(member).filter(({ positionPair }) => positionPair.isCross)
 
-  /** Free money minus unrealized cross-margin losses. */
   function spendable(member: number): Decimal {
     const lost = sum(crossPositions(member).map((position) => profit(position, mark(position))))
     return atLeastZero(freeMoney(member).plus(lost.isNegative() ? lost : 0))
@@ -58,7 +56,6 @@ export function openContractAccounts(
     reserve: toDecimal(maintenanceRate(contract.tiers, contracts)).plus(contract.closeFee),
   })
 
-  /** The positions that share a margin, and the total they can lose. */
   function marginGroup(position: Position): { positions: Position[]; margin: Decimal } {
     const { isCross, member } = position.positionPair
     if (!isCross) return { positions: [position], margin: margin(position) }
@@ -97,18 +94,13 @@ export function openContractAccounts(
       return atLeastZero(gained.plus(ledger.balance(advanced(member), 'USDT')))
     },
     liquidationPrice: (position: Position) => findLiquidation(position),
-    /** The mark price at which a position's margin is completely lost. */
     bankruptcyPrice: (position: Position) =>
       findLiquidation(position, (candidate) => ({ ...riskOf(candidate), reserve: zero })),
-    /** Whether the position must be liquidated, or would have to be without `removedMargin`. */
     mustLiquidate(position: Position, removedMargin = zero): boolean {
       const { positions, margin: sharedMargin } = marginGroup(position)
       return !spareMarginOf(sharedMargin, positions).greaterThan(removedMargin)
     },
-    /**
-     * The mark prices at which a position and those sharing its margin must be checked again. Each may lose
-     * its part of the shared margin until then, so no other price needs watching.
-     */
+    /** At its level, a position has used up its part of the shared margin. No other price needs watching. */
     checkLevels(position: Position): [Position, PriceLevel | undefined][] {
       const { positions, margin: sharedMargin } = marginGroup(position)
       const pairCount = new Set(positions.map(({ positionPair }) => positionPair)).size

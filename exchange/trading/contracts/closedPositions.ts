@@ -6,7 +6,6 @@ import type { Order } from './orders'
 import type { Position } from './positions'
 import type { CloseResult } from './settlement'
 
-/** A closed position or part of one. */
 export interface ClosedPosition extends CloseResult {
   readonly id: number
   readonly position: Position

@@ -55,7 +55,6 @@ export function openContractMarket(
   const contracts = new Map<Pair, Contract>()
   const units = new Map<number, AmountUnit>()
 
-  /** Cached, since the terms of a contract never change. */
   function contract(pair: Pair): Contract | undefined {
     const cached = contracts.get(pair)
     const terms = cached ?? markets.contractTerms(pair)

@@ -36,7 +36,7 @@ export interface OrderPrices {
   triggerPrice?: Decimal
 }
 
-/** The prices of a market (0), limit (1) or trigger (2) order. */
+/** `type` is 0 for a market order, 1 for a limit order, 2 for a trigger order. */
 export function parseOrderPrices(
   { type = '1', entrustPrice, triggerPrice }: Pick<OrderFields, 'type' | 'entrustPrice' | 'triggerPrice'>,
   contract: Contract,

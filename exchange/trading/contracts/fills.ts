@@ -29,7 +29,7 @@ interface TakeOptions {
   budget?: Decimal
 }
 
-/** Takes contracts from offers, which are sorted by best price. */
+/** The offers must be sorted by best price. */
 export function takeOffers(
   offers: Iterable<Offer>,
   contract: Contract,

@@ -10,7 +10,6 @@ export interface PositionRisk {
   reserve: Decimal
 }
 
-/** Profit at this price, minus the reserve. */
 function spareProfit({ isLong, quantity, openPrice, reserve }: PositionRisk, price: Decimal): Decimal {
   const profit = isLong ? price.minus(openPrice) : openPrice.minus(price)
   return profit.minus(price.times(reserve)).times(quantity)
@@ -59,10 +58,7 @@ export function priceAfterLosing(
   return slope.isZero() ? undefined : levelAt(price.minus(loss.div(slope)), slope)
 }
 
-/**
- * The worst acceptable opening price. Afterwards at least a quarter of the difference between margin and
- * reserve must remain. Both are shares of the value.
- */
+/** At least a quarter of the difference between margin and reserve remains. Both are shares of the value. */
 export function worstOpenPrice(
   isLong: boolean,
   markPrice: Decimal,

@@ -45,10 +45,7 @@ export function openLiquidator(dependencies: Dependencies) {
     closedPositions.addLiquidation(position, shownFill, result, clock.now(), bankruptcy)
   }
 
-  /**
-   * Cancels opening orders first, then liquidates the positions with the largest losses until the rest is
-   * safe.
-   */
+  /** Cancels opening orders, then liquidates the largest losses until the rest is safe. */
   function liquidateCross(member: number): void {
     const gain = (position: Position) => accounts.profit(position, accounts.mark(position))
     const worstFirst = accounts

@@ -3,7 +3,7 @@ import { Decimal } from 'decimal.js'
 import { toDecimal, maxDecimals, zero } from '../../money/amounts'
 import type { Position } from './positions'
 
-/** Rounds down to the 8 decimals of contract money. */
+/** Contract money has 8 decimals. */
 export const toMoney = (value: Decimal): Decimal => value.toDecimalPlaces(8, Decimal.ROUND_DOWN)
 
 /** Average prices can have infinite decimals. Rounding the value makes it exact again. */
@@ -49,7 +49,7 @@ export interface Size {
   turnover?: Decimal
 }
 
-/** Amounts in USDT are rounded to cents on the screen, so a contract that lacks less than a cent is included. */
+/** The screen rounds USDT to cents, so a contract that lacks less than a cent is included. */
 export function toContracts(
   { volume, amount, turnover }: Size,
   price: Decimal.Value,
@@ -67,6 +67,6 @@ export function toContracts(
 export const maxContracts = (tiers: readonly MarginTier[], leverage: number): number =>
   Math.max(...tiers.filter(({ maxLeverage }) => maxLeverage >= leverage).map(({ volume }) => volume), 0)
 
-/** The maintenance margin of a position, as a share of its value. */
+/** As a share of the position's value. */
 export const maintenanceRate = (tiers: readonly MarginTier[], contracts: number): number =>
   Number((tiers.find(({ volume }) => contracts <= volume) ?? tiers.at(-1))?.maintenanceMarginRate ?? 0)

@@ -121,10 +121,7 @@ export function openMatchingEngine({
     update(order.position)
   }
 
-  /**
-   * Fills a waiting order after a trade at or beyond its price, and returns the part of the traded amount it
-   * took. A trade beyond its price fills the order completely.
-   */
+  /** A trade beyond the order's price fills it completely. Returns how much of the trade the order took. */
   function fillWaiting(order: Order, tradedPrice: number, offered: number): number {
     const { contract } = order.position.positionPair
     const price = order.price ?? zero
@@ -146,7 +143,6 @@ export function openMatchingEngine({
     return settlement.held(order).times(priceTolerance).greaterThanOrEqualTo(cost)
   }
 
-  /** Money available to the order in addition to what it holds. */
   const extraFunds = ({ position: { positionPair } }: Order): Decimal =>
     positionPair.isTrial ? zero : accounts.spendable(positionPair.member)
 
@@ -167,7 +163,6 @@ export function openMatchingEngine({
     }
   }
 
-  /** Filling one cancels the other. */
   function addTpSlOrders(order: Order, contracts: number): void {
     const { takeProfit, stopLoss } = order
     if (!order.tpSlOrders?.some(isOpen)) {
@@ -258,7 +253,6 @@ export function openMatchingEngine({
     },
     cancelClosingOrders,
     update,
-    /** Returns false if the order has already ended. */
     cancel(order: Order): boolean {
       if (!isOpen(order)) return false
       end(order, 'ENTRUST_MANUAL_CANCEL')

@@ -70,7 +70,7 @@ function checkTpSl({ isLong, takeProfit, stopLoss }: OpenRequest, price: Decimal
   return stopLoss && !isLoss(stopLoss) ? errors.stopLoss : undefined
 }
 
-/** The money to hold for an order, limited to the balance if the price has just moved. */
+/** Limited to the balance if the price has just moved. */
 function requiredMoney(
   contractMarket: ContractMarket,
   request: OpenRequest,

@@ -44,7 +44,6 @@ export interface NewOrder {
 
 export interface Trigger {
   readonly price: Decimal
-  /** Whether the price must rise to it, or fall. */
   readonly isRise: boolean
   isTriggered?: boolean
 }

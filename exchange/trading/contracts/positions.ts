@@ -12,7 +12,6 @@ export interface Contract extends Omit<ContractTerms, 'feePercent' | 'openTime'>
   tiers: readonly MarginTier[]
 }
 
-/** Both positions of a member in one contract, with their shared settings. */
 export interface PositionPair {
   readonly id: number
   readonly member: number
@@ -35,7 +34,6 @@ export interface Position {
   contracts: number
   /** Reserved by closing limit orders. */
   inClosingOrders: number
-  /** In open orders that add to the position. */
   inOpeningOrders: number
   openPrice: Decimal
   openedAt: number

@@ -9,9 +9,7 @@ interface Entry<Item> {
   item: Item
 }
 
-/**
- * Items waiting for a price, sorted by level, so that a new price is compared with the two next levels only.
- */
+/** Sorted by level, so that a new price is compared with the two next levels only. */
 export class PriceQueue<Item> {
   /** The next level to be reached is last. */
   private readonly lists = { falls: [] as Entry<Item>[], rises: [] as Entry<Item>[] }
@@ -43,7 +41,7 @@ export class PriceQueue<Item> {
     list.splice(index, 1)
   }
 
-  /** All items whose level has been reached. They keep waiting. */
+  /** The items keep waiting. */
   itemsReachedBy(price: number): Item[] {
     const items: Item[] = []
     for (const direction of ['falls', 'rises'] as const) {
@@ -57,7 +55,6 @@ export class PriceQueue<Item> {
     return items
   }
 
-  /** All items of one direction, the next to be reached first. */
   *byDistance(isRise: boolean): Generator<Item> {
     const list = this.lists[isRise ? 'rises' : 'falls']
     for (let index = list.length - 1; index >= 0; index--) yield (list[index] as Entry<Item>).item

@@ -54,7 +54,7 @@ export function openPriceTriggers(
     return pairTriggers
   }
 
-  /** The offers for an order by best price. At equal prices, members come before the market. */
+  /** At equal prices, members come before the market. */
   function* offersFor(order: Order): Generator<Offer> {
     const pair = pairOf(order.position.positionPair)
     const isBuying = isBuy(order)

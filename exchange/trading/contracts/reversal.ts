@@ -12,9 +12,7 @@ import { errors } from './words'
 const lastPrice = ({ markets }: ContractMarket, { positionPair: { contract } }: Position): Decimal =>
   toDecimal(markets.lastPrice('contract', contract.symbol) ?? 0)
 
-/**
- * The contracts that can be opened on the other side with this money. A reversal never enlarges a position.
- */
+/** A reversal never enlarges a position. */
 function maxReversible(
   contractMarket: ContractMarket,
   position: Position,
@@ -28,7 +26,7 @@ function maxReversible(
   return Math.min(contracts, maxFurtherContracts(position.isLong ? short : long), payable.floor().toNumber())
 }
 
-/** The contracts to reverse, limited by what closing will probably return. */
+/** Limited by what closing will probably return. */
 function expectedSize(contractMarket: ContractMarket, position: Position): number {
   const { accounts } = contractMarket
   const { contract, member, isCross } = position.positionPair

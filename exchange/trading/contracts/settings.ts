@@ -72,7 +72,7 @@ export function setMarginMode(
   return undefined
 }
 
-/** Adds margin to a position, or removes what exceeds its initial margin. */
+/** Only margin above the initial margin can be removed. */
 export function adjustMargin(
   contractMarket: ContractMarket,
   position: Position,

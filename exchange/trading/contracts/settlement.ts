@@ -21,7 +21,6 @@ export interface CloseResult {
   openPrice: Decimal
 }
 
-/** The account that the margin comes from and returns to. */
 const sourceOf = ({ isTrial, member }: PositionPair): LedgerAccount =>
   isTrial ? house.marketing : contractFree(member)
 
@@ -152,8 +151,8 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
   }
 
   /**
-   * An isolated margin is lost completely. With cross margin the account pays the loss; the reserve stays for the
-   * other positions, or goes to the insurance fund with the last one.
+   * An isolated margin is lost completely. With cross margin the account pays the loss; the reserve stays for
+   * the other positions, or goes to the insurance fund with the last one.
    */
   function settleLiquidation(position: Position, fill: Fill, reserve: Decimal, price: Decimal): CloseResult {
     const { positionPair, openPrice, ledgerAccount } = position
@@ -217,7 +216,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accoun
     held: ({ ledgerAccount }: Order): Decimal => balance(ledgerAccount),
     hold: (order: Order, amount: Decimal) =>
       move([sourceOf(order.position.positionPair), order.ledgerAccount, amount]),
-    /** Releases an order's coupon. A trial coupon stays in use while its position is open. */
+    /** A trial coupon stays in use while its position is open. */
     releaseCoupon({ coupon, filled, position }: Order): void {
       if (!coupon) return
       if (coupon.purpose !== couponFor.trial || !filled) coupon.isInUse = false

@@ -8,7 +8,7 @@ import { moneyForTests } from '../../money/testing'
 import type { MarketData } from './contractMarket'
 import { contractsArea } from './index'
 
-/** Contracts on a simulated market with a manual clock. Member 1 has 10,000 USDT in the contract account. */
+/** Member 1 has 10,000 USDT in the contract account. */
 export function contractsForTests(money = 10_000) {
   const setup = moneyForTests()
   const { context, ledger, markets, coupons } = setup
@@ -90,9 +90,7 @@ export function jumpingMarket() {
   }
 }
 
-/**
- * The balance that the bills of a contract account add up to. Bills of trades have contracts as their amount.
- */
+/** Bills of trades have contracts as their amount. */
 export const billed = (ledger: Ledger, member: number): Decimal =>
   ledger
     .bills(member)
