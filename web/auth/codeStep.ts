@@ -11,7 +11,6 @@ export const purposes: Record<Flow, CodePurpose> = {
   [flows.otherChange]: 'CHANGE',
 }
 
-/** The page that opens after the code was checked, by the change that needed it. */
 const nextPages: Partial<Record<string, string>> = {
   google: routes.security.authenticator(),
   google_FirstBind: routes.security.authenticator(),

@@ -38,7 +38,6 @@ export const readPasswordRequest = (flow: PasswordFlow): PasswordRequest => ({
 
 export const forgetPasswordRequest = (): void => Object.values(keys).forEach(viewStore.removeItem)
 
-/** Returns false if the code for this name wasn't checked before. */
 export function resumePasswordStep(flow: PasswordFlow, { tel = '', mail = '', code }: CodeRequest): boolean {
   const stored = readPasswordRequest(flow)
   if (!stored.registCode || stored.mobile !== tel || stored.email !== mail) return false

@@ -6,7 +6,6 @@ import { quantityFor, sumFor } from './amounts'
 
 export type AmountField = 'sum' | 'quantity'
 
-/** Converts the amount of the other field into this one. */
 export type Conversions = Readonly<Record<AmountField, (other: Decimal) => Decimal | undefined>>
 
 interface Rate {

@@ -40,7 +40,6 @@ export function problemWith(
 
 const isSet = (limit?: DecimalValue): limit is DecimalValue => toDecimalOrZero(limit).greaterThan(0)
 
-/** The limits of one subscription, with a text key in front if there is only one. */
 export function limitsOf({ countMin, countMax, symbol }: EarnProduct): readonly [WebTextKey | '', string] {
   const [hasMin, hasMax] = [isSet(countMin), isSet(countMax)]
   if (hasMin && hasMax) return ['', `${formatDecimal(countMin)} - ${formatDecimal(countMax)} ${symbol}`]

@@ -52,7 +52,6 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
     () => countries.list.find((each) => each.twoCode === twoCode)?.zhName ?? readParameter('country'),
   )
   const pictures = { front: '', back: '', face: '' }
-  /** Undefined while the documents are being sent. */
   const outcome = shallowRef<VerificationResult>()
 
   const openGuide = () =>

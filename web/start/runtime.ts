@@ -20,7 +20,6 @@ const storage: AppRuntime['storage'] = {
   remove: sharedStore.removeItem,
 }
 
-/** Connects the shared code to this web view. */
 export function startRuntime(): void {
   const page = {
     isShown: () => isShown.value,

@@ -168,7 +168,6 @@ const ticket = [
   fillShapes('#dd5635', rectangle([0, 0], 110, 56, 9)),
 ]
 
-/** Returns the animation in the format of the player. */
 export function createOpeningAnimation(boxColour: number, isCoupon: boolean) {
   const { body, shade, lid, ribbon } = boxStyle(boxColour)
 

@@ -77,7 +77,6 @@ interface Filter {
   name: WebTextKey
 }
 
-/** The codes by which each desk filters its lists. */
 export const filtersOf = {
   house: (side: TradeSide): Filter[] =>
     (['UNPAID', 'PAID', 'COMPLETED', 'CANCELED', 'REJECT'] as const).flatMap((code, index) => {

@@ -16,7 +16,6 @@ export function useCountries() {
   return reactive({ load, list, codes })
 }
 
-/** The most likely country of a dialling code; `current` if the code fits. */
 export function countryOfDiallingCode(
   countries: readonly Country[],
   code: string,

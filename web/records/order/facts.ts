@@ -68,7 +68,6 @@ const readSpotFields = (order: SpotOrder): OrderFields => ({
 
 const isMarketBuy = (order: Order) => order.type === 'MARKET_PRICE' && order.direction === 'BUY'
 
-/** Converts contracts into the unit of the order. */
 const toOrderUnit = (order: Order, volume: Decimal): Decimal | undefined =>
   isContract(order) ? orderAmountInUnit(order, volume.toString()) : volume
 

@@ -25,7 +25,7 @@ function ask(content: QuestionContent): Promise<boolean> {
   })
 }
 
-/** Asks the user to confirm. Resolves with false when the dialog is closed. */
+/** Resolves with false when the dialog is closed. */
 export function confirm(content: QuestionContent): Promise<boolean> {
   const { t } = useLanguage()
   return ask({ confirm: t('queren'), cancel: t('quxiao'), ...content })

@@ -11,7 +11,6 @@ export const quantityDecimals = 2
 
 type Terms = Pick<Ad, 'side' | 'coinPrice' | 'minLimit' | 'maxLimit' | 'coinUnit' | 'frenchCurrency'>
 
-/** One typed amount, and the other converted from it. */
 export interface OrderDraft {
   typed: AmountField
   sum?: Decimal
@@ -22,7 +21,6 @@ export interface OrderDraft {
 export interface Problem {
   field: AmountField
   text: WebTextKey
-  /** Interpolated into the text. */
   amount?: string
 }
 
