@@ -28,6 +28,7 @@ export interface LivePage {
   element?: HTMLElement
   /** Had the focus when another page came to the front. */
   focus?: Element
+  /** Joins a load that is already running. */
   load(): Promise<void>
   /** Shows an error in place of a page that failed before it was rendered, so that the user can go back. */
   showFailure(): void
@@ -103,6 +104,7 @@ export function createPage(
   let wasShown = false
   let failures = 0
   let nextAttempt: ReturnType<typeof setTimeout> | undefined
+  let currentLoad: Promise<void> | undefined
   let resolveRendered = () => {}
   const rendered = new Promise<void>((resolve) => (resolveRendered = resolve))
 
@@ -120,6 +122,26 @@ export function createPage(
   const onAppVisibility = (isAppShownNow: boolean) =>
     isAppShownNow && wasShown && isShown() && run(listeners.return)
   scope.run(() => watch(isAppShown, onAppVisibility, { flush: 'sync' }))
+
+  async function loadComponent(): Promise<void> {
+    clearTimeout(nextAttempt)
+    if (hasEnded.value) return
+    hasFailed.value = false
+    const cached = loadedComponents.get(load)
+    if (cached) return void (component.value = cached)
+    const resumePreloading = pausePreloading()
+    try {
+      const loaded = await fetchPage(load)
+      if (!hasEnded.value) component.value = loaded
+    } catch (failure) {
+      hasFailed.value = true
+      if (!networkErrors.test(String(failure))) return reportError(failure)
+      // The user can retry earlier.
+      if (!hasEnded.value) nextAttempt = setTimeout(page.load, retryDelayMs(++failures, 2000))
+    } finally {
+      resumePreloading()
+    }
+  }
 
   const page: LivePage = {
     id,
@@ -145,25 +167,7 @@ export function createPage(
     get isClosed() {
       return hasEnded.value
     },
-    async load() {
-      clearTimeout(nextAttempt)
-      if (hasEnded.value) return
-      hasFailed.value = false
-      const cached = loadedComponents.get(load)
-      if (cached) return void (component.value = cached)
-      const resumePreloading = pausePreloading()
-      try {
-        const loaded = await fetchPage(load)
-        if (!hasEnded.value) component.value = loaded
-      } catch (failure) {
-        hasFailed.value = true
-        if (!networkErrors.test(String(failure))) return reportError(failure)
-        // The user can retry earlier.
-        if (!hasEnded.value) nextAttempt = setTimeout(page.load, retryDelayMs(++failures, 2000))
-      } finally {
-        resumePreloading()
-      }
-    },
+    load: () => (currentLoad ??= loadComponent().finally(() => (currentLoad = undefined))),
     showFailure() {
       if (isMounted) return
       component.value = undefined

@@ -1,5 +1,5 @@
 import { mount, type VueWrapper } from '@vue/test-utils'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent, h, type Component } from 'vue'
 import {
   bus,
@@ -238,6 +238,19 @@ test.each([
   expect(events).not.toContain('/coin show')
   await trigger()
   expect(await takeEvents()).toContain('/coin show')
+})
+
+test('loads the start page once, and once more after a network error', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const load = vi.fn(page('/guide'))
+  for (let count = 0; count < 4; count++)
+    load.mockRejectedValueOnce(new Error('error loading dynamically imported module'))
+  void startScreen({ ...table, pages: { ...table.pages, '/guide': load }, start: '/guide' })
+  await vi.advanceTimersByTimeAsync(1900)
+  expect(load).toHaveBeenCalledTimes(1)
+  await vi.advanceTimersByTimeAsync(200)
+  expect(load).toHaveBeenCalledTimes(2)
 })
 
 test('offers a way back from a page that fails in its setup', async () => {
