@@ -55,6 +55,16 @@ test.each<[string, Partial<PositionWallet>, object[]]>([
     { usdtBuyProfitAndLoss: undefined, usdtBuyPrincipalAmount: undefined },
     [{ price: 400, pl: '10', plRatio: undefined, mRatio: '1.1' }],
   ],
+  [
+    'one side although the other has no open price',
+    { ...short, usdtBuyPrice: undefined },
+    [{ direction: 'SELL', amountPrice: '15' }],
+  ],
+  [
+    'both sides although a margin is malformed',
+    { ...short, initUsdtBuyPrincipalAmount: '-' },
+    [{ direction: 'BUY', plRatio: '0.2', mRatio: undefined }, { direction: 'SELL' }],
+  ],
   ['exact decimals', { usdtBuyAmount: 0.3, usdtBuyPrice: 2000 }, [{ amountPrice: '600' }]],
   ['a contract without description', { contractCoin: undefined }, []],
   ['a contract without number', { contractId: 0 }, []],

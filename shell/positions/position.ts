@@ -1,3 +1,4 @@
+import { isNumeric } from '@common/numbers'
 import { toDecimal, toDecimalOrZero, createDecimal, Decimal } from '@common/numbers/decimal'
 import type { Pair, Side } from '@common/records/markets'
 import type { AmountUnit, MarginMode, PositionModel, PositionWallet } from '@common/records/orders'
@@ -10,7 +11,6 @@ export interface PositionEntry {
   symbol: Pair
   coinSymbol: string
   baseSymbol: string
-  coinScale: number
   baseCoinScale: number
   priceScale: number
   /** "BUY" is a long. */
@@ -46,7 +46,6 @@ export interface PositionEntry {
   mRatio?: string
   /** Crossed positions share the account's margin and have none of their own. */
   marginBase?: DecimalValue
-  cmRatio: DecimalValue
   maintenanceMarginRate: DecimalValue
   /** How soon the position is reduced by auto-deleveraging, from 0 to 5. */
   indicatorLight: number
@@ -95,8 +94,8 @@ const readShort = (
 })
 
 /**
- * Converts a record of the exchange into its positions: none, one or two, the long first. Records without a size or an
- * open price are left out.
+ * Converts a record of the exchange into its positions: none, one or two, the long first. A side without a size or an open
+ * price is left out.
  */
 export function formatPosition(
   wallet: PositionWallet,
@@ -107,50 +106,46 @@ export function formatPosition(
   const { contractCoin, contractId } = wallet
   const isCrossed = wallet.usdtPattern === 'CROSSED'
   if (!contractCoin || !contractId || (isCrossed && !account)) return []
-  try {
-    const accountRatio = isCrossed && account ? marginRatioOf(account) : undefined
-    return [readLong(wallet), readShort(wallet)]
-      .filter(({ avaPosition, frozenPosition }) => Number(avaPosition) > 0 || Number(frozenPosition) > 0)
-      .map((side) => {
-        const { openingMargin, freeAmount, frozenAmount, trialPosition, maintenanceMarginRate, ...rest } =
-          side
-        const isTrail = Number(trialPosition) > 0
-        // The exchange leaves out the held part if there is none.
-        const amount = toDecimalOrZero(freeAmount).plus(toDecimalOrZero(frozenAmount))
-        const entry = {
-          ...rest,
-          id: wallet.id,
-          contractCoinId: contractId,
-          symbol: wallet.symbol,
-          coinSymbol: contractCoin.coinSymbol,
-          baseSymbol: contractCoin.baseSymbol,
-          coinScale: contractCoin.coinScale,
-          baseCoinScale: contractCoin.baseCoinScale,
-          priceScale: contractCoin.priceScale,
-          positionModel,
-          isTrail,
-          usdtPattern: wallet.usdtPattern,
-          price: wallet.currentPrice,
-          unitType: isTrail ? (1 as const) : wallet.unitType,
-          shareNumber: wallet.usdtShareNumber,
-          position: toDecimalOrZero(rest.avaPosition).plus(toDecimalOrZero(rest.frozenPosition)).toString(),
-          amount: amount.toString(),
-          amountPrice: amount.times(rest.openPrice).toString(),
-          cmRatio: contractCoin.maintenanceMarginRate,
-          maintenanceMarginRate: maintenanceMarginRate ?? contractCoin.maintenanceMarginRate,
-          ...(accountRatio
-            ? { mRatio: accountRatio.value }
-            : { marginBase: marginBase === 'opening' ? openingMargin : rest.margin }),
-        }
-        const pl = toDecimal(rest.pl)
-        // Without a PnL it is calculated from the open price.
-        return pl
-          ? withPnl(entry, pl)
-          : atMarkPrice(withPnl({ ...entry, price: rest.openPrice }, new Decimal(0)), wallet.currentPrice)
-      })
-  } catch {
-    return []
-  }
+  const accountRatio = isCrossed && account ? marginRatioOf(account) : undefined
+  return [readLong(wallet), readShort(wallet)]
+    .filter(
+      ({ avaPosition, frozenPosition, openPrice }) =>
+        (Number(avaPosition) > 0 || Number(frozenPosition) > 0) && isNumeric(openPrice),
+    )
+    .map((side) => {
+      const { openingMargin, freeAmount, frozenAmount, trialPosition, maintenanceMarginRate, ...rest } = side
+      const isTrail = Number(trialPosition) > 0
+      // The exchange leaves out the held part if there is none.
+      const amount = toDecimalOrZero(freeAmount).plus(toDecimalOrZero(frozenAmount))
+      const entry = {
+        ...rest,
+        id: wallet.id,
+        contractCoinId: contractId,
+        symbol: wallet.symbol,
+        coinSymbol: contractCoin.coinSymbol,
+        baseSymbol: contractCoin.baseSymbol,
+        baseCoinScale: contractCoin.baseCoinScale,
+        priceScale: contractCoin.priceScale,
+        positionModel,
+        isTrail,
+        usdtPattern: wallet.usdtPattern,
+        price: wallet.currentPrice,
+        unitType: isTrail ? (1 as const) : wallet.unitType,
+        shareNumber: wallet.usdtShareNumber,
+        position: toDecimalOrZero(rest.avaPosition).plus(toDecimalOrZero(rest.frozenPosition)).toString(),
+        amount: amount.toString(),
+        amountPrice: amount.times(rest.openPrice).toString(),
+        maintenanceMarginRate: maintenanceMarginRate ?? contractCoin.maintenanceMarginRate,
+        ...(accountRatio
+          ? { mRatio: accountRatio.value }
+          : { marginBase: marginBase === 'opening' ? openingMargin : rest.margin }),
+      }
+      const pl = toDecimal(rest.pl)
+      // Without a PnL it is calculated from the open price.
+      return pl
+        ? withPnl(entry, pl)
+        : atMarkPrice(withPnl({ ...entry, price: rest.openPrice }, new Decimal(0)), wallet.currentPrice)
+    })
 }
 
 export function atMarkPrice(entry: PositionEntry, price: DecimalValue | undefined): PositionEntry {
@@ -168,13 +163,12 @@ export const newestFirst = (entries: readonly PositionEntry[]): PositionEntry[] 
   entries.toSorted((one, other) => other.openTime - one.openTime)
 
 function withPnl(entry: Omit<PositionEntry, 'pl'>, pl: Decimal): PositionEntry {
-  const { marginBase } = entry
+  const marginBase = toDecimal(entry.marginBase)
   return {
     ...entry,
     pl: pl.toString(),
     plRatio: fraction(pl, toDecimalOrZero(entry.margin)),
-    mRatio:
-      marginBase === undefined ? entry.mRatio : fraction(pl.plus(marginBase), createDecimal(marginBase)),
+    mRatio: marginBase ? fraction(pl.plus(marginBase), marginBase) : entry.mRatio,
   }
 }
 
