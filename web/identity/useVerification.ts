@@ -9,13 +9,14 @@ import { isInApp, pages } from '@kit/page'
 import { computed, onBeforeUnmount, reactive, shallowRef } from 'vue'
 import { useCountries } from '../fields/countries/useCountries'
 import { dataOf, showLoadError } from '@common/async/outcome'
+import { identityStatus } from '@common/verification/identityStatus'
 import { expose, post } from '../page/bridge'
 import { readMemberId, readSigningKey, readToken } from '../requests/session'
 import { useLanguage } from '../session/useLanguage'
 import { explain } from '../views/dialog/ask'
 import { browserLink } from './browserLink'
 import { savePerson, missingField, type Person, takePerson } from './person'
-import { refusalReason, identityStatus } from './status'
+import { refusalReason } from './refusalReason'
 
 /**
  * - `rejected`: by the exchange, with a reason.
@@ -119,7 +120,7 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
     // The response was lost or incomplete, so check the member's record.
     const record = await dataOf(call(account.userSetting))
     const status = record && identityStatus(record)
-    if (status && status !== 'unverified') return { kind: status, reason: '' }
+    if (status === 'verified' || status === 'inReview') return { kind: status, reason: '' }
     if (response.isLost) return { kind: 'unsent', reason: response.msg ?? '' }
     return { kind: 'rejected', reason: refusalReason(record?.realNameRejectReason) }
   }
