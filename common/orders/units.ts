@@ -1,6 +1,6 @@
 import type { Numeric } from '../numbers'
 import { toDecimalOrZero, createDecimal, Decimal } from '../numbers/decimal'
-import type { AmountUnit, ContractOrder } from '../records/orders'
+import { type AmountUnit, type ContractOrder, contractsUnit, coinUnit, usdtUnit } from '../records/orders'
 import type { DecimalValue } from '../records/wallets'
 
 export interface ContractSize {
@@ -8,11 +8,19 @@ export interface ContractSize {
   price: Decimal
 }
 
+/** `contracts` is the translated word for contracts. */
+export const unitName = (unit: AmountUnit, coinSymbol: string, contracts: string): string =>
+  ({ [contractsUnit]: contracts, [coinUnit]: coinSymbol, [usdtUnit]: 'USDT' })[unit] ?? contracts
+
 export const unitScale = (unit: AmountUnit, shareNumber: Numeric): number =>
-  unit === 1 ? 0 : unit === 2 ? createDecimal(shareNumber).decimalPlaces() : 2
+  unit === contractsUnit ? 0 : unit === coinUnit ? createDecimal(shareNumber).decimalPlaces() : 2
 
 const oneContract = (unit: AmountUnit, { shareNumber, price }: ContractSize): Decimal =>
-  unit === 1 ? new Decimal(1) : unit === 2 ? createDecimal(shareNumber) : price.times(shareNumber)
+  unit === contractsUnit
+    ? new Decimal(1)
+    : unit === coinUnit
+      ? createDecimal(shareNumber)
+      : price.times(shareNumber)
 
 /** Converts contracts into an amount in the unit, rounded once, toward zero. */
 export const contractsToUnit = (contracts: Decimal, unit: AmountUnit, share: ContractSize): Decimal =>
@@ -47,7 +55,7 @@ export const requiredMultiple = (
   unit: AmountUnit,
   shareNumber: Numeric,
 ): string | undefined =>
-  unit === 2 && !amount.mod(shareNumber).isZero() ? createDecimal(shareNumber).toFixed() : undefined
+  unit === coinUnit && !amount.mod(shareNumber).isZero() ? createDecimal(shareNumber).toFixed() : undefined
 
 export const minAmountIn = (unit: AmountUnit, share: ContractSize): Decimal =>
   oneContract(unit, share).toDecimalPlaces(unitScale(unit, share.shareNumber), Decimal.ROUND_UP)
@@ -59,6 +67,7 @@ const priceOf = ({ tradedPrice, entrustPrice, triggerPrice }: ContractOrder) =>
 export function orderAmountInUnit(order: ContractOrder, contracts: DecimalValue): Decimal | undefined {
   const { unitType, shareNumber = 0 } = order
   const price = priceOf(order)
-  if ((unitType === 3 && price === undefined) || (unitType !== 1 && !Number(shareNumber))) return undefined
+  if ((unitType === usdtUnit && price === undefined) || (unitType !== contractsUnit && !Number(shareNumber)))
+    return undefined
   return contractsToUnit(toDecimalOrZero(contracts), unitType, { shareNumber, price: toDecimalOrZero(price) })
 }

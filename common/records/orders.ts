@@ -2,11 +2,15 @@ import type { Pair, Side } from './markets'
 import { hasValues } from './json'
 import { type DecimalValue, readPage } from './wallets'
 
-/** The unit of an order's amounts: contracts, the base coin, USDT. */
-export type AmountUnit = 1 | 2 | 3
+export const contractsUnit = 1 as const
+export const coinUnit = 2 as const
+export const usdtUnit = 3 as const
+/** The unit of an order's amounts. */
+export type AmountUnit = typeof contractsUnit | typeof coinUnit | typeof usdtUnit
 
 /** Returns contracts for an unknown unit, because responses always include them. */
-export const parseUnit = (value: unknown): AmountUnit => (value === 2 || value === 3 ? value : 1)
+export const parseUnit = (value: unknown): AmountUnit =>
+  value === coinUnit || value === usdtUnit ? value : contractsUnit
 
 export const withKnownUnit = <Row extends { unitType: AmountUnit }>(row: Row): Row => ({
   ...row,

@@ -1,7 +1,13 @@
 import { formatDecimal } from '@common/numbers'
 import { toDecimal, toDecimalOrZero, type Decimal } from '@common/numbers/decimal'
 import { unitScale } from '@common/orders/units'
-import type { AmountUnit, PositionHistory } from '@common/records/orders'
+import {
+  type AmountUnit,
+  type PositionHistory,
+  contractsUnit,
+  coinUnit,
+  usdtUnit,
+} from '@common/records/orders'
 import type { DecimalValue } from '@common/records/wallets'
 
 export const formatPnl = (...[value, ...options]: Parameters<typeof formatDecimal>): string =>
@@ -29,13 +35,10 @@ interface PositionSize {
 }
 
 export function formatSize({ unitType, position, amount, amountPrice, shareNumber }: PositionSize): string {
-  const size = { 1: position, 2: amount, 3: amountPrice }[unitType] ?? position
+  const size =
+    { [contractsUnit]: position, [coinUnit]: amount, [usdtUnit]: amountPrice }[unitType] ?? position
   return formatDecimal(size, unitScale(unitType, shareNumber))
 }
-
-/** `contracts` is the translated word for contracts. */
-export const unitName = (unit: AmountUnit, coinSymbol: string, contracts: string): string =>
-  ({ 1: contracts, 2: coinSymbol, 3: 'USDT' })[unit] ?? contracts
 
 /** Formats whole contracts in the member's unit, or as contracts if it is USDT: their value would be approximate. */
 export const formatContracts = (
@@ -43,7 +46,7 @@ export const formatContracts = (
   { unit, coinSymbol, shareNumber }: { unit: AmountUnit; coinSymbol: string; shareNumber: DecimalValue },
   name: string,
 ): string =>
-  unit === 2
+  unit === coinUnit
     ? `${formatDecimal(contracts.times(shareNumber), 20)} ${coinSymbol}`
     : `${formatDecimal(contracts, 0)} ${name}`
 
@@ -54,7 +57,7 @@ export function formatApproxContracts(
   name: string,
 ): string | undefined {
   const counts = contracts.flatMap((count) =>
-    unit === 3 && count?.greaterThan(0) ? formatDecimal(count, 0) : [],
+    unit === usdtUnit && count?.greaterThan(0) ? formatDecimal(count, 0) : [],
   )
   return counts.length ? `≈ ${[...new Set(counts)].join(' / ')} ${name}` : undefined
 }
@@ -81,8 +84,8 @@ function formatInUnit(
   position: DecimalValue,
   amount: DecimalValue,
 ): string {
-  if (trialFeeFlag || unitType === 1) return formatDecimal(position, 0)
-  return unitType === 3
+  if (trialFeeFlag || unitType === contractsUnit) return formatDecimal(position, 0)
+  return unitType === usdtUnit
     ? formatDecimal(toDecimalOrZero(amount).times(toDecimalOrZero(openAveragePrice)), 2)
     : formatDecimal(amount, 20)
 }

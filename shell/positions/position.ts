@@ -1,7 +1,13 @@
 import { isNumeric } from '@common/numbers'
 import { toDecimal, toDecimalOrZero, createDecimal, Decimal } from '@common/numbers/decimal'
 import type { Pair, Side } from '@common/records/markets'
-import type { AmountUnit, MarginMode, PositionModel, PositionWallet } from '@common/records/orders'
+import {
+  type AmountUnit,
+  type MarginMode,
+  type PositionModel,
+  type PositionWallet,
+  contractsUnit,
+} from '@common/records/orders'
 import type { DecimalValue, SwapWallet } from '@common/records/wallets'
 
 export interface PositionEntry {
@@ -130,7 +136,7 @@ export function formatPosition(
         isTrail,
         usdtPattern: wallet.usdtPattern,
         price: wallet.currentPrice,
-        unitType: isTrail ? (1 as const) : wallet.unitType,
+        unitType: isTrail ? contractsUnit : wallet.unitType,
         shareNumber: wallet.usdtShareNumber,
         position: toDecimalOrZero(rest.avaPosition).plus(toDecimalOrZero(rest.frozenPosition)).toString(),
         amount: amount.toString(),

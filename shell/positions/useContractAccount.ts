@@ -2,7 +2,12 @@ import { contracts } from '@common/backend/contracts'
 import { isBareRecord, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { staleGuard } from '@common/async/staleGuard'
-import type { ContractOrder, PositionModel, PositionWallet } from '@common/records/orders'
+import {
+  type ContractOrder,
+  type PositionModel,
+  type PositionWallet,
+  contractsUnit,
+} from '@common/records/orders'
 import { bus } from '@kit'
 import { computed, shallowReactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { useFailures } from '@common/async/useFailures'
@@ -145,4 +150,4 @@ export function useContractAccount(contractId: MaybeRefOrGetter<number | undefin
   }
 }
 
-const inContracts = (order: ContractOrder): ContractOrder => ({ ...order, unitType: 1 })
+const inContracts = (order: ContractOrder): ContractOrder => ({ ...order, unitType: contractsUnit })

@@ -1,7 +1,7 @@
 import { numberFormat } from '@common/numbers'
 import { floatOperate } from '@common/numbers/arithmetic'
 import type { BookRow } from '@common/records/markets'
-import type { AmountUnit } from '@common/records/orders'
+import { type AmountUnit, contractsUnit, usdtUnit } from '@common/records/orders'
 import { type Book, type Group, remakeList } from '../pair/orderBook'
 
 export interface PriceLevel {
@@ -45,9 +45,9 @@ const total = (groups: Group[]) => groups.reduce((sum, { amount }) => sum + amou
 
 function amountText(price: string, coins: number, { unit, shareNumber, coinScale }: BookOptions): string {
   const amount =
-    unit === 1
+    unit === contractsUnit
       ? floatOperate('divide', coins, shareNumber)
-      : unit === 3
+      : unit === usdtUnit
         ? floatOperate('multiply', coins, Number(removeGrouping(price)))
         : coins
   const value = amount ?? 0

@@ -1,3 +1,5 @@
+import { parseUnit } from '@common/records/orders'
+import { unitName } from '@common/orders/units'
 import { formatDecimal } from '@common/numbers'
 import type { DecimalValue } from '@common/records/wallets'
 import { interpolate, type ShellTexts } from '@common/texts'
@@ -77,8 +79,7 @@ export function spotRows(order: OrderInfo, t: ShellTexts): Row[] {
 
 export function contractRows(order: OrderInfo, t: ShellTexts): Row[] {
   const { baseSymbol, coinSymbol, contractType } = order
-  const units = { 1: t.cont, 2: coinSymbol, 3: 'USDT' }
-  const unit = units[Number(order.unitType) as 1 | 2 | 3]
+  const unit = unitName(parseUnit(Number(order.unitType)), coinSymbol ?? '', t.cont)
   const amount = formatExact(order.limitAmount, unit)
   const contracts = order.contracts ? formatExact(order.contracts, t.cont) : ''
   const inContracts = unit === 'USDT' && contracts ? ` ≈ ${contracts}` : ''

@@ -1,5 +1,5 @@
 import type { Pair } from '@common/records/markets'
-import type { AmountUnit } from '@common/records/orders'
+import { type AmountUnit, contractsUnit } from '@common/records/orders'
 import type { Clock } from '../../core/clock'
 import { toDecimal } from '../../money/amounts'
 import type { Ledger } from '../../money/journal'
@@ -83,7 +83,7 @@ export function openContractMarket(
     onBalanceChange: engine.onBalanceChange,
     /** Trial positions are always in contracts. */
     unitOf: ({ isTrial, member }: Pick<PositionPair, 'isTrial' | 'member'>): AmountUnit =>
-      isTrial ? 1 : (units.get(member) ?? 1),
+      isTrial ? contractsUnit : (units.get(member) ?? contractsUnit),
     setUnit: (member: number, unit: AmountUnit) => void units.set(member, unit),
   }
 }

@@ -1,7 +1,7 @@
 import { contracts } from '@common/backend/contracts'
 import { positions } from '@common/backend/positions'
 import { wallets } from '@common/backend/wallets'
-import type { AmountUnit } from '@common/records/orders'
+import { type AmountUnit, parseUnit } from '@common/records/orders'
 import { refuse } from '../../core/context'
 import type { ExchangeContext } from '../../core/context'
 import { toCountedPage } from '../../core/pages'
@@ -144,4 +144,4 @@ export function servePositions(context: ExchangeContext, contractMarket: Contrac
   })
 }
 
-const isUnit = (unit: number): unit is AmountUnit => [1, 2, 3].includes(unit)
+const isUnit = (unit: number): unit is AmountUnit => parseUnit(unit) === unit

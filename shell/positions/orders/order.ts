@@ -1,13 +1,13 @@
 import { formatDecimal, formatSmallDecimal } from '@common/numbers'
 import { isMarketOrder, isContract, type Order, formatShortAmount, totalScale } from '@common/orders/order'
-import { orderAmountInUnit } from '@common/orders/units'
+import { orderAmountInUnit, unitName } from '@common/orders/units'
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import type { DecimalValue } from '@common/records/wallets'
 import type { ShellTexts } from '@common/texts'
 import { heightFor } from '@common/views/zoomedIn'
 import type { NamedValue } from '../cards/ValueGrid.vue'
 import type { Tag } from '../cards/TagRow.vue'
-import { formatOptionalPrice, unitName } from '../formatting'
+import { formatOptionalPrice } from '../formatting'
 
 /** TP/SL orders have no details page. */
 export const isTpSlOrder = (order: Order): order is ContractOrder =>

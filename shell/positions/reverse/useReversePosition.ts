@@ -1,3 +1,4 @@
+import { unitName } from '@common/orders/units'
 import { contracts } from '@common/backend/contracts'
 import { succeeded } from '@common/backend/endpoint'
 import { createDecimal } from '@common/numbers/decimal'
@@ -6,7 +7,7 @@ import type { ReversalPreview } from '@common/records/orders'
 import { computed, shallowRef, watch } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
-import { formatSize, unitName } from '../formatting'
+import { formatSize } from '../formatting'
 import { sideCode, type PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 

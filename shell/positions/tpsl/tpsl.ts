@@ -2,7 +2,7 @@ import type { TpSlRequest } from '@common/backend/contracts'
 import type { Numeric } from '@common/numbers'
 import { createDecimal, type Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import { unitToContracts, restoreRoundedDigits } from '@common/orders/units'
-import type { AmountUnit } from '@common/records/orders'
+import { type AmountUnit, contractsUnit, coinUnit, usdtUnit } from '@common/records/orders'
 import { closingOf, contractSizeOf, pnlAt, findSizeProblem, type SizeProblem } from '../close/closing'
 import { sideCode, type PositionEntry } from '../position'
 
@@ -76,8 +76,16 @@ export function outcomeOf(
 }
 
 const volumeFields: Record<TpSlKind, Record<AmountUnit, keyof TpSlRequest>> = {
-  takeProfit: { 1: 'takeProfitVolume', 2: 'takeProfitAmount', 3: 'takeProfitTurnover' },
-  stopLoss: { 1: 'stopLossVolume', 2: 'stopLossAmount', 3: 'stopLossTurnover' },
+  takeProfit: {
+    [contractsUnit]: 'takeProfitVolume',
+    [coinUnit]: 'takeProfitAmount',
+    [usdtUnit]: 'takeProfitTurnover',
+  },
+  stopLoss: {
+    [contractsUnit]: 'stopLossVolume',
+    [coinUnit]: 'stopLossAmount',
+    [usdtUnit]: 'stopLossTurnover',
+  },
 }
 const priceFields = { takeProfit: 'takeProfitPrice', stopLoss: 'stopLossPrice' } as const
 

@@ -2,7 +2,13 @@ import type { ClosingOrder, OpeningOrder } from '@common/backend/contracts'
 import { Decimal } from '@common/numbers/decimal'
 import { restoreRoundedDigits } from '@common/orders/units'
 import type { ContractSymbol, Side } from '@common/records/markets'
-import type { AmountUnit, PositionModel } from '@common/records/orders'
+import {
+  type AmountUnit,
+  type PositionModel,
+  contractsUnit,
+  coinUnit,
+  usdtUnit,
+} from '@common/records/orders'
 import { marketOrder, triggerOrder, type ConfirmedOrder } from '../order'
 import { type Entry, canHaveTpSl } from './entry'
 import type { SideSummary } from './summary'
@@ -39,7 +45,7 @@ export const orderFingerprint = ({
   isExact,
 }: Order) => [side, userInput, contract.id, unit, positionModel, isExact && values.contracts] as const
 
-const amountNames = { 1: 'volume', 2: 'amount', 3: 'turnover' } as const
+const amountNames = { [contractsUnit]: 'volume', [coinUnit]: 'amount', [usdtUnit]: 'turnover' } as const
 
 function sizeFields({ values, unit, contract: { shareNumber }, isExact }: Order) {
   const { contracts, amount = contracts, price } = values

@@ -8,7 +8,7 @@ import {
   type ContractSize,
 } from '@common/orders/units'
 import type { ContractSymbol, Side } from '@common/records/markets'
-import type { AmountUnit } from '@common/records/orders'
+import { type AmountUnit, coinUnit } from '@common/records/orders'
 import { closingOf } from '../../positions/close/closing'
 import { marketOrder, type OrderValues } from '../order'
 import type { Entry } from './entry'
@@ -107,5 +107,5 @@ function orderAmount(
   if (!entry.percent) return parseTypedAmount(entry.amount)
   const partOfMax = maxAmount.times(entry.percent).div(100).toDecimalPlaces(unitScale(unit, size.shareNumber))
   // One contract may be many coins. USDT amounts stay exact, as prices move before the order arrives.
-  return unit === 2 ? contractsToUnit(unitToContracts(partOfMax, unit, size), unit, size) : partOfMax
+  return unit === coinUnit ? contractsToUnit(unitToContracts(partOfMax, unit, size), unit, size) : partOfMax
 }

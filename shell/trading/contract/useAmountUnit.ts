@@ -1,3 +1,4 @@
+import { unitName } from '@common/orders/units'
 import { baseCoinOf } from '@common/records/pairs'
 import type { Pair } from '@common/records/markets'
 import { usePage } from '@kit'
@@ -16,7 +17,7 @@ export function useAmountUnit(pair: Readonly<Ref<Pair>>) {
 
   return {
     unit,
-    unitName: computed(() => ({ 1: t.value.cont, 2: coin.value, 3: 'USDT' })[unit.value]),
+    unitName: computed(() => unitName(unit.value, coin.value, t.value.cont)),
     async selectUnit(): Promise<void> {
       const newUnit = await openPopup(tradingPopups.unit, { type: unit.value, coin: coin.value })
       if (newUnit !== undefined && newUnit !== unit.value) await store.choose(newUnit)

@@ -10,7 +10,7 @@ import {
   totalScale,
   orderTimeOf,
 } from '@common/orders/order'
-import { orderAmountInUnit } from '@common/orders/units'
+import { orderAmountInUnit, unitName } from '@common/orders/units'
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import type { DecimalValue } from '@common/records/wallets'
 import type { Translate } from '@common/texts/web'
@@ -72,7 +72,7 @@ const toOrderUnit = (order: Order, volume: Decimal): Decimal | undefined =>
   isContract(order) ? orderAmountInUnit(order, volume.toString()) : volume
 
 export const fillUnit = (order: Order, t: Translate): string =>
-  isContract(order) ? { 1: t('cont'), 2: order.coinSymbol, 3: 'USDT' }[order.unitType] : order.coinSymbol
+  isContract(order) ? unitName(order.unitType, order.coinSymbol, t('cont')) : order.coinSymbol
 
 /** Orders without fills have no fee. */
 const isCharged = (order: Order) => isFilled(order) || order.status === 'SOME' || order.status === 'PARTLY'
