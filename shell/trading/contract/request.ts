@@ -14,7 +14,7 @@ import { type Entry, canHaveTpSl } from './entry'
 import type { SideSummary } from './summary'
 
 /**
- * When a stop order triggers, the market has often passed its price, where the order would stay open. So it accepts
+ * When a trigger order triggers, the market has often passed its price, where the order would stay open. So it accepts
  * prices down to this much worse.
  */
 export const slippagePercent = 2

@@ -187,7 +187,7 @@ test('sends the values that were entered', () => {
   expect(
     sizes.map((size) => createOpeningOrder(orderOf({ price: '500.123', ...size }, 'BUY', 3)).turnover),
   ).toEqual(['0.500123', '0.51', '99.024354'])
-  // Stop orders accept a price beyond their trigger.
+  // Trigger orders accept a price beyond their trigger.
   const stop = {
     isClosing: true,
     kind: triggerOrder,

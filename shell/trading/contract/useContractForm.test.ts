@@ -89,7 +89,7 @@ test('a selected price goes to the trigger field unless the price field is focus
   expect(form.entry).toMatchObject({ triggerPrice: '510', price: '505' })
 })
 
-test('suggests the trigger price as the price of a stop order', () => {
+test('suggests the trigger price as the price of a trigger order', () => {
   const { form, prices } = setup
   const shownPrice = () => form.price.value
   form.selectKind(triggerOrder)

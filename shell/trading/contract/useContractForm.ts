@@ -39,7 +39,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     getUserInput,
   } = useOrderPrice(contract, entry, (latest) => {
     if (entry.kind === marketOrder || entry.hasBestPrice) return undefined
-    // A stop order at the latest price would stay open once its trigger is reached.
+    // A trigger order at the latest price would stay open once its trigger is reached.
     return entry.kind === triggerOrder ? entry.triggerPrice : latest
   })
   watch(() => entry.triggerPrice, suggest, { flush: 'sync' })
