@@ -47,6 +47,9 @@ export interface ClientOptions extends LineOptions {
 
 const requestTimeoutMs = 30_000
 
+export const omitEmpty = (fields: object): Fields =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null && value !== ''))
+
 /**
  * Calls never reject: without a response they resolve with code 500, `isLost` and a message for the user. Reads are
  * deduplicated and retried on another line; changes go through the outbox, which sends each once.
@@ -164,11 +167,7 @@ export function createClient(options: ClientOptions): Call {
   }
 
   function completeFields(fields: Fields, verb: 'GET' | 'POST'): Fields {
-    const isFilled = ([, value]: [string, unknown]) => value != null && value !== ''
-    const sent =
-      options.omitsEmpty && verb === 'POST'
-        ? Object.fromEntries(Object.entries(fields).filter(isFilled))
-        : fields
+    const sent = options.omitsEmpty && verb === 'POST' ? omitEmpty(fields) : fields
     const langCode = fields.langCode || options.language?.(verb)
     return langCode ? { ...sent, langCode } : sent
   }

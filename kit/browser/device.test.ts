@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { openOutside } from './device'
-import { encodeBody } from './http'
+import { encodeBody } from './encodeBody'
 import { deviceFacts } from './system'
 
 test.each([

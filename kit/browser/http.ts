@@ -1,6 +1,7 @@
 import type { FileUpload, Http, HttpRequest, HttpResponse, HttpTask } from '../phone'
 import { pausePreloading } from '../preloading'
 import { fetchChangeStatus, sendViaRelay, withText } from '../relayClient'
+import { encodeBody } from './encodeBody'
 
 /** Sends requests through the app's server, which takes them at `relayUrl`. */
 export function relayedHttp(relayUrl?: string): Http {
@@ -39,24 +40,6 @@ async function sendRequest(
     relayUrl,
   )
   return withText(response)
-}
-
-export function encodeBody({
-  body,
-  headers = {},
-}: Pick<HttpRequest, 'body' | 'headers'>): string | undefined {
-  if (body === undefined || typeof body === 'string') return body || undefined
-  const type = Object.entries(headers).find(([name]) => name.toLowerCase() === 'content-type')?.[1]
-  if (!type?.startsWith('application/x-www-form-urlencoded')) return JSON.stringify(body)
-  return Object.entries(body)
-    .filter(([, value]) => value !== undefined)
-    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(formValue(value))}`)
-    .join('&')
-}
-
-function formValue(value: unknown): string {
-  if (value === null) return ''
-  return typeof value === 'object' ? JSON.stringify(value) : String(value)
 }
 
 /** Uploads directly to the file server: the relay takes only small requests. */

@@ -11,6 +11,7 @@ export type { CookieJar, TextStore } from './link'
 export { copyText } from './copy'
 export { fetchChangeStatus } from '../relayClient'
 export { fetchFiles } from '../chunks'
+export { encodeBody } from '../browser/encodeBody'
 export { browserSockets as sockets } from '../browser/sockets'
 
 interface PageMessage {

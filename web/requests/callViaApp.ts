@@ -1,4 +1,5 @@
 import { outboxNotices } from '@common/async/outcome'
+import { omitEmpty } from '@common/backend/client'
 import type { Call, Endpoint, Envelope } from '@common/backend/endpoint'
 import { invalidateReads } from '@common/backend/readRequests'
 import { uuid } from '@common/records/ids'
@@ -19,9 +20,11 @@ export const call = ((endpoint: Endpoint<object>, fields: object = {}, signal?: 
 async function callViaApp(endpoint: Endpoint<object>, fields: object): Promise<Envelope> {
   const id = uuid()
   const { parse, ...description } = endpoint
+  // The app's own requests contain empty fields.
+  const sent = endpoint.verb === 'POST' ? omitEmpty(fields) : fields
   const response = await new Promise<Envelope | undefined>((resolve) => {
     callers.set(id, resolve)
-    post({ action: 'sendMoney', id, kind: '', endpoint: description, fields, done: '' })
+    post({ action: 'sendMoney', id, kind: '', endpoint: description, fields: sent, done: '' })
   })
   // A running app older than this page can't send it.
   if (!response) return callDirectly(endpoint, fields) as Promise<Envelope>

@@ -6,7 +6,7 @@ import { deviceStorage } from '@common/runtime/deviceStorage'
 import { onReconnect } from '@common/runtime/runtime'
 import { readSettings } from '@common/runtime/settings'
 import { translate } from '@common/texts/translate'
-import { cookies, fetchChangeStatus, fetchRelayed, isInApp } from '@kit/page'
+import { cookies, encodeBody, fetchChangeStatus, fetchRelayed, isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
 import { dropSession, readMemberId, readSigningKey, readToken, renewToken } from './session'
 
@@ -91,13 +91,13 @@ export async function send(
   signal: AbortSignal,
 ) {
   const isFile = body instanceof FormData
-  const encoded = type === 'application/json' ? JSON.stringify(body) : encodeForm((body ?? {}) as object)
+  const allHeaders = body && !isFile ? { ...headers, 'content-type': `${type};charset=UTF-8` } : headers
   const response = isFile
     ? await fetch(url, { method, headers, body, signal, credentials: 'omit' })
     : await fetchRelayed(url, {
         method,
-        headers: body ? { ...headers, 'content-type': `${type};charset=UTF-8` } : headers,
-        body: body && encoded,
+        headers: allHeaders,
+        body: encodeBody({ body, headers: allHeaders }),
         key,
         isReadOnly,
         signal,
@@ -135,17 +135,4 @@ function findOtherLine(): Promise<void> {
     post({ action: 'lineFails' })
   })
   return lineCheck
-}
-
-/** Encodes nested fields as "name[part]" and "name[0]". */
-function encodeForm(fields: object): string {
-  const pairs: string[] = []
-  const add = (name: string, value: unknown): void => {
-    if (value == null) return
-    if (typeof value !== 'object')
-      pairs.push(`${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
-    else for (const [part, nested] of Object.entries(value)) add(`${name}[${part}]`, nested)
-  }
-  for (const [name, value] of Object.entries(fields)) add(name, value)
-  return pairs.join('&')
 }
