@@ -7,7 +7,6 @@ import { returningUserAt } from './returningUser'
 
 export interface RunningApp {
   readonly exchange: RunningExchange
-  /** The lines that the exchange has logged. */
   readonly log: readonly string[]
   /**
    * Opens the app on a new phone, logged out and without the guides for newcomers, unless `isNewcomer`. With `proxyAddress`

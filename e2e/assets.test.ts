@@ -17,7 +17,6 @@ import {
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
 
-/** Opens Anna's transfer form, from her spot account. */
 async function openTransfer(port?: number) {
   const page = await app.open({ port })
   await logIn(page, 'anna@example.com')
@@ -104,7 +103,6 @@ async function chooseCoin(page: Page, name: string) {
   return form
 }
 
-/** Opens the withdrawal form of USDT, and reads the available balance. */
 async function openWithdrawal(page: Page) {
   await logIn(page, 'anna@example.com')
   await tapShortcut(page, 'withdraw')
@@ -114,7 +112,6 @@ async function openWithdrawal(page: Page) {
   return { form, balance: await available.innerText() }
 }
 
-/** Enters a withdrawal of 100 USDT and requests the codes. */
 async function openConfirmation(page: Page) {
   const { form, balance } = await openWithdrawal(page)
   await form.getByLabel('Address', { exact: true }).fill(address)
@@ -170,7 +167,6 @@ test('withdraws once when the connection breaks', async () => {
   )
 })
 
-/** Saves an address, on the default network unless another is given. */
 async function saveAddress(page: Page, book: Frame, wallet: string, network?: RegExp) {
   await book.getByRole('button', { name: 'Add address' }).tap()
   const entry = await waitForScreen(page, 'withdraw/address/push')

@@ -14,7 +14,6 @@ async function openPair() {
   return {
     page,
     chart: () => page.frames().findLast((frame) => frame.url().includes('/indexView.html?')),
-    /** Resolves when the pair's next candle arrives. */
     nextCandle: () => Promise.any(sockets.map((socket) => socket.waitForEvent('framereceived', isCandle))),
   }
 }

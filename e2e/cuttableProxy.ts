@@ -11,7 +11,6 @@ export interface CuttableProxy {
   cutAfter(text: string, bytes?: number): { readonly sent: number }
   /** Resolves once a request that contains this text has been forwarded. */
   waitForRequest(text: string): Promise<void>
-  /** Ends all connections and refuses new ones for this time. */
   disconnectFor(milliseconds: number): void
   stop(): Promise<void>
 }

@@ -9,7 +9,6 @@ const { faults, settings } = app.exchange
 
 const readLine = (page: Page) => page.evaluate(() => localStorage.getItem('device:quon_api') ?? '')
 
-/** Breaks the line that the app uses. */
 async function breakLine(page: Page, fault: LineFault): Promise<void> {
   faults.line(settings('localhost').lines.indexOf(await readLine(page)) + 1, fault)
 }

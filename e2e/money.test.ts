@@ -15,7 +15,6 @@ import {
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
 
-/** Opens the deposit address of USDT on a network. */
 async function openAddress(page: Page, network: RegExp) {
   await tapShortcut(page, 'recharge')
   const coins = await waitForScreen(page, 'recharge')
@@ -78,7 +77,6 @@ test('never shows a deposit address of another network or member', async () => {
   expect(await addressOf(screenOfBen).innerText()).not.toBe(annaAddress)
 })
 
-/** Enters a transfer of USDT to Cleo and requests the codes. */
 async function fillTransfer(page: Page, amount: string) {
   const form = await openScreen(page, 'withdraw/internal&coinCode=USDT')
   await form.getByRole('tab', { name: 'Email' }).tap()

@@ -4,7 +4,6 @@ import { afterAll, expect, test } from 'vitest'
 import { startApp } from './app'
 import { logIn, openLogin, waitForScreen, tapShortcut } from './webScreens'
 
-/** The types of all reports that the error reporting service has received. */
 const reports: string[] = []
 const reportServer = createServer((request, response) => {
   let text = ''

@@ -33,7 +33,6 @@ async function markPreloaded(page: Page): Promise<void> {
   await frame.evaluate((view: HTMLIFrameElement) => view.contentWindow && (view.contentWindow.name = 'ahead'))
 }
 
-/** Checks that the open web screen is the preloaded one. */
 async function waitForPreloaded(page: Page, route: string) {
   const screen = await waitForScreen(page, route)
   expect(await screen.evaluate(() => name)).toBe('ahead')

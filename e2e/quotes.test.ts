@@ -7,7 +7,6 @@ const app = await startApp()
 
 const openMarkets = (page: Page) => page.getByRole('button', { name: 'Markets' }).tap()
 
-/** Returns the texts of the first rows, from top to bottom. */
 async function readRows(page: Page, count: number): Promise<string[]> {
   const rows = await page
     .getByRole('listitem')

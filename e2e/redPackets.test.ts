@@ -63,7 +63,6 @@ test('pays out two red packets that a guest has opened after the login, and show
   )
   const link = await anna.evaluate(() => navigator.clipboard.readText())
 
-  /** Opens the red packet of a link and closes it again. */
   async function openPacket(page: Page, address: string, amount: string) {
     await page.goto(address)
     const packet = (await waitForScreen(page, 'activity')).getByRole('dialog', { name: 'Red packet' })

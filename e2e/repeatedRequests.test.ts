@@ -269,7 +269,6 @@ test.each([
       await logIn(page, 'anna@example.com')
       return { page, proxy }
     }
-    /** Runs the submissions one after the other. */
     async function runPhone({ page, proxy }: Awaited<ReturnType<typeof openPhone>>): Promise<void> {
       for (let next = queue.shift(); next; next = queue.shift()) {
         await sendTwice(next, page, proxy)

@@ -26,7 +26,6 @@ const fill = (screen: Frame, placeholder: string, text: string) =>
   screen.getByPlaceholder(placeholder, { exact: true }).fill(text)
 const refuseOnce = (path: string, message: string) => faults.path(path, { kind: 'refused', message }, 1)
 
-/** Completes the verification that precedes every change of the security settings. */
 async function verifyIdentity(page: Page, screen: Frame) {
   const sheet = screen.getByRole('dialog', { name: 'Security verification' })
   await sheet.getByText(/nothing can leave your account for 24 hours/).waitFor()

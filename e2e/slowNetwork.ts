@@ -3,7 +3,6 @@ import { connect, createServer, type AddressInfo, type Socket } from 'node:net'
 import { setTimeout as wait } from 'node:timers/promises'
 
 export interface SlowNetwork {
-  /** The address of the proxy. */
   address: string
   /** Received by the phone so far. */
   readonly bytes: number

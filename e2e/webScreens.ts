@@ -88,7 +88,6 @@ export async function waitForPriceChange(page: Page): Promise<void> {
   await expect.poll(() => pairs.allInnerTexts()).not.toEqual(before)
 }
 
-/** Opens the login from the home tab of a guest. */
 export async function openLogin(page: Page): Promise<Frame> {
   await page.getByRole('button', { name: 'Log in', exact: true }).tap()
   return waitForScreen(page, 'login')
@@ -105,7 +104,6 @@ export async function completeLogin(page: Page, mail: string) {
   await waitForScreensClosed(page)
 }
 
-/** Submits the password on the open login screen. */
 export async function submitLogin(page: Page, mail: string) {
   const login = await waitForScreen(page, 'login')
   await login.getByRole('tab', { name: 'Email' }).tap()
@@ -124,7 +122,6 @@ export async function openFutures(page: Page) {
 export const passCaptcha = (screen: Frame) =>
   screen.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
 
-/** Registers on the open registration screen. */
 export async function completeRegistration(app: Pick<RunningApp, 'codeFor'>, page: Page, mail: string) {
   const form = await waitForScreen(page, 'register')
   await form.getByRole('tab', { name: 'Email' }).tap()
@@ -149,7 +146,6 @@ export async function logInWithCode(page: Page, mail: string): Promise<Frame> {
   return submitCode(page)
 }
 
-/** Submits the code on the screen that asks for it. */
 export async function submitCode(page: Page, code = '123456'): Promise<Frame> {
   const form = await waitForScreen(page, 'regCode')
   await form.getByRole('textbox').first().fill(code)
@@ -157,7 +153,6 @@ export async function submitCode(page: Page, code = '123456'): Promise<Frame> {
   return form
 }
 
-/** Checks that the web screen has no session. */
 export async function expectLoggedOut(screen: Frame) {
   const tokens = await screen.evaluate(() => {
     const link = parent.linkOf?.(window)
@@ -166,7 +161,6 @@ export async function expectLoggedOut(screen: Frame) {
   expect(tokens).toEqual(['', ''])
 }
 
-/** Slides the puzzle piece into its gap. */
 export async function solvePuzzle(
   page: Page,
   screen: Frame,
@@ -216,7 +210,6 @@ export const goBackHome = (page: Page) =>
     )
     .toBe(0)
 
-/** Opens a web screen by its route. */
 export async function openRoute(page: Page, route: string): Promise<Frame> {
   await tapShortcut(page, 'setup', false)
   const settings = await waitForScreen(page, 'setup')

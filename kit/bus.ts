@@ -41,7 +41,7 @@ class Bus {
     return stop
   }
 
-  /** Removes one listener or, without one, all listeners of the name. */
+  /** Without `listener`, removes all listeners of the name. */
   off(name: string, listener?: Listener): void {
     const remaining = listener ? (this.listeners.get(name) ?? []).filter((other) => other !== listener) : []
     if (remaining.length) this.listeners.set(name, remaining)

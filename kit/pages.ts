@@ -37,7 +37,6 @@ export interface TabItem {
 export interface Navigator {
   /** Opens a page on top. The path of a tab switches to it; an unknown path does nothing. */
   open(path: string): void
-  /** Replaces the top page. */
   replace(path: string): void
   /** Closes all pages above the tabs and shows one of them. */
   switchTab(path: string): void
@@ -111,7 +110,6 @@ export interface FloatingView {
   readonly id: string
   show(animation?: ShowAnimation, durationMs?: number): void
   close(animation?: CloseAnimation, durationMs?: number): void
-  /** Calls a function on the page's window. */
   call(name: string, ...values: unknown[]): void
   onTitle(listener: (event: TitleEvent) => void): void
 }

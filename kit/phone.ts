@@ -46,7 +46,7 @@ export interface Runtime {
   clearLaunchArguments(): void
   lockPortrait(): void
   restart(): void
-  /** Called when the app returns to the foreground, not at its start. Returns a function that removes the listener. */
+  /** Called when the app returns to the foreground, not at its start. */
   onForeground(listener: () => void): () => void
   onBackground(listener: () => void): () => void
   /** Downloads a newer package of the app and lets the system verify and install it. `progress` goes from 0 to 1. */
@@ -55,7 +55,6 @@ export interface Runtime {
 
 interface Installation {
   isInstalled: boolean
-  /** Why the installation failed. */
   reason?: string
 }
 
@@ -121,7 +120,6 @@ export interface Http {
    * back end, `ageMs` how long ago it was sent; without `ageMs` it may still be in transit. Rejects without a connection.
    */
   changeStatus(url: string, key: string, ageMs?: number): Promise<ChangeStatus>
-  /** Sends a file as `multipart/form-data`. */
   upload(upload: FileUpload): HttpTask
 }
 
@@ -144,7 +142,6 @@ export interface Sockets {
 }
 
 export interface NetworkStatus {
-  /** False when the type is "none". */
   connected: boolean
   type: string
 }

@@ -3,7 +3,6 @@ import { fetchWithRetry } from './connection'
 import { withConnectionSlot } from './connectionSlots'
 import type { ChangeStatus, HttpRequest, HttpResponse } from './phone'
 
-/** The endpoint of the app's server that forwards requests to the back ends. */
 const defaultRelayUrl = '/relay'
 
 interface RelayedResponse extends RelayedResponseHead {
@@ -18,11 +17,10 @@ const unpacks = 'DecompressionStream' in globalThis
 const statusTimeoutMs = 5000
 
 /**
- * Sends a request to a back end of the app. Rejects unless the whole response arrives; `fetchChangeStatus` then returns the outcome
- * of a change.
+ * Rejects unless the whole response arrives; `fetchChangeStatus` then returns the outcome of a change.
  *
- * Browsers use separate connections for requests with and without credentials, so an urgent request (`isUrgent`) is sent
- * "with" them to pass those that a silent back end blocks. WebKit makes no such difference: see `withConnectionSlot`.
+ * Browsers use separate connections for requests with and without credentials, so an urgent request is sent "with" them to
+ * pass those that a silent back end blocks. For WebKit, which makes no such difference, see `withConnectionSlot`.
  */
 export async function sendViaRelay(
   { isUrgent, isReadOnly, ...request }: Request,
@@ -42,7 +40,6 @@ export async function sendViaRelay(
   throw new Error(`no response: ${'failed' in head ? head.failed : head.open}`)
 }
 
-/** See `changeStatus` of the phone. */
 export async function fetchChangeStatus(
   url: string,
   key: string,

@@ -56,7 +56,6 @@ interface TestMedia extends Media {
 }
 
 interface TestHttp extends Http {
-  /** In the order in which they were sent. */
   readonly requests: SentRequest[]
   /** The latest request whose address contains this text. */
   last(part?: string): SentRequest
@@ -77,7 +76,6 @@ export interface SentRequest extends HttpRequest {
 
 export interface TestSocket {
   readonly address: string
-  /** Messages sent by the app. */
   readonly sent: string[]
   readonly isOpen: boolean
   open(): void

@@ -41,7 +41,7 @@ function createEncryptor(key: CryptoKey): Encryptor {
 
 const keyId = 'seal'
 
-/** Reads the device's key, or creates it. Two pages that start at the same time get the same one. */
+/** Two pages that start at the same time get the same key. */
 async function loadKey(): Promise<CryptoKey> {
   const openRequest = indexedDB.open('device')
   openRequest.onupgradeneeded = () => openRequest.result.createObjectStore('keys')

@@ -3,7 +3,6 @@ import { pausePreloading } from '../preloading'
 import { fetchChangeStatus, sendViaRelay, withText } from '../relayClient'
 import { encodeBody } from './encodeBody'
 
-/** Sends requests through the app's server, which takes them at `relayUrl`. */
 export function relayedHttp(relayUrl?: string): Http {
   return {
     send(request) {

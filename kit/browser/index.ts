@@ -18,7 +18,6 @@ interface BrowserPhoneOptions {
   relay?: string
 }
 
-/** Creates the phone of a browser. */
 export async function browserPhone(options: BrowserPhoneOptions): Promise<Phone> {
   const storage = await browserStorage(options.secrets)
   return {

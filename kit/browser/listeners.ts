@@ -1,5 +1,4 @@
 interface Listeners<Value> {
-  /** Returns a function that removes the listener. */
   add(listener: (value: Value) => void): () => void
   /** Calls all listeners, also after one that fails. */
   notify(value: Value): void

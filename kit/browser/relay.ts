@@ -1,9 +1,9 @@
 /**
- * The protocol between pages and the app's server, which forwards their requests: a page can't set `Cookie` and `user-agent`
- * or read `Set-Cookie`. Open pages may be older than the server, so fields keep their names.
+ * The app's server forwards the requests of pages, which can't set `Cookie` and `user-agent` or read `Set-Cookie`. Open pages
+ * may be older than the server, so fields keep their names.
  *
- * Browsers repeat a request by themselves when its connection ends before the response headers arrive, which would place an
- * order twice. So the relay sends its own headers first, and the back end's response with its headers follows in the body.
+ * Browsers repeat a request whose connection ends before the response headers arrive, which would place an order twice. So the
+ * relay sends its own headers first; those of the back end follow in the body.
  */
 export interface RelayedRequest {
   method: string
@@ -38,7 +38,7 @@ interface RelayedPending {
 
 type RelayedHead = RelayedResponseHead | RelayedFailure | RelayedPending
 
-/** Packs the head of a response, to be followed by its body. The first four bytes are the length of the head. */
+/** The first four bytes are the length of the head. */
 export function packHead(head: RelayedHead): Uint8Array {
   const text = new TextEncoder().encode(JSON.stringify(head))
   const packed = new Uint8Array(4 + text.length)

@@ -32,7 +32,6 @@ const markup = `
     <input type="file" accept="image/*" />
   </label>`
 
-/** Reads a QR code from the camera or from a picture that the user picks. */
 export async function scanCode(): Promise<string | undefined> {
   const Detector = await findDetector()
   const detector = new Detector({ formats: ['qr_code'] })

@@ -1,4 +1,3 @@
-/** Resolves with whether the text was copied. */
 export async function copyText(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text)

@@ -29,7 +29,6 @@ function findLink(): PageLink | undefined {
   }
 }
 
-/** Does the page run inside the app? */
 export const isInApp = link !== undefined
 
 const ready = new Promise<void>((resolve) => {
@@ -49,7 +48,6 @@ export const fetchRelayed: typeof sendRelayed = (url, options) => {
   return sendRelayed(url, options).finally(() => link?.awaits(--pendingRequests))
 }
 
-/** Sends a message to the native page around this one. */
 export const post = (message: PageMessage): void => link?.post(JSON.stringify(message))
 
 /** Removes the app's loading state from the page. */
@@ -61,7 +59,6 @@ export const notifyTitleChange = (): void => link?.named()
 /** Dims the app around the page as well, while a sheet dims the page. */
 export const notifyDimmed = (isDimmed: boolean): void => link?.dim(isDimmed)
 
-/** Navigates among the app's pages. */
 export const pages = {
   open: (path: string): void => link?.open(path),
   replace: (path: string): void => link?.replace(path),
@@ -94,10 +91,7 @@ type PageFunction = (...values: never[]) => unknown
 
 const exposed = new Map<string, PageFunction[]>()
 
-/**
- * Lets the app call a function of this page. Of several with one name, the app calls the latest. Returns a function that
- * removes this one.
- */
+/** Lets the app call a function of this page. Of several with one name, the app calls the latest. */
 export function expose(name: string, pageFunction: PageFunction): () => void {
   const functions = exposed.get(name) ?? []
   exposed.set(name, functions)
@@ -136,7 +130,7 @@ function openLinksInNewTab({ target }: Event): void {
     Object.assign(anchor, { target: '_blank', rel: 'noopener' })
 }
 
-/** Sets the document up as part of the app. Called before anything is rendered. */
+/** Called before anything is rendered. */
 export function installPageScript(): void {
   if (!link) return
   link.started()

@@ -1,6 +1,5 @@
 import type { PopupPlace } from '../pages'
 
-/** Without a width or height the window extends to the edge of the screen. */
 export const boxStyle = ({ top = 0, left = 0, width, height }: PopupPlace) => ({
   top: `${top}px`,
   left: `${left}px`,

@@ -24,7 +24,6 @@ function writeCookies(cookies: StoredCookies): void {
   else phone.storage.remove(key)
 }
 
-/** The cookies that all web views share. They are never sent to a server. */
 export const webCookies: CookieJar = {
   get(name) {
     const cookie = readCookies()[name]

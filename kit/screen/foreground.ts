@@ -1,7 +1,6 @@
 import { shallowRef } from 'vue'
 import { phone } from '../phone'
 
-/** Is the app in the foreground of the phone? */
 export const isAppShown = shallowRef(true)
 
 export function watchForeground(): void {

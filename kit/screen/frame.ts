@@ -37,9 +37,7 @@ export interface Frame extends EmbeddedView {
   load(address: string): void
   /** Called when the native page around the frame or the app comes to the front or leaves it. */
   updateVisibility(isShown: boolean): void
-  /** Called when `isBelow` changes. */
   updateOutsideFrames(): void
-  /** Closes the sheet that the page shows. */
   closeSheet(): void
   close(): void
 }

@@ -26,7 +26,6 @@ export function startScreen(table: PageTable): Promise<void> {
   return startPages(table)
 }
 
-/** Is a pop-up or a floating page above the pages? */
 export const isCovered = (): boolean =>
   topPopup() !== undefined || floatingViews.some(({ isShown }) => isShown.value)
 
@@ -36,13 +35,11 @@ export function watchFront(): () => boolean {
   return () => frontPage() === page
 }
 
-/** Resolves as soon as the app is in the foreground. */
 export async function whenAppShown(): Promise<void> {
   if (isAppShown.value) return
   await new Promise<void>((resolve) => watch(isAppShown, () => resolve(), { once: true }))
 }
 
-/** Resolves once the view has been updated. */
 export const nextRender = (step = () => {}): Promise<void> => nextTick(step)
 
 /** Returns the page, tab or pop-up that a component belongs to. Called in its setup. */

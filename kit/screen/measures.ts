@@ -24,7 +24,6 @@ function safeInsets(): { top: number; bottom: number } {
 
 const isWideScreen = () => innerWidth > maxPhoneWidth
 
-/** Current sizes of the phone's screen, in CSS pixels. */
 export const measures: ScreenMeasures = {
   get screenWidth() {
     return isWideScreen() ? boxWidth : innerWidth

@@ -45,7 +45,6 @@ export async function animate(
 
 export const delay = (durationMs: number) => new Promise<void>((resolve) => setTimeout(resolve, durationMs))
 
-/** Resolves once the latest changes are painted. */
 export const nextPaint = () =>
   Promise.race([
     new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))),
@@ -68,10 +67,7 @@ export async function networkIdle(timeoutMs?: number): Promise<void> {
   } while (isPreloadingPaused())
 }
 
-/**
- * Runs work ahead of its use once the user hasn't touched the phone for this long and the network is idle. Returns a function
- * that cancels it.
- */
+/** Runs work ahead of its use once the user hasn't touched the phone for this long and the network is idle. */
 export function runWhenIdle(idleMs: number, run: () => void): () => void {
   const controller = new AbortController()
   let timer: ReturnType<typeof setTimeout> | undefined

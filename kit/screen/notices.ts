@@ -28,7 +28,6 @@ export function toast(text: string, { place = 'top', durationMs = 2000 }: ToastO
   startTimer()
 }
 
-/** Resolves when the user closes it. */
 export function alert(options: AlertOptions): Promise<void> {
   return new Promise((resolve) => {
     const entry = {

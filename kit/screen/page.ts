@@ -24,7 +24,6 @@ export interface LivePage {
   readonly isClosed: boolean
   /** Resolves once the page has rendered for the first time. */
   readonly rendered: Promise<void>
-  /** The page's layer. */
   element?: HTMLElement
   /** Had the focus when another page came to the front. */
   focus?: Element
@@ -47,7 +46,6 @@ const networkErrors = /dynamically imported module|importing a module script|pre
 /** Cached because `import()` returns loaded code, too, only after the next frame. */
 const loadedComponents = new WeakMap<PageLoader, Component>()
 
-/** Loads the code of a page, so that the page opens without delay. */
 export async function fetchPage(load: PageLoader): Promise<Component> {
   const { default: component } = await load()
   loadedComponents.set(load, component)
@@ -56,7 +54,6 @@ export async function fetchPage(load: PageLoader): Promise<Component> {
 
 let lastId = 0
 
-/** Returns "page" and the time, made unique. */
 export function createId(): string {
   lastId = Math.max(Date.now(), lastId + 1)
   return `page${lastId}`

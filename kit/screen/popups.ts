@@ -44,7 +44,6 @@ export const topPopup = () => popups.findLast(({ isOpen }) => isOpen.value)
 /** Is a pop-up above this page? */
 export const isBelowPopup = (page?: LivePage): boolean => (topPopup()?.page ?? page) !== page
 
-/** Closes all pop-ups without a result. */
 export function closePopups(): void {
   for (const { window } of popups) window.close('none')
 }

@@ -16,7 +16,6 @@ function saveLocation(): void {
   if (frontPage()) tabStorage.setItem(key, JSON.stringify([tab, ...addresses]))
 }
 
-/** Returns to the page that was open before `restartApp`. */
 export function restoreLocation(): void {
   const text = tabStorage.getItem(key)
   tabStorage.removeItem(key)

@@ -53,7 +53,6 @@ async function settle(): Promise<void> {
   for (let turn = 0; turn < 5; turn++) await new Promise((resolve) => setTimeout(resolve))
 }
 
-/** Returns the events since the last call. */
 async function takeEvents(): Promise<string[]> {
   await settle()
   return events.splice(0)

@@ -161,7 +161,7 @@ function remove(page: LivePage): void {
   removeItem(upperPages, page)
 }
 
-/** Closes the top pages. Only the topmost is animated. */
+/** Only the topmost page is animated. */
 function close(count: number): void {
   for (const page of upperPages.filter(({ isClosed }) => isClosed)) remove(page)
   const leaving = upperPages.slice(-count)

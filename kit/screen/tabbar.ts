@@ -5,7 +5,6 @@ import { frontPage, pages, stack } from './stack'
 
 /** Texts that replace those of the page table, by the tab's index. */
 const texts = shallowReactive<Record<number, string>>({})
-/** The tab that hides the bar. */
 const hiddenFor = shallowRef(-1)
 
 export const textOf = (index: number) => texts[index] ?? stack.table.value.tabs[index]?.text ?? ''

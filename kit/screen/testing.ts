@@ -5,7 +5,6 @@ import { startScreen } from '.'
 
 const path = '/only'
 
-/** Mounts a component as the only page of an app. */
 export function showPage(component: Component): VueWrapper {
   void startScreen({
     pages: { [path]: async () => ({ default: component }) },
@@ -14,6 +13,5 @@ export function showPage(component: Component): VueWrapper {
   return mount(Screen)
 }
 
-/** Runs a composable that uses `usePage`. */
 export const showPageWith = (use: () => void): VueWrapper =>
   showPage(defineComponent(() => (use(), () => [])))

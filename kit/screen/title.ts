@@ -18,7 +18,6 @@ export async function updateTitle(): Promise<void> {
   for (const view of page.element.querySelectorAll('iframe')) view.title = name
 }
 
-/** Finds the heading of the page or of its web view. */
 function headingOf({ element }: LivePage): string {
   const views = [...(element?.querySelectorAll('iframe') ?? [])].map((view) => view.contentDocument)
   const headings = [element, ...views].map((place) => place?.querySelector('h1')?.textContent?.trim())

@@ -9,5 +9,4 @@ const english: ScreenWords = {
   openOutside: 'Open in the browser',
 }
 
-/** Returns the screen's own texts in the current language. */
 export const wording = (): ScreenWords => stack.table.value.words?.() ?? english
