@@ -1,7 +1,7 @@
 import type { SpotWallet } from '@common/records/wallets'
 import { expect, test } from 'vitest'
 import { holdingsOf } from '../holdings'
-import { searchCoins, sortByWorth } from './coins'
+import { searchCoins, sortWithdrawable } from './coins'
 
 const wallet = (unit: string, balance: number, coin: Partial<SpotWallet['coin']> = {}) =>
   ({
@@ -22,8 +22,8 @@ const holdings = holdingsOf(
 const names = (list: readonly { wallet: SpotWallet }[]) => list.map(({ wallet }) => wallet.coinId).join(' ')
 
 test('sorts withdrawable coins by the worth of their available amount', () => {
-  expect(names(sortByWorth(holdings, false))).toBe('A C B ODD')
-  expect(names(sortByWorth(holdings, true))).toBe('B A C ODD')
+  expect(names(sortWithdrawable(holdings, false))).toBe('A C B ODD')
+  expect(names(sortWithdrawable(holdings, true))).toBe('B A C ODD')
 })
 
 test.each([

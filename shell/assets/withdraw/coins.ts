@@ -1,6 +1,6 @@
 import { worthOf, type Holding } from '../holdings'
 
-export function sortByWorth(holdings: readonly Holding[], isRising: boolean): Holding[] {
+export function sortWithdrawable(holdings: readonly Holding[], isRising: boolean): Holding[] {
   const sign = isRising ? 1 : -1
   return holdings
     .filter(({ wallet }) => wallet.coin.canWithdraw === 1)

@@ -1,5 +1,4 @@
-/** Over a network, to another member, or as a sale. */
-export type WithdrawalType = 'lian' | 'internal' | 'fa'
+export type WithdrawalType = 'network' | 'member' | 'sale'
 
 /** Whether members can trade the coin for cash. The list of C2C ads shows only USDT. */
 export const isSellable = (coin: string): boolean => ['USDT', 'DIVE'].includes(coin.toUpperCase())

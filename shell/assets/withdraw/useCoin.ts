@@ -12,7 +12,7 @@ import { refreshSecurity } from '../../session/refreshMember'
 import { useUserStore } from '../../session/user'
 import { useNetworks } from '../networks'
 
-export function useCoin(unit: string) {
+export function useCoin(coinCode: string) {
   const user = useUserStore()
   const networkStore = useNetworks()
 
@@ -20,17 +20,17 @@ export function useCoin(unit: string) {
   const information = shallowRef<CoinInformation>()
   /** Price in US dollars. */
   const rate = shallowRef<DecimalValue>()
-  const coin = computed(() => networkStore.coins?.find((candidate) => candidate.unit === unit))
+  const coin = computed(() => networkStore.coins?.find((candidate) => candidate.unit === coinCode))
 
   const member = () => user.quonUserInfo.id
   watch(member, () => (balance.value = undefined))
   const startRequest = staleGuard(member)
   async function loadCoin(): Promise<boolean | Envelope> {
     const isCurrent = startRequest()
-    void call(markets.coinInfo, { unit }).then((response) => {
+    void call(markets.coinInfo, { unit: coinCode }).then((response) => {
       if (isBareRecord(response)) information.value = response
     })
-    void call(markets.coinRate, { coin: unit }).then((response) => {
+    void call(markets.coinRate, { coin: coinCode }).then((response) => {
       if (succeeded(response)) rate.value = response.data
     })
     const [outcome] = await Promise.all([networkStore.load(), refreshSecurity()])

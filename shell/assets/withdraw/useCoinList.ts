@@ -11,7 +11,7 @@ import { promptGuard, openPopup } from '../../views/openPopup'
 import { useAccounts } from '../accounts'
 import { checkPermission } from '../permission'
 import { assetPopups } from '../popups'
-import { searchCoins, sortByWorth } from './coins'
+import { searchCoins, sortWithdrawable } from './coins'
 import type { WithdrawalType } from './types'
 import { checkWithdrawal } from './checkWithdrawal'
 
@@ -22,7 +22,7 @@ export function useCoinList(initialCoin?: string) {
 
   const text = shallowRef('')
   const isRising = shallowRef(false)
-  const coins = computed(() => accounts.holdings && sortByWorth(accounts.holdings, isRising.value))
+  const coins = computed(() => accounts.holdings && sortWithdrawable(accounts.holdings, isRising.value))
   const rows = computed(() => coins.value && searchCoins(coins.value, text.value))
 
   const checkedCoin = shallowRef<string>()
@@ -50,28 +50,28 @@ export function useCoinList(initialCoin?: string) {
     if (load.state === 'loaded') void load.refresh()
   })
 
-  const openTransfer = (unit: string) => pages.open(routes.money.toMember({ coinCode: unit }))
+  const openTransfer = (coinCode: string) => pages.open(routes.money.toMember({ coinCode }))
 
-  async function choose(unit: string): Promise<void> {
+  async function choose(coinCode: string): Promise<void> {
     if (isForMember) {
       isForMember = false
-      return openTransfer(unit)
+      return openTransfer(coinCode)
     }
-    const type = await openPopup(assetPopups.withdrawalType, { coinId: unit })
+    const type = await openPopup(assetPopups.withdrawalType, { coinCode })
     if (!type) return
-    checkedCoin.value = unit
-    await start(type, unit, promptGuard())
-    if (checkedCoin.value === unit) checkedCoin.value = undefined
+    checkedCoin.value = coinCode
+    await start(type, coinCode, promptGuard())
+    if (checkedCoin.value === coinCode) checkedCoin.value = undefined
   }
 
-  async function start(type: WithdrawalType, unit: string, canPrompt: () => boolean): Promise<void> {
-    const coin = coins.value?.find(({ wallet }) => wallet.coinId === unit)?.wallet.coin
-    if (type === 'fa') {
+  async function start(type: WithdrawalType, coinCode: string, canPrompt: () => boolean): Promise<void> {
+    const coin = coins.value?.find(({ wallet }) => wallet.coinId === coinCode)?.wallet.coin
+    if (type === 'sale') {
       if ((await checkPermission('market')) && canPrompt()) pages.open(routes.c2c.home())
-    } else if (type === 'internal') {
-      if ((await checkPermission('transfer')) && canPrompt()) openTransfer(unit)
+    } else if (type === 'member') {
+      if ((await checkPermission('transfer')) && canPrompt()) openTransfer(coinCode)
     } else if (coin && (await checkWithdrawal(coin)) && canPrompt())
-      pages.open(routes.money.withdrawForm({ coinCode: unit }))
+      pages.open(routes.money.withdrawForm({ coinCode }))
   }
 
   return {

@@ -9,7 +9,7 @@ import { openPopup } from '../../views/openPopup'
 import { scanText } from '../../views/scanText'
 import { assetPopups } from '../popups'
 
-export function useDestination(unit: string, networks: () => readonly CoinNetwork[]) {
+export function useDestination(coinCode: string, networks: () => readonly CoinNetwork[]) {
   const t = useTexts()
 
   const entered = reactive({ address: '', memo: '' })
@@ -49,7 +49,12 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
 
   async function chooseNetwork(unitRate?: DecimalValue): Promise<void> {
     const { protocol } = network.value ?? {}
-    const chosen = await openPopup(assetPopups.network, { list: networks(), protocol, unit, unitRate })
+    const chosen = await openPopup(assetPopups.network, {
+      list: networks(),
+      protocol,
+      unit: coinCode,
+      unitRate,
+    })
     chosenProtocol.value = chosen ?? chosenProtocol.value
   }
 
@@ -59,6 +64,6 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
     takeMemo: setAddressMemo,
     scan,
     chooseNetwork,
-    openBook: () => pages.open(routes.money.addressBook({ coin: unit })),
+    openBook: () => pages.open(routes.money.addressBook({ coin: coinCode })),
   }
 }

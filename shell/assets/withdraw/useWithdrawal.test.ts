@@ -52,7 +52,7 @@ test.each([
 ])('sends exactly what was checked, once and %s', async (_, network, memoTag) => {
   const form = await open({ '/uc/withdraw/create': { code: 0, data: { id: 7 } } }, network)
   await form.check()
-  expect(form.isWaitingForCodes.value).toBe(true)
+  expect(form.isVerifying.value).toBe(true)
   Object.assign(form.destination.entered, { address: 'rFriend', memo: '9' })
   form.amount.value = '30'
   void form.send(codes)
@@ -76,11 +76,7 @@ test('keeps the form after a refusal, and accepts other codes', async () => {
   const form = await open({ '/uc/withdraw/create': { code: 500, msg: 'Wrong code' } })
   await form.check()
   await form.send(codes)
-  expect([form.shownText(), form.isWaitingForCodes.value, form.amount.value]).toEqual([
-    'Wrong code',
-    true,
-    '25.5',
-  ])
+  expect([form.shownText(), form.isVerifying.value, form.amount.value]).toEqual(['Wrong code', true, '25.5'])
   await form.send({ ...codes, mail: '12' })
   expect(form.left()).toEqual([
     expect.objectContaining({ emailCode: '11', money: '25.5' }),
@@ -96,7 +92,7 @@ test('opens the records after a lost response, and asks before a repetition', as
     await form.check()
     const sent = form.send({ ...codes, mail })
     await expect.poll(first.shownText).toMatch(/didn't answer/)
-    expect([form.isWaitingForCodes.value, form.amount.value]).toEqual([false, ''])
+    expect([form.isVerifying.value, form.amount.value]).toEqual([false, ''])
     await first.answer(true)
     await sent
     expect(pages.current()).toBe(routes.records.chain.path)
@@ -139,14 +135,14 @@ test('sends nothing after another member has logged in', async () => {
   form.logIn(2)
   answerLate()
   await new Promise((resolve) => setTimeout(resolve))
-  expect([form.isWaitingForCodes.value, form.checked.value]).toEqual([false, undefined])
+  expect([form.isVerifying.value, form.checked.value]).toEqual([false, undefined])
 })
 
 test('closes the codes when another member logs in', async () => {
   const form = await open()
   await form.check()
   form.logIn(2)
-  await expect.poll(() => form.isWaitingForCodes.value).toBe(false)
+  await expect.poll(() => form.isVerifying.value).toBe(false)
 })
 
 test.each([

@@ -18,7 +18,7 @@ import { assetPopups } from '../popups'
 import { showTransferOutcome } from '../transferOutcome'
 import { useCoin } from './useCoin'
 import { useDestination } from './useDestination'
-import { problemWith, summaryOf, maxAmount, type Problem, type Summary } from './withdrawal'
+import { findProblem, createSummary, maxAmount, type Problem, type Summary } from './withdrawal'
 
 const records = routes.records.chain({ type: 'withdraw' })
 
@@ -28,16 +28,16 @@ interface CheckedWithdrawal {
   summary: Summary
 }
 
-export function useWithdrawal(unit: string) {
+export function useWithdrawal(coinCode: string) {
   const t = useTexts()
   const page = usePage()
   const user = useUserStore()
 
   const amount = shallowRef('')
-  const { coin, networks, balance, price, picture, rate, load } = useCoin(unit)
-  const destination = useDestination(unit, () => networks.value)
+  const { coin, networks, balance, price, picture, rate, load } = useCoin(coinCode)
+  const destination = useDestination(coinCode, () => networks.value)
   const { network } = destination
-  const summary = computed(() => summaryOf(amount.value, network.value))
+  const summary = computed(() => createSummary(amount.value, network.value))
 
   page.onShow(clearVisibleOrder)
 
@@ -56,12 +56,12 @@ export function useWithdrawal(unit: string) {
       unidentified: texts.dayMaxWithdraw,
     }[problem.is]
     const limit = formatDecimal(problem.limit, 20)
-    return `${text} ${limit} ${problem.is === 'unidentified' ? 'USDT' : unit}`
+    return `${text} ${limit} ${problem.is === 'unidentified' ? 'USDT' : coinCode}`
   }
 
   const problem = computed(() =>
     network.value && balance.value !== undefined && summary.value.amount
-      ? problemWith(summary.value, {
+      ? findProblem(summary.value, {
           network: network.value,
           balance: balance.value,
           price: price.value,
@@ -72,19 +72,21 @@ export function useWithdrawal(unit: string) {
 
   const { busy, run } = useBusy()
   const checked = shallowRef<CheckedWithdrawal>()
-  const isWaitingForCodes = shallowRef(false)
+  const isVerifying = shallowRef(false)
 
   watch(
     () => user.quonUserInfo.id,
-    () => (isWaitingForCodes.value = false),
+    () => (isVerifying.value = false),
   )
 
   const check = () =>
     run(async () => {
-      const [target, sum, { address, memo }] = [network.value, summary.value, destination.entered]
-      if (!coin.value || !target || !address || !sum.amount || balance.value === undefined) return
+      const [checkedNetwork, checkedSummary] = [network.value, summary.value]
+      const { address, memo } = destination.entered
+      if (!coin.value || !checkedNetwork || !address) return
+      if (!checkedSummary.amount || balance.value === undefined) return
       if (problem.value) return toast(problemText(problem.value))
-      const { protocol } = target
+      const { protocol } = checkedNetwork
       const chainCheck = await call(wallets.checkAddressChain, { protocol, address })
       if (!succeeded(chainCheck)) return showError(chainCheck)
       const bookCheck = await call(wallets.checkAddress, { address })
@@ -94,17 +96,17 @@ export function useWithdrawal(unit: string) {
       if (!page.isShown() || (!succeeded(bookCheck) && !(await openPopup(assetPopups.risk)))) return
       if (!(await checkPermission('withdrawal')) || !page.isShown()) return
       checked.value = {
-        network: target,
-        summary: sum,
+        network: checkedNetwork,
+        summary: checkedSummary,
         request: {
           coinName: coin.value.name,
           coinprotocol: protocol,
           address,
-          money: sum.amount.toFixed(),
-          memoTag: target.memoAddress ? memo : '',
+          money: checkedSummary.amount.toFixed(),
+          memoTag: checkedNetwork.memoAddress ? memo : '',
         },
       }
-      isWaitingForCodes.value = true
+      isVerifying.value = true
     })
 
   const send = ({ mail = '', phone: mobile = '', google = '' }: Codes) =>
@@ -117,14 +119,13 @@ export function useWithdrawal(unit: string) {
         googleCode: google,
       }
       const response = await call(wallets.withdrawCreate, request)
-      const isRefused = !succeeded(response) && !response.isUnknown
       if (succeeded(response) && page.isShown()) {
         pages.replace(routes.money.withdrawn({ id: response.data?.id }))
         return untilPageCloses
       }
       // Clears the form, because the withdrawal may have been executed. After a refusal the user can correct the codes.
-      if (!isRefused) {
-        isWaitingForCodes.value = false
+      if (succeeded(response) || response.isUnknown) {
+        isVerifying.value = false
         amount.value = ''
       }
       await showTransferOutcome(response, {
@@ -155,7 +156,7 @@ export function useWithdrawal(unit: string) {
     busy,
     check,
     checked,
-    isWaitingForCodes,
+    isVerifying,
     send,
   }
 }

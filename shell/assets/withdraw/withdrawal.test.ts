@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { problemWith, summaryOf, maxAmount, type Terms } from './withdrawal'
+import { findProblem, createSummary, maxAmount, type Terms } from './withdrawal'
 
 const network = { withdrawFee: 0.001, minWithdrawFee: 1, minWithdraw: 10, maxWithdraw: 30_000 }
 const terms: Terms = { network, balance: '29000.5', price: 2, isIdentified: false }
@@ -10,7 +10,7 @@ test.each([
   ['5000', '5', '4995'],
   ['0.5', '1', '-0.5'],
 ])('of "%s" the fee is %s, and %s arrive', (typed, fee, netAmount) => {
-  const summary = summaryOf(typed, network)
+  const summary = createSummary(typed, network)
   expect([summary.fee.toString(), summary.netAmount.toString()]).toEqual([fee, netAmount])
 })
 
@@ -24,14 +24,14 @@ test.each([
   ['25000', undefined],
   ['25000.5', 'unidentified 50000'],
 ])('validates %s: %s', (typed, expected) => {
-  const problem = problemWith(summaryOf(typed, network), terms)
+  const problem = findProblem(createSummary(typed, network), terms)
   expect(problem && Object.values(problem).join(' ')).toBe(expected)
 })
 
 test('has no personal limit for verified members, or for coins without a price', () => {
-  const summary = summaryOf('25000.5', network)
-  expect(problemWith(summary, { ...terms, isIdentified: true })).toBeUndefined()
-  expect(problemWith(summary, { ...terms, price: undefined })).toBeUndefined()
+  const summary = createSummary('25000.5', network)
+  expect(findProblem(summary, { ...terms, isIdentified: true })).toBeUndefined()
+  expect(findProblem(summary, { ...terms, price: undefined })).toBeUndefined()
 })
 
 test.each([

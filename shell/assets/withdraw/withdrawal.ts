@@ -29,7 +29,7 @@ export interface Summary {
 
 const maxOf = ({ maxWithdraw }: Limits) => (isNumeric(maxWithdraw) ? maxWithdraw : Infinity)
 
-export function summaryOf(typedAmount: string, network: Limits | undefined): Summary {
+export function createSummary(typedAmount: string, network: Limits | undefined): Summary {
   const amount = parseTypedAmount(typedAmount)
   const share = amount ? amount.times(toDecimalOrZero(network?.withdrawFee)) : new Decimal(0)
   const fee = Decimal.max(share, toDecimalOrZero(network?.minWithdrawFee))
@@ -38,7 +38,7 @@ export function summaryOf(typedAmount: string, network: Limits | undefined): Sum
 
 const maxUsdtWithoutIdentity = 50_000
 
-export function problemWith({ amount, netAmount }: Summary, terms: Terms): Problem | undefined {
+export function findProblem({ amount, netAmount }: Summary, terms: Terms): Problem | undefined {
   if (!amount || !netAmount.greaterThan(0)) return { is: 'belowFee' }
   const { network, balance, price, isIdentified } = terms
   const at = (limit: DecimalValue) => ({ limit: toDecimalOrZero(limit).toFixed() })
