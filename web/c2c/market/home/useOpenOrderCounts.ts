@@ -3,12 +3,13 @@ import { succeeded } from '@common/backend/endpoint'
 import { usePolling } from '@common/async/usePolling'
 import { call, memberId } from '@common/runtime/runtime'
 import { shallowReactive } from 'vue'
+import { onOrderUpdate } from '../../../page/appEvents'
 
 const pollIntervalMs = 30_000
 
 export function useOpenOrderCounts() {
   const counts = shallowReactive({ taker: 0, merchant: 0 })
-  usePolling(
+  const { pollNow } = usePolling(
     async () => {
       const running = { pageNo: 1, pageSize: 2, isFinish: 0 } as const
       const [taken, onOwnAds] = await Promise.all([
@@ -20,5 +21,6 @@ export function useOpenOrderCounts() {
     },
     () => (memberId() === undefined ? undefined : pollIntervalMs),
   )
+  onOrderUpdate(() => void (memberId() !== undefined && pollNow()))
   return counts
 }
