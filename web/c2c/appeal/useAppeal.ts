@@ -1,4 +1,3 @@
-import { viewStorage } from '@common/runtime/viewStorage'
 import { appeals, trades } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { untilPageCloses, useBusy } from '@common/async/busy'
@@ -120,8 +119,8 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       const text = interpolate(t('c2c.cancelAppealTip'), { minutes: 5 })
       const title = t('c2c.appealForm.cancel')
       if (!(await confirm({ title, text, cancel: t('c2c.keep'), confirm: title }))) return
-      const tab = viewStorage.tradeListTab.take()
-      const list = routes.c2c.home({ tab: 'order', pageType: tab === 'entrust' ? 'entrust' : 'order' })
+      const pageType = trade.data?.role === 'merchant' ? 'entrust' : 'order'
+      const list = routes.c2c.home({ tab: 'order', pageType })
       return submitStep(call(appeals.withdraw, tradeParams), list)
     })
 
