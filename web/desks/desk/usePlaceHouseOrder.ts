@@ -10,7 +10,7 @@ import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
 import { useRecentChange } from '../../deals/useRecentChange'
 import { useLanguage } from '../../session/useLanguage'
-import { explain } from '../../views/dialog/ask'
+import { explainError } from '../../views/dialog/ask'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import type { Draft } from './saveDraft'
 import { validCard } from './terms'
@@ -63,7 +63,7 @@ export function usePlaceHouseOrder(draft: Draft) {
         return showUnknownOutcome(response, routes.desks.houseOrders({ type: sideParam(side.value) }))
       // The price may have expired.
       void load.refresh()
-      void explain({ text: response.msg || t('czsb') })
+      void explainError(response)
       return undefined
     })
 

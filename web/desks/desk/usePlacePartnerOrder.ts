@@ -9,7 +9,7 @@ import { shallowRef } from 'vue'
 import { useRecentChange } from '../../deals/useRecentChange'
 import { checkPermission } from '../../verification/permission'
 import { useLanguage } from '../../session/useLanguage'
-import { explain } from '../../views/dialog/ask'
+import { explainError } from '../../views/dialog/ask'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import { payPartner } from '../payPartner'
 import { describeProblem } from './limitTexts'
@@ -78,7 +78,7 @@ export function usePlacePartnerOrder(desk: Desk) {
       return showUnknownOutcome(response, routes.desks.partnerOrders({ type: sideParam(side) }))
     // The price may have expired.
     void desk.load.refresh()
-    void explain({ text: response.msg || t('czsb') })
+    void explainError(response)
   }
 
   function showOrder(): void {

@@ -8,7 +8,7 @@ import { sideParam, parseSide } from '@common/records/c2c/sides'
 import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { useLanguage } from '../../session/useLanguage'
-import { explain } from '../../views/dialog/ask'
+import { explainError } from '../../views/dialog/ask'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import { cleanAmount } from './keypad'
 import { currency } from './terms'
@@ -65,7 +65,7 @@ export function useFastOrder(
         return untilPageCloses
       }
       if (outcome.response.isUnknown) return showUnknownOutcome(outcome.response, outcome.list)
-      void explain({ text: outcome.response.msg || t('czsb') })
+      void explainError(outcome.response)
       return undefined
     })
 

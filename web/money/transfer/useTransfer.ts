@@ -16,7 +16,7 @@ import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
 import type { Codes } from '@common/verification/channels'
 import { checkPermission } from '../../verification/permission'
-import { explain } from '../../views/dialog/ask'
+import { explainError } from '../../views/dialog/ask'
 import { showUnknownOutcome } from '../../views/dialog/showUnknownOutcome'
 import {
   type TransferDraft,
@@ -93,8 +93,8 @@ export function useTransfer(unit: string) {
       return showUnknownOutcome(response, transferBills)
     })
 
-  function showRefusal({ msg }: Envelope): void {
-    void explain({ text: msg || t('czsb') })
+  function showRefusal(response: Envelope): void {
+    void explainError(response)
     void terms.refresh()
   }
 

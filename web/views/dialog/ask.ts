@@ -1,3 +1,5 @@
+import { errorText } from '@common/async/outcome'
+import type { Envelope } from '@common/backend/endpoint'
 import { h, shallowRef } from 'vue'
 import { createOverlay } from '../../page/overlay'
 import { useLanguage } from '../../session/useLanguage'
@@ -34,3 +36,6 @@ export function confirm(content: QuestionContent): Promise<boolean> {
 /** Shows a text with a single button. */
 export const explain = (content: Omit<QuestionContent, 'cancel' | 'highlightsCancel'>): Promise<boolean> =>
   ask({ confirm: useLanguage().t('okay'), ...content })
+
+/** Shows why the exchange has refused a change. */
+export const explainError = (response: Envelope): Promise<boolean> => explain({ text: errorText(response) })

@@ -2,7 +2,7 @@ import { adRefusals, ads, paymentMethods } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { untilPageCloses, useBusy } from '@common/async/busy'
 import { call, usePageVisibility } from '@common/runtime/runtime'
-import { showError } from '@common/async/outcome'
+import { errorText, showError } from '@common/async/outcome'
 import { useAsyncData } from '@common/async/useAsyncData'
 import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/verification/channels'
 import { type AdBounds, type OwnAd, readOwnAd } from '@common/records/c2c/ads'
@@ -12,7 +12,7 @@ import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useLanguage } from '../../../session/useLanguage'
-import { confirm, explain } from '../../../views/dialog/ask'
+import { confirm, explain, explainError } from '../../../views/dialog/ask'
 import { showUnknownOutcome } from '../../../views/dialog/showUnknownOutcome'
 import { toRequest } from './fields'
 import { newTerms, problemWith, adLimitsFor, summaryOf, termsOf, type Terms } from './terms'
@@ -145,14 +145,15 @@ function useSideCheck(terms: Terms, isNew: boolean) {
 
   /** Resolves with whether placing ads was refused. */
   async function handleRefusal(response: Envelope): Promise<boolean> {
-    const { code, msg: text = t('czsb') } = response
+    const { code } = response
     const isOneSided = code === adRefusals.onlySelling || code === adRefusals.onlyBuying
-    if (code === adRefusals.none || (isOneSided && !isNew)) await explain({ text })
+    if (code === adRefusals.none || (isOneSided && !isNew)) await explainError(response)
     else if (!isOneSided) showError(response)
     else {
       const side = code === adRefusals.onlySelling ? 'seller' : 'buyer'
       const confirmText = t(side === 'seller' ? 'c2c.publishSellOrder' : 'c2c.publishBuyOrder')
-      if (await confirm({ text, confirm: confirmText, cancel: t('okay') })) terms.side = side
+      if (await confirm({ text: errorText(response), confirm: confirmText, cancel: t('okay') }))
+        terms.side = side
     }
     return isOneSided || code === adRefusals.none
   }

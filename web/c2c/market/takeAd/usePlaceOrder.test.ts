@@ -1,7 +1,9 @@
+import { orderBlockedCode } from '@common/backend/c2c'
 import type { Ad } from '@common/records/c2c/ads'
 import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
 import { expect, test, vi } from 'vitest'
 import { testMemberPage } from '../../../verification/testing'
+import { setPageLanguage } from '../../../session/dictionary'
 import { openScreen } from '../../../testing'
 import { usePlaceOrder } from './usePlaceOrder'
 
@@ -33,4 +35,15 @@ test.each([
   await vi.waitFor(async () => expect(await sent(path)).toHaveLength(1))
   const typed = Object.fromEntries(Object.entries(draft).map(([name, value]) => [name, String(value)]))
   expect(await sent(path)).toMatchObject([{ ...order, ...typed, ...fields }])
+})
+
+test.each([
+  [1, 'ko_KR', '다시 시도해 주세요'],
+  [orderBlockedCode, 'en_US', 'Please try again'],
+])('explains a refusal with code %i that has no text in %s', async (code, langCode, text) => {
+  testMemberPage({ '/add': { code, msg: '', message: '' } })
+  await setPageLanguage(langCode)
+  const { placeOrder } = openScreen(usePlaceOrder)
+  void placeOrder({ side: 'buyer', advertiseNo: 'A1' } as Ad, { amount: '700', amountType: 2, payType: 3 })
+  await vi.waitFor(() => expect(document.body.textContent).toContain(text))
 })

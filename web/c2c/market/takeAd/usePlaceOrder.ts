@@ -1,6 +1,7 @@
 import { orderBlockedCode, type NewTrade, tradeSteps } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/async/busy'
+import { errorText } from '@common/async/outcome'
 import { call, toast, usePageVisibility } from '@common/runtime/runtime'
 import type { Ad } from '@common/records/c2c/ads'
 import type { PaymentMethod } from '@common/records/c2c/paymentMethods'
@@ -8,7 +9,7 @@ import { directionOf } from '@common/records/c2c/sides'
 import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { useLanguage } from '../../../session/useLanguage'
-import { confirm, explain } from '../../../views/dialog/ask'
+import { confirm, explainError } from '../../../views/dialog/ask'
 import { showUnknownOutcome } from '../../../views/dialog/showUnknownOutcome'
 
 /** Stays busy until the user returns, so that an order can't be placed twice. */
@@ -42,11 +43,10 @@ export function usePlaceOrder() {
       }
       if (response.isUnknown)
         return showUnknownOutcome(response, routes.c2c.home({ tab: 'order' }), t('c2c.order'))
-      const { msg: text = t('czsb'), code } = response
-      if (code === orderBlockedCode) {
-        if (await confirm({ text, confirm: t('c2c.toUnbind'), cancel: t('okay') }))
+      if (response.code === orderBlockedCode) {
+        if (await confirm({ text: errorText(response), confirm: t('c2c.toUnbind'), cancel: t('okay') }))
           pages.open(routes.help.ticketForm({ type: '9' }))
-      } else await explain({ text })
+      } else await explainError(response)
       return false
     })
 
