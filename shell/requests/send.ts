@@ -2,18 +2,16 @@ import type { ClientOptions } from '@common/backend/client'
 import { withTimeout } from '@common/time/delays'
 import { phone, type HttpResponse, type HttpRequest } from '@kit'
 
-/** Shown to the user as they are, in any language. */
+/** Shown as it is, in every language. */
 const connectionErrorText = '網路異常，請稍後重試'
-const timeoutText = 'Request Timeout'
 
 /** Resolves with a response of any status. */
 export async function requestWithTimeout(timeoutMs: number, request: HttpRequest): Promise<HttpResponse> {
   const task = phone.http.send(request)
-  const pending = task.response.catch(() => Promise.reject(new Error(connectionErrorText)))
-  const response = await withTimeout(timeoutMs, pending)
+  const response = await withTimeout(timeoutMs, task.response)
   if (response) return response
   task.abort()
-  throw new Error(timeoutText)
+  throw new Error('no response in time')
 }
 
 export const sendRequest: ClientOptions['send'] = async (
