@@ -3,7 +3,7 @@ import { decodeText } from '@common/texts/addresses'
 import { readSettings } from '@common/runtime/settings'
 
 /** These routes open only after the app has passed the session, and so does every order screen ("entrust"). */
-const ingoreList = [
+const routesAwaitingSession = [
   'kycForm/step',
   'recharge',
   'rechargeForm',
@@ -16,8 +16,6 @@ const ingoreList = [
   'c2c/success',
   'c2c/cancel',
   'c2c/appeal',
-  'c2c/entrust',
-  'c2c/entrustForm',
   'fast-coin-buying/purchaseDetail',
   'fast-coin-buying/paymentMethod',
 ]
@@ -52,7 +50,7 @@ export function parseLaunchParameters(search: string): LaunchParameters {
     .join('&')
   const { page } = values
   const isWaiting =
-    page !== undefined && (ingoreList.includes(decodeIfEncoded(page)) || page.includes('entrust'))
+    page !== undefined && (routesAwaitingSession.includes(decodeIfEncoded(page)) || page.includes('entrust'))
   const canOpen = page !== undefined && !isWaiting && !page.includes('activity/redpacket/detail')
   return {
     values,
