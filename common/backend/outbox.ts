@@ -54,7 +54,7 @@ export interface OutboxOptions {
   watchForm(): () => boolean
   /** Resolves as soon as the app is in the foreground. */
   whenSeen(): Promise<unknown>
-  /** Asks whether to send again what has gone through, or may have. */
+  /** Asks whether to repeat a change that has succeeded, or may have. */
   confirmRepeat(entry: OutboxEntry): Promise<boolean>
   notify: {
     slow(): void
@@ -262,14 +262,17 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
       listeners.add(onOutcome)
     })
 
-  /** Resolves with the outcome of the same change sent earlier, or with nothing when it has to be sent again. */
+  /** Resolves with the outcome of the same change sent earlier. */
   async function reuseOutcome(
     entry: OutboxEntry,
     change: Change,
     isFormShown: () => boolean,
-  ): Promise<Envelope | undefined> {
+  ): Promise<Envelope | 'sendAgain'> {
     if (entry.toldAt || entry.isLost) {
-      if (entry.isSingle || (await options.confirmRepeat(entry))) return void remove(entry.key)
+      if (entry.isSingle || (await options.confirmRepeat(entry))) {
+        remove(entry.key)
+        return 'sendAgain'
+      }
       const outcome = entry.isLost
         ? undefined
         : (pendingChanges.get(entry.key)?.outcome ?? findOutcome(entry))
@@ -279,7 +282,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     const pending = pendingChanges.get(entry.key) ?? follow(entry)
     const response = await waitForOutcome(pending, change, false, isFormShown)
     // After a refusal nothing has happened, and the verification code typed now may be right.
-    if (!succeeded(response) && !response.isUnknown && !response.isSilent) return undefined
+    if (!succeeded(response) && !response.isUnknown && !response.isSilent) return 'sendAgain'
     if (succeeded(response) && change.endpoint.tracking === 'repeatable') notify.duplicate()
     return response
   }
@@ -294,7 +297,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
       const isFormShown = options.watchForm()
       for (let same = findSame(change); same; same = findSame(change)) {
         const response = await reuseOutcome(same, change, isFormShown)
-        if (response) return response
+        if (response !== 'sendAgain') return response
       }
       const earlierEdits = change.endpoint.tracking === 'lastWins' ? findOpenOutcomes(change) : []
       const entry = add(change)
