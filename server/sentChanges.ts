@@ -6,8 +6,8 @@ export type PackedResponse = Uint8Array
 
 interface Entry {
   at: number
-  caller: string
-  pending: Promise<PackedResponse>
+  network: string
+  outcome: Promise<PackedResponse>
   /** Missing while the change is pending. */
   response?: PackedResponse
 }
@@ -35,57 +35,57 @@ export function createSentChanges({
 }: SentChangesOptions) {
   /** Oldest first. */
   const entries = new Map<string, Entry>()
-  const bytesByCaller = new Map<string, number>()
+  const bytesByNetwork = new Map<string, number>()
   let bytes = 0
   /** All changes received since then are still stored. */
   let completeSince = performance.now()
 
-  function addBytes(caller: string, more: number): void {
+  function addBytes(network: string, more: number): void {
     bytes += more
-    const total = (bytesByCaller.get(caller) ?? 0) + more
-    if (total) bytesByCaller.set(caller, total)
-    else bytesByCaller.delete(caller)
+    const total = (bytesByNetwork.get(network) ?? 0) + more
+    if (total) bytesByNetwork.set(network, total)
+    else bytesByNetwork.delete(network)
   }
 
-  function add(key: string, pending: Promise<PackedResponse>, address: string): void {
-    const caller = findNetwork(address)
-    const entry: Entry = { at: performance.now(), caller, pending }
+  function add(key: string, outcome: Promise<PackedResponse>, address: string): void {
+    const network = findNetwork(address)
+    const entry: Entry = { at: performance.now(), network, outcome }
     entries.set(key, entry)
-    void pending.then((response) => {
+    void outcome.then((response) => {
       entry.response = response
-      addBytes(caller, minEntryBytes + response.length)
+      addBytes(network, minEntryBytes + response.length)
       removeOldEntries()
     })
   }
 
-  function remove(key: string, { at, caller, response }: Entry): void {
+  function remove(key: string, { at, network, response }: Entry): void {
     if (!response) return
     if (response !== notSent) completeSince = Math.max(completeSince, at)
     entries.delete(key)
-    addBytes(caller, -minEntryBytes - response.length)
+    addBytes(network, -minEntryBytes - response.length)
   }
 
-  /** Removes expired entries and, when the memory is full, those of the caller who uses the most. */
+  /** Removes expired entries and, when the memory is full, those of the network that uses the most. */
   function removeOldEntries(): void {
     for (const [key, entry] of entries) {
       if (performance.now() - entry.at < lifetimeMs) break
       remove(key, entry)
     }
     if (bytes <= maxBytes) return
-    const [largest] = [...bytesByCaller].reduce((one, other) => (other[1] > one[1] ? other : one))
+    const [largest] = [...bytesByNetwork].reduce((one, other) => (other[1] > one[1] ? other : one))
     for (const [key, entry] of entries) {
       if (bytes <= maxBytes * 0.9) return
-      if (entry.caller === largest) remove(key, entry)
+      if (entry.network === largest) remove(key, entry)
     }
   }
 
   return {
     /** Sends a new change, or returns the response of the same earlier one. */
-    submit(key: string, send: () => Promise<PackedResponse>, caller = ''): Promise<PackedResponse> {
+    submit(key: string, send: () => Promise<PackedResponse>, address = ''): Promise<PackedResponse> {
       const existing = entries.get(key)
-      if (existing) return existing.pending
+      if (existing) return existing.outcome
       const response = send()
-      add(key, response.then(withoutHeaders), caller)
+      add(key, response.then(withoutHeaders), address)
       return response
     },
 
@@ -93,17 +93,17 @@ export function createSentChanges({
      * Returns the outcome of a change that the phone sent `age` ms ago. If it hasn't arrived yet, it is marked as not sent and
      * never sent later.
      */
-    status(key: string, age = Infinity, caller = ''): PackedResponse {
+    status(key: string, age = Infinity, address = ''): PackedResponse {
       const entry = entries.get(key)
       if (entry) return entry.response ?? packHead({ open: 'underWay' })
       if (!isOnlyProcess || performance.now() - age < completeSince) return packHead({ open: 'unknown' })
-      add(key, Promise.resolve(notSent), caller)
+      add(key, Promise.resolve(notSent), address)
       return notSent
     },
 
     /** Resolves once no change is pending. */
     settled: async (): Promise<void> =>
-      void (await Promise.all([...entries.values()].map(({ pending }) => pending))),
+      void (await Promise.all([...entries.values()].map(({ outcome }) => outcome))),
   }
 }
 
@@ -117,7 +117,7 @@ function withoutHeaders(response: PackedResponse): PackedResponse {
   return new Uint8Array(Buffer.concat([packHead({ status: head.status, headers }), body]))
 }
 
-/** The owner of an IPv6 address usually has all addresses with the same first half, so they count as one caller. */
+/** The owner of an IPv6 address usually has all addresses with the same first half, so they count as one network. */
 function findNetwork(address: string): string {
   if (!isIPv6(address)) return address
   const [start = [], end = []] = address.split('::').map((part) => (part ? part.split(':') : []))
