@@ -98,7 +98,7 @@ function appealRecord(
   reader: Trader,
   { language, objectStore }: Pick<Call<object>, 'language' | 'objectStore'>,
 ): Answered {
-  const [own, others] = [evidence.get(by), evidence.get(partnerOf(trade, by))]
+  const [initiatorEvidence, opponentEvidence] = [evidence.get(by), evidence.get(partnerOf(trade, by))]
   const wholeAddresses = (shown?: Evidence) =>
     (shown?.images ?? '')
       .split(',')
@@ -110,12 +110,12 @@ function appealRecord(
     problemDesc: text,
     contractType: contact.type,
     contractInformation: by === reader ? contact.address : '',
-    initiatorAppealImages: wholeAddresses(own),
-    opponentAppealImages: wholeAddresses(others),
-    initiatorAppealVideo: own?.video ?? '',
-    opponentAppealVideo: others?.video ?? '',
-    initiatorTime: own?.addedAt,
-    opponentTime: others?.addedAt,
+    initiatorAppealImages: wholeAddresses(initiatorEvidence),
+    opponentAppealImages: wholeAddresses(opponentEvidence),
+    initiatorAppealVideo: initiatorEvidence?.video ?? '',
+    opponentAppealVideo: opponentEvidence?.video ?? '',
+    initiatorTime: initiatorEvidence?.addedAt,
+    opponentTime: opponentEvidence?.addedAt,
     appealStatus: withdrawnAt ? 2 : verdict ? 3 : 1,
     appealResult: verdict ? resultCodes[verdict.atFault] : 0,
     appealResultName: verdict ? inLanguage(atFaultTexts[verdict.atFault], language) : '',
