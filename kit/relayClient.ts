@@ -19,8 +19,8 @@ const statusTimeoutMs = 5000
 /**
  * Rejects unless the whole response arrives; `fetchChangeStatus` then returns the outcome of a change.
  *
- * Browsers use separate connections for requests with and without credentials, so an urgent request is sent "with" them to
- * pass those that a silent back end blocks. For WebKit, which makes no such difference, see `withConnectionSlot`.
+ * Browsers use separate connections for requests with and without credentials. Urgent requests use those with credentials,
+ * so they don't wait behind a silent back end. For WebKit, which makes no such difference, see `withConnectionSlot`.
  */
 export async function sendViaRelay(
   { isUrgent, isReadOnly, ...request }: Request,

@@ -58,11 +58,11 @@ export function createClient(options: ClientOptions): Call {
   const reads = createReadRequests(options)
 
   async function call(endpoint: Endpoint<unknown>, fields?: object, signal?: AbortSignal): Promise<Envelope> {
+    // Read once: a request that waits or is retried stays in the session of its caller.
     const token = options.token()
     const signer = options.signer?.()
     const isWholeBody = Array.isArray(fields) || fields instanceof FormData
     const { path, rest } = fillPath(endpoint, isWholeBody ? {} : fields)
-    // The token is read once: a request that waits or is retried stays in the session of its caller.
     const prepare = (key?: string) =>
       prepareRequest(endpoint, path, isWholeBody ? fields : rest, { token, signer, key })
 

@@ -44,9 +44,9 @@ export function createReadRequests({
       const sentAt = monotonicNow()
       const line = address()
       const end = new AbortController()
-      let hasLineChanged = false
+      let hasReconnected = false
       const stopListening = onReconnect(() => {
-        hasLineChanged = true
+        hasReconnected = true
         const isAlive = (lastResponseAt.get(line) ?? 0) > sentAt
         const abortAt = sentAt + oldLineGraceMs[isAlive ? 'alive' : 'silent']
         setTimeout(() => end.abort(), Math.max(0, abortAt - monotonicNow()))
@@ -56,8 +56,8 @@ export function createReadRequests({
         lastResponseAt.set(line, monotonicNow())
         return response
       } catch (failure) {
-        if (!hasLineChanged) await findOtherLine()
-        const canRetry = hasLineChanged || address() !== line
+        if (!hasReconnected) await findOtherLine()
+        const canRetry = hasReconnected || address() !== line
         if (!canRetry || monotonicNow() - startedAt > retryWindowMs) throw failure
       } finally {
         stopListening()
