@@ -23,6 +23,10 @@ export function formatRatio(fraction: DecimalValue | undefined): string {
   return share ? `${formatDecimal(share.times(100), 2, { isPadded: true })}%` : '--'
 }
 
+/** A return on margin, which the exchange sends in percent. */
+export const formatRoi = (percent: DecimalValue | undefined): string =>
+  `${formatPnl(percent || 0, 2, { isPadded: true })}%`
+
 export const formatOptionalPrice = (value: DecimalValue | undefined, decimals: number): string =>
   Number(value) > 0 ? formatDecimal(value, decimals) : '--'
 
