@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { watchRequests } from './requests'
-import { runAndWaitFor, openFutures } from './webScreens'
+import { runAndWaitFor, openFutures, openRoute } from './webScreens'
 
 const app = await startApp()
 
@@ -61,4 +61,25 @@ test('reports a lost response, shows the actual balance, and does not repeat the
   )
   await expect.poll(() => readAmount('Available')).toBeLessThan(before)
   expect(orders.sent).toBe(1)
+})
+
+test('opens and closes a position with trial funds, and shows both bills in full', async () => {
+  const page = await app.open()
+  const { form, readAmount } = await openForm(page)
+  const before = await readAmount('Available')
+  await form.getByRole('tab', { name: 'Trial' }).tap()
+  await chooseMarketOrder(page)
+  await form.getByRole('button', { name: 'Buy / Long' }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).tap()
+  await page.locator('.position-card', { hasText: 'Trial' }).getByRole('button', { name: 'Close now' }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).tap()
+  await page.getByText('No open positions').waitFor()
+  await form.getByRole('tab', { name: 'Open' }).tap()
+  await expect.poll(() => readAmount('Available')).toBe(before)
+
+  const bills = await openRoute(page, 'overviewBill&tradeType=contract')
+  const details = bills.locator('.bill-row', { hasText: 'Trial funds' }).locator('.details p')
+  await expect.poll(() => details.count()).toBe(6)
+  const isCut = (lines: Element[]) => lines.some((line) => line.scrollWidth > line.clientWidth)
+  expect(await details.evaluateAll(isCut)).toBe(false)
 })
