@@ -13,7 +13,7 @@ export const assetPopups = {
   withdrawalType: popup<{ coinCode: string }, WithdrawalType>('/pages/exchange/components/assets/popupType'),
   /** Results in the network's `protocol`. `unitRate` is the coin's price in US dollars. */
   network: popup<
-    { list: readonly CoinNetwork[]; protocol?: string; unit: string; unitRate?: DecimalValue },
+    { list: readonly CoinNetwork[]; protocol?: string; coinCode: string; coinRate?: DecimalValue },
     string
   >('/pages/exchange/components/assets/popupNetwork'),
   risk: popup<object, true>('/pages/exchange/components/assets/popupRiskWarn'),

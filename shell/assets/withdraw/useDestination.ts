@@ -47,13 +47,13 @@ export function useDestination(coinCode: string, networks: () => readonly CoinNe
     if (code) setDestination(parseDestination(code))
   }
 
-  async function chooseNetwork(unitRate?: DecimalValue): Promise<void> {
+  async function chooseNetwork(coinRate?: DecimalValue): Promise<void> {
     const { protocol } = network.value ?? {}
     const chosen = await openPopup(assetPopups.network, {
       list: networks(),
       protocol,
-      unit: coinCode,
-      unitRate,
+      coinCode,
+      coinRate,
     })
     chosenProtocol.value = chosen ?? chosenProtocol.value
   }

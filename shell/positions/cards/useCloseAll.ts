@@ -7,7 +7,7 @@ import { showOutcome } from '@common/async/outcome'
 import { popups } from '../../views/popups'
 import { usePositionStore } from '../positionStore'
 import type { PositionEntry } from '../position'
-import { closeAtMarket } from './usePositionActions'
+import { sendMarketClose } from './usePositionActions'
 
 export function useCloseAll(reload: () => Promise<unknown>) {
   const t = useTexts()
@@ -28,7 +28,7 @@ export function useCloseAll(reload: () => Promise<unknown>) {
       if (confirmed === undefined) return
       // Some may have been closed while the dialog was open.
       const stillOpen = entries.filter(positionStore.find)
-      const responses = await Promise.all(stillOpen.map((entry) => closeAtMarket(entry)))
+      const responses = await Promise.all(stillOpen.map((entry) => sendMarketClose(entry)))
       const failure = responses.findLast((response) => !succeeded(response))
       if (showOutcome(failure ?? responses[0] ?? { code: 0 }, t.value.one_closeSuc))
         bus.emit('quon_check_positonModel', undefined)

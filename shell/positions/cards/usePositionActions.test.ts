@@ -11,7 +11,7 @@ import { usePositionStore } from '../positionStore'
 import type { PositionEntry } from '../position'
 import { positionRecord, short } from '../testing'
 import { useCloseAll } from './useCloseAll'
-import { closeAtMarket, usePositionActions } from './usePositionActions'
+import { sendMarketClose, usePositionActions } from './usePositionActions'
 
 let phone: TestPhone
 let scope = effectScope()
@@ -54,7 +54,7 @@ test('sends nothing when the position is closed during the confirmation', async 
   const { actions } = scope.run(usePositionActions) ?? {}
   await confirmLate(async (entries) => {
     const long = entries.find(({ direction }) => direction === 'BUY')
-    if (long) await actions?.closeAll(long)
+    if (long) await actions?.closeAtMarket(long)
   }, 'contract_markealltping')
   expect(closedSides()).toEqual([])
 })
@@ -70,7 +70,7 @@ test('closes a whole position with the chosen coupon', async () => {
   const coupon = { couponNo: '5', tickerType: 3, useFlag: 0, couponStatus: 1 }
   coupons = [coupon]
   const [position] = usePositionStore().entries(1) ?? []
-  const closing = position && scope.run(usePositionActions)?.actions.closeAll(position)
+  const closing = position && scope.run(usePositionActions)?.actions.closeAtMarket(position)
   await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe('selectSwapAllPingCoupon'))
   bus.emit('selectSwapAllPingCoupon', coupon)
   popups.at(-1)?.window.close()
@@ -84,8 +84,8 @@ test('closes a position once when repeated, but a newer position separately', as
   const [position] = usePositionStore().entries(1) ?? []
   if (!position) throw new Error('no position')
   phone.http.onRequest = undefined
-  void closeAtMarket(position)
-  void closeAtMarket(position, '5')
-  void closeAtMarket({ ...position, openTime: position.openTime + 60_000 })
+  void sendMarketClose(position)
+  void sendMarketClose(position, '5')
+  void sendMarketClose({ ...position, openTime: position.openTime + 60_000 })
   expect(closeRequests()).toHaveLength(2)
 })

@@ -30,7 +30,7 @@ export const positionKey = ({ contractCoinId, direction, positionModel }: Positi
   `${contractCoinId} ${direction} ${positionModel}`
 
 /** The coupon isn't part of the fingerprint, the opening time is. */
-export function closeAtMarket(entry: PositionEntry, couponNo = '') {
+export function sendMarketClose(entry: PositionEntry, couponNo = '') {
   const { contractCoinId, positionModel, openTime } = entry
   const position = { type: sideCode(entry), contractCoinId, positionModel } as const
   return call({ ...contracts.closeAll, fingerprint: [position, openTime] }, { ...position, couponNo })
@@ -44,14 +44,14 @@ export function usePositionActions() {
   const { isBusy, run } = useBusyEach()
   const runFor = (entry: PositionEntry, action: () => Promise<void>) => run(positionKey(entry), action)
 
-  async function closeAll(entry: PositionEntry): Promise<void> {
+  async function closeAtMarket(entry: PositionEntry): Promise<void> {
     const dontAskAgain = await confirmClosing(entry)
     if (dontAskAgain === undefined) return
     const coupon = entry.isTrail ? {} : await chooseCoupon('contract', 'selectSwapAllPingCoupon')
     if (!coupon) return
     if (!positionStore.find(entry)) return toast(t.value.positionGone)
     const { positionModel, isTrail } = entry
-    const response = await closeAtMarket(entry, coupon.couponNo)
+    const response = await sendMarketClose(entry, coupon.couponNo)
     if (showOutcome(response, t.value.one_closeSuc)) {
       if (dontAskAgain) setConfirmation('confirmPing', false)
       bus.emit('quon_check_positonModel', isTrail)
@@ -91,7 +91,7 @@ export function usePositionActions() {
       useAnalysisStore().sendEvent({ eventName: 'swap_close', params: { coin: position.symbol } })
       return openPopup(positionPopups.close, { closeItem: position })
     },
-    closeAll: (entry: PositionEntry) => runFor(entry, () => closeAll(entry)),
+    closeAtMarket: (entry: PositionEntry) => runFor(entry, () => closeAtMarket(entry)),
     reverse: (entry: PositionEntry) => runFor(entry, () => reverse(entry)),
     adjustMargin: (position: PositionEntry) => openPopup(positionPopups.margin, { position }),
     share: (entry: PositionEntry) =>
