@@ -14,7 +14,7 @@ export function useUnfinishedOrder(side: () => TradeSide): void {
   let isSaleIgnored = false
 
   async function check(): Promise<void> {
-    const { code, isLost, msg = '', data } = await call(trades.check)
+    const { code, isLost, msg, data } = await call(trades.check)
     const orderNo = data?.orderNo ?? ''
     const direction = data?.direction ?? 0
     const getPath = {
@@ -28,8 +28,9 @@ export function useUnfinishedOrder(side: () => TradeSide): void {
     // The user may have left this page meanwhile.
     if (code === 0 || isLost || isSaleIgnored || !visibility.isShown()) return
     if (!getPath) return toast(msg)
-    const options = { text: msg, confirm: t('fast-coin-buying.toFinish'), cancel: t('okay') }
-    if (await confirm(options)) pages.open(getPath())
+    const text = msg || t('fast-coin-buying.unfinished')
+    if (await confirm({ text, confirm: t('fast-coin-buying.toFinish'), cancel: t('okay') }))
+      pages.open(getPath())
   }
 
   if (memberId()) void check()

@@ -2,6 +2,7 @@
 export const fastBuying = {
   'fast-coin-buying': {
     transfer: 'Transfer in',
+    unfinished: 'You have an unfinished order.',
     toFinish: 'Go there',
     'less-than': 'Enter at least {amount}',
     'greater-than': 'Enter at most {amount}',

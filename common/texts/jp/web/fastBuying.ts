@@ -3,6 +3,7 @@ import type * as en from '../../en/web/fastBuying'
 export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
     transfer: '振替',
+    unfinished: '完了していない注文があります。',
     toFinish: '確認する',
     'less-than': '{amount}以上で入力してください',
     'greater-than': '{amount}以下で入力してください',

@@ -3,6 +3,7 @@ import type * as en from '../../en/web/fastBuying'
 export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
     transfer: '이체',
+    unfinished: '완료되지 않은 주문이 있습니다.',
     toFinish: '처리하러 가기',
     'less-than': '{amount} 이상 입력하세요',
     'greater-than': '{amount} 이하로 입력하세요',

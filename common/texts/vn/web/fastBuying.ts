@@ -3,6 +3,7 @@ import type * as en from '../../en/web/fastBuying'
 export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
     transfer: 'Chuyển vào',
+    unfinished: 'Bạn còn đơn chưa hoàn tất.',
     toFinish: 'Xử lý ngay',
     'less-than': 'Nhập ít nhất {amount}',
     'greater-than': 'Nhập nhiều nhất {amount}',

@@ -3,6 +3,7 @@ import type * as en from '../../en/web/fastBuying'
 export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
     transfer: '划转',
+    unfinished: '您有未完成的订单',
     toFinish: '去处理',
     'less-than': '最少 {amount}',
     'greater-than': '最多 {amount}',

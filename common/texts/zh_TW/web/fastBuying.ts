@@ -3,6 +3,7 @@ import type * as en from '../../en/web/fastBuying'
 export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
     transfer: '劃轉',
+    unfinished: '您有未完成的訂單',
     toFinish: '去處理',
     'less-than': '最少 {amount}',
     'greater-than': '最多 {amount}',
