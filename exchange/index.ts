@@ -1,65 +1,65 @@
 import type { Settings } from '@common/runtime/settings'
-import { activitiesArea } from './activities'
-import { redPacketsArea } from './activities/redPackets'
+import { serveActivities } from './activities'
+import { serveRedPackets } from './activities/redPackets'
 import { createMembersMarket } from './membersMarket'
-import { c2cArea } from './c2c'
-import { openAccounts, tradeWithOthers } from './c2c/seedHistory'
+import { serveC2c } from './c2c'
+import { addPaymentMethods, tradeWithOthers } from './c2c/seedHistory'
 import { createControlHandler } from './control'
 import type { Faults } from './control'
-import { desksArea } from './desks'
+import { serveDesks } from './desks'
 import { seedDeskOrders } from './desks/seedHistory'
-import { earnArea } from './earn'
-import { describeError, openBackEnd } from './core/backEnd'
+import { serveEarn } from './earn'
+import { describeError, createBackEnd } from './core/backEnd'
 import type { Random } from './core/random'
 import { hour, systemClock } from './core/clock'
 import type { ExchangeClock } from './core/clock'
-import { openFaults } from './core/faults'
+import { createFaults } from './core/faults'
 import { registerUnusedOperations } from './core/unusedOperations'
 import { secureRandom } from './core/secrets'
-import { openSessions } from './core/sessions'
+import { createSessions } from './core/sessions'
 import { grantCoupons, seedHistory, historyMs } from './seedHistory'
 import { sendNotifications } from './notifications'
-import { serveCoinPictures, marketsArea } from './markets'
+import { serveCoinPictures, serveMarkets } from './markets'
 import type { MarketOptions } from './markets'
-import { accountsArea } from './members/accounts'
+import { serveAccounts } from './members/accounts'
 import { inviteFriend, practiceMembers } from './members/seedMembers'
-import { loginArea } from './members/auth/login'
+import { serveLogin } from './members/auth/login'
 import { parsePhone } from './members/auth/names'
-import { recoveryArea } from './members/auth/recovery'
-import { registrationArea } from './members/auth/registration'
-import { sendingArea } from './members/auth/sending'
-import { identityArea } from './members/identity'
+import { servePasswordRecovery } from './members/auth/recovery'
+import { serveRegistration } from './members/auth/registration'
+import { serveCodeRequests } from './members/auth/sending'
+import { serveIdentity } from './members/identity'
 import { createPaymentCodes } from './members/paymentCodes'
 import { accountCodes } from './members/accountCodes'
 import type { Verifiers } from './members/verification'
-import { openCaptchas } from './members/verification/captcha'
-import { openCodes } from './members/verification/codes'
-import { puzzlesArea } from './members/verification/puzzles'
-import { openTickets } from './members/verification/tickets'
-import { openMemberRegister } from './members/register'
-import { securityArea } from './members/security'
-import { moneyArea } from './money'
-import { closureArea } from './money/closure'
-import { couponsArea } from './money/coupons'
-import { openLedger } from './money/journal'
-import { paymentsArea } from './money/payments'
-import { advertisementsArea } from './platform/advertisements'
-import { articlesArea } from './platform/articles'
+import { createCaptchas } from './members/verification/captcha'
+import { createCodes } from './members/verification/codes'
+import { servePuzzles } from './members/verification/puzzles'
+import { createTickets } from './members/verification/tickets'
+import { createMemberRegister } from './members/register'
+import { serveSecurity } from './members/security'
+import { serveMoney } from './money'
+import { serveAccountClosure } from './money/closure'
+import { serveCoupons } from './money/coupons'
+import { createLedger } from './money/journal'
+import { servePayments } from './money/payments'
+import { serveAdvertisements } from './platform/advertisements'
+import { serveArticles } from './platform/articles'
 import { fileTickets, fillMailbox } from './platform/seedHistory'
-import { messagesArea } from './platform/messages'
-import { announcementsArea } from './platform/announcements'
+import { serveMessages } from './platform/messages'
+import { serveAnnouncements } from './platform/announcements'
 import { serveObjects } from './platform/objects'
-import { platformArea } from './platform/platform'
+import { servePlatform } from './platform/platform'
 import { serveSharedLinks } from './platform/sharedLinks'
-import { sitesArea } from './platform/sites'
+import { serveSites } from './platform/sites'
 import { serveSupportChat } from './platform/supportChat'
-import { openSupportDesk } from './platform/supportDesk'
-import { uploadsArea } from './platform/uploads'
+import { createSupportDesk } from './platform/supportDesk'
+import { serveUploads } from './platform/uploads'
 import { openPorts } from './ports'
 import { paySignKey, settingsAt } from './settings'
-import { contractsArea } from './trading/contracts'
+import { serveContracts } from './trading/contracts'
 import { contractHistoryMs, seedContractTrades, openManyPositions } from './trading/contracts/seedHistory'
-import { spotArea } from './trading/spot'
+import { serveSpot } from './trading/spot'
 
 const readBeforeMs = 3 * hour
 
@@ -107,10 +107,10 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
 
   let platformPort = 0
   const platformAt = (hostname: string) => `http://${hostname}:${platformPort}`
-  const members = openMemberRegister(clock, random)
-  const sessions = openSessions(clock, random)
-  const ledger = openLedger(clock)
-  const faultStore = openFaults(clock)
+  const members = createMemberRegister(clock, random)
+  const sessions = createSessions(clock, random)
+  const ledger = createLedger(clock)
+  const faultStore = createFaults(clock)
   const shared = {
     clock,
     random,
@@ -120,49 +120,49 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     objectStore: (hostname: string) => `${platformAt(hostname)}/objects/`,
     isApp: options.isApp ?? (() => false),
   }
-  const exchange = openBackEnd({ ...shared, success: 0 })
-  const platform = openBackEnd({ ...shared, success: 200 })
+  const exchange = createBackEnd({ ...shared, success: 0 })
+  const platform = createBackEnd({ ...shared, success: 200 })
 
-  const coupons = couponsArea(exchange.context)
+  const coupons = serveCoupons(exchange.context)
   const { anna, cleo, gina } = await practiceMembers(members, clock.now(), log)
   grantCoupons(coupons, anna)
-  const tickets = openTickets(clock, random)
-  const codes = openCodes(clock, random, log)
+  const tickets = createTickets(clock, random)
+  const codes = createCodes(clock, random, log)
   const proofs: Verifiers = {
     tickets,
     codes,
-    puzzles: puzzlesArea(exchange.context, tickets, codes),
-    captchas: openCaptchas(platform.context, tickets),
+    puzzles: servePuzzles(exchange.context, tickets, codes),
+    captchas: createCaptchas(platform.context, tickets),
   }
-  accountsArea(exchange.context, sessions)
-  loginArea(exchange.context, members, sessions, proofs)
-  recoveryArea(exchange.context, members, sessions, proofs)
-  sendingArea(exchange.context, members, sessions, proofs)
-  securityArea(exchange.context, members, sessions, proofs)
-  const markets = marketsArea(exchange.context, options.markets)
-  const contracts = contractsArea(exchange.context, ledger, markets, coupons)
-  const spot = spotArea(exchange.context, ledger, markets, coupons)
-  const money = moneyArea(exchange.context, ledger, { members, proofs, markets, contracts })
-  const activities = activitiesArea(exchange.context, platform.context, {
+  serveAccounts(exchange.context, sessions)
+  serveLogin(exchange.context, members, sessions, proofs)
+  servePasswordRecovery(exchange.context, members, sessions, proofs)
+  serveCodeRequests(exchange.context, members, sessions, proofs)
+  serveSecurity(exchange.context, members, sessions, proofs)
+  const markets = serveMarkets(exchange.context, options.markets)
+  const contracts = serveContracts(exchange.context, ledger, markets, coupons)
+  const spot = serveSpot(exchange.context, ledger, markets, coupons)
+  const money = serveMoney(exchange.context, ledger, { members, proofs, markets, contracts })
+  const activities = serveActivities(exchange.context, platform.context, {
     ledger,
     members,
     coins: money.coins,
     coupons,
   })
   const forMoney = createPaymentCodes(exchange.context, members, proofs)
-  const packets = redPacketsArea(exchange.context, { ledger, members, coins: money.coins, codes: forMoney })
-  registrationArea(exchange.context, members, sessions, proofs, {
+  const packets = serveRedPackets(exchange.context, { ledger, members, coins: money.coins, codes: forMoney })
+  serveRegistration(exchange.context, members, sessions, proofs, {
     onRegistered: activities.registered,
     findHost: packets.hostOf,
   })
-  const identity = identityArea(exchange.context)
+  const identity = serveIdentity(exchange.context)
   identity.onReview(({ user }, refusal) => {
     if (!refusal) activities.verified(user.id)
   })
-  const earn = earnArea(exchange.context, ledger, money.coins)
+  const earn = serveEarn(exchange.context, ledger, money.coins)
   const memberCodes = accountCodes(exchange.context, members, proofs)
-  const mailbox = messagesArea(exchange.context, (id) => members.byId(id)?.createdAt ?? 0)
-  const c2c = c2cArea(exchange.context, platform.context, {
+  const mailbox = serveMessages(exchange.context, (id) => members.byId(id)?.createdAt ?? 0)
+  const c2c = serveC2c(exchange.context, platform.context, {
     ledger,
     members,
     codes: memberCodes,
@@ -171,16 +171,16 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     memberOf: (token) => sessions.of(token)?.member,
     minAdsPerSide: options.ads,
   })
-  const support = openSupportDesk(exchange.context, mailbox)
-  openAccounts(c2c, anna, '6222020000000001')
-  openAccounts(c2c, gina, '6222020000000007')
-  const desks = desksArea(exchange.context, platform.context, ledger, {
+  const support = createSupportDesk(exchange.context, mailbox)
+  addPaymentMethods(c2c, anna, '6222020000000001')
+  addPaymentMethods(c2c, gina, '6222020000000007')
+  const desks = serveDesks(exchange.context, platform.context, ledger, {
     members,
     coins: money.coins,
     codes: { account: memberCodes, money: forMoney },
     market: createMembersMarket(c2c),
   })
-  closureArea(exchange.context, {
+  serveAccountClosure(exchange.context, {
     members,
     sessions,
     proofs,
@@ -208,18 +208,18 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   })
   const reports: unknown[] = []
   serveSharedLinks(platform.context, options.appPort)
-  const { offerUpdate } = platformArea(platform.context, { country: options.country ?? 'CN', reports })
-  paymentsArea(exchange.context, platform.context, ledger, {
+  const { offerUpdate } = servePlatform(platform.context, { country: options.country ?? 'CN', reports })
+  servePayments(exchange.context, platform.context, ledger, {
     codes: memberCodes,
     coins: money.coins,
     key: paySignKey,
   })
-  uploadsArea(exchange.context, platform.context)
-  articlesArea(exchange.context)
-  sitesArea(platform.context)
+  serveUploads(exchange.context, platform.context)
+  serveArticles(exchange.context)
+  serveSites(platform.context)
   serveSupportChat(platform.context)
-  advertisementsArea(exchange.context, platform.context)
-  announcementsArea(platform.context)
+  serveAdvertisements(exchange.context, platform.context)
+  serveAnnouncements(platform.context)
   serveCoinPictures(platform.context)
   serveObjects(platform.context)
   registerUnusedOperations(exchange, platform)

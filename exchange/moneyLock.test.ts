@@ -5,22 +5,22 @@ import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { readPaymentCode } from '@common/money/paymentCode'
 import { expect, test } from 'vitest'
-import { redPacketsArea } from './activities/redPackets'
+import { serveRedPackets } from './activities/redPackets'
 import { c2cForTests } from './c2c/testing'
-import { paymentsArea } from './money/payments'
+import { servePayments } from './money/payments'
 import { paySignKey } from './settings'
 import { createPaymentCodes } from './members/paymentCodes'
 import { accountCodes } from './members/accountCodes'
 
 test('blocks all outgoing payments for a day after a change of security settings', () => {
   const { anna, context, ledger, members, codes, money, refusal, clock } = c2cForTests()
-  const merchantPayments = paymentsArea(context, context, ledger, {
+  const merchantPayments = servePayments(context, context, ledger, {
     codes: accountCodes(context, members, { codes }),
     coins: money.coins,
     key: paySignKey,
   })
   const forMoney = createPaymentCodes(context, members, { codes })
-  redPacketsArea(context, { ledger, members, coins: money.coins, codes: forMoney })
+  serveRedPackets(context, { ledger, members, coins: money.coins, codes: forMoney })
   const order = readPaymentCode(merchantPayments.createPayment() ?? '', paySignKey)
   const refusals = () => [
     refusal(wallets.withdrawCreate, { coinName: 'Tether', money: '10' }, anna),

@@ -4,7 +4,7 @@ import type { Desks } from './desks'
 import type { Sessions } from './core/sessions'
 import { escapeHtml, fillTranslated, translations } from './core/wording'
 import type { Translated, Wording } from './core/wording'
-import type { identityArea } from './members/identity'
+import type { serveIdentity } from './members/identity'
 import type { Members } from './members/register'
 import type { Money } from './money'
 import type { BillKind } from './money/billKinds'
@@ -19,7 +19,7 @@ interface Dependencies {
   coupons: Coupons
   c2c: C2c
   desks: Desks
-  identity: ReturnType<typeof identityArea>
+  identity: ReturnType<typeof serveIdentity>
   members: Members
   sessions: Sessions
   withdrawals: Money['withdrawals']

@@ -16,7 +16,7 @@ import { couponFor } from './money/coupons'
 import type { BookedBill } from './money/journal'
 import { accounts, contractFree, free, type AccountKind } from './money/ledgerAccounts'
 import { rightCode } from './money/testing'
-import { openAllAreas } from './testing'
+import { serveAllForTests } from './testing'
 
 const pairs = ['BTC/USDT', 'ETH/USDT', 'DOGE/USDT', 'ELON/USDT', 'USDC/USDT'] as const
 const coins = ['USDT', ...pairs.map((pair) => pair.replace('/USDT', ''))]
@@ -33,7 +33,7 @@ const moneyIn = ({ kind, turnover, amount, fee = zero, coupon = zero, profit = z
 const timeout = 240_000
 
 test('keeps balances consistent and rewards unique through random actions', { timeout }, () => {
-  const exchange = openAllAreas()
+  const exchange = serveAllForTests()
   const { anna, ben, ledger, markets, money, clock, ask, refusal, give, c2c, activities } = exchange
   const members = [anna, ben]
   const random = seededRandom(20_270_102)

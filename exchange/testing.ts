@@ -3,13 +3,13 @@ import { fillPath, form } from '@common/backend/endpoint'
 import type { Endpoint } from '@common/backend/endpoint'
 import type { Session } from '@common/records/member'
 import { signature } from '@common/backend/signing'
-import { activitiesArea } from './activities'
-import { redPacketsArea } from './activities/redPackets'
+import { serveActivities } from './activities'
+import { serveRedPackets } from './activities/redPackets'
 import { createMembersMarket } from './membersMarket'
-import { c2cArea } from './c2c'
-import { openAccounts } from './c2c/seedHistory'
-import { desksArea } from './desks'
-import { earnArea } from './earn'
+import { serveC2c } from './c2c'
+import { addPaymentMethods } from './c2c/seedHistory'
+import { serveDesks } from './desks'
+import { serveEarn } from './earn'
 import { manualClock } from './core/clock'
 import type { ManualClock } from './core/clock'
 import { startExchange } from './index'
@@ -18,9 +18,9 @@ import { practicePassword } from './members/seedMembers'
 import { createPaymentCodes } from './members/paymentCodes'
 import { accountCodes } from './members/accountCodes'
 import { membersForTests } from './money/testing'
-import { messagesArea } from './platform/messages'
-import { contractsArea } from './trading/contracts'
-import { spotArea } from './trading/spot'
+import { serveMessages } from './platform/messages'
+import { serveContracts } from './trading/contracts'
+import { serveSpot } from './trading/spot'
 
 export interface TestResponse {
   code: number
@@ -82,9 +82,9 @@ export async function exchangeForTests(options: ExchangeOptions = {}) {
   }
 }
 
-export function openAllAreas(ownClock?: ManualClock) {
+export function serveAllForTests(ownClock?: ManualClock) {
   const exchange = membersForTests(
-    ({ context, ledger, markets, coupons }) => contractsArea(context, ledger, markets, coupons),
+    ({ context, ledger, markets, coupons }) => serveContracts(context, ledger, markets, coupons),
     ownClock,
   )
   const { context, ledger, markets, coupons, members, codes, money, anna, ben } = exchange
@@ -93,20 +93,20 @@ export function openAllAreas(ownClock?: ManualClock) {
     account: accountCodes(context, members, { codes }),
     money: createPaymentCodes(context, members, { codes }),
   }
-  spotArea(context, ledger, markets, coupons)
-  earnArea(context, ledger, money.coins)
-  const activities = activitiesArea(context, context, shared)
-  redPacketsArea(context, { ...shared, codes: allCodes.money })
-  const c2c = c2cArea(context, context, {
+  serveSpot(context, ledger, markets, coupons)
+  serveEarn(context, ledger, money.coins)
+  const activities = serveActivities(context, context, shared)
+  serveRedPackets(context, { ...shared, codes: allCodes.money })
+  const c2c = serveC2c(context, context, {
     ...shared,
     codes: allCodes.account,
-    mailbox: messagesArea(context),
+    mailbox: serveMessages(context),
     memberOf: () => undefined,
   })
-  desksArea(context, context, ledger, { ...shared, codes: allCodes, market: createMembersMarket(c2c) })
+  serveDesks(context, context, ledger, { ...shared, codes: allCodes, market: createMembersMarket(c2c) })
   for (const member of [anna, ben]) {
     Object.assign(member.security, { realVerified: 1, realName: 'Anna Lin' })
-    openAccounts(c2c, member, `6222000${member.user.id}`)
+    addPaymentMethods(c2c, member, `6222000${member.user.id}`)
     activities.registered(member)
   }
   return { ...exchange, activities, c2c }

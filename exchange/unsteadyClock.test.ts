@@ -12,7 +12,7 @@ import { toDecimal } from './money/amounts'
 import type { BillKind } from './money/billKinds'
 import { accounts } from './money/ledgerAccounts'
 import { rightCode } from './money/testing'
-import { openAllAreas } from './testing'
+import { serveAllForTests } from './testing'
 
 const minute = 60_000
 /** In the future, because the clock never goes back. */
@@ -36,7 +36,7 @@ function laptop() {
 
 test('keeps every deadline over thirty days on an unreliable clock', () => {
   const { clock, errors, jump } = laptop()
-  const { anna, ben, ask, give, ledger, markets, c2c } = openAllAreas(clock)
+  const { anna, ben, ask, give, ledger, markets, c2c } = serveAllForTests(clock)
   const random = seededRandom(20_270_104)
   const pickOne = <Choice>(choices: readonly Choice[]) =>
     choices[Math.floor(random() * choices.length)] as Choice

@@ -25,7 +25,7 @@ export interface AwardReason {
   readonly bill: Extract<BillKind, 'taskReward' | 'inviteReward' | 'mysteryBox'>
 }
 
-export type Awards = ReturnType<typeof awardsArea>
+export type Awards = ReturnType<typeof serveAwards>
 
 interface Dependencies {
   ledger: Ledger
@@ -33,7 +33,7 @@ interface Dependencies {
   boxes: Boxes
 }
 
-export function awardsArea(context: ExchangeContext, { ledger, coupons, boxes }: Dependencies) {
+export function serveAwards(context: ExchangeContext, { ledger, coupons, boxes }: Dependencies) {
   const given = new Map<number, Award[]>()
 
   context.answerMember(awards, ({ fields, member: { user }, language }) => {

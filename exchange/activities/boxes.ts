@@ -37,9 +37,9 @@ export interface Box {
   isAnnounced: boolean
 }
 
-export type Boxes = ReturnType<typeof openBoxes>
+export type Boxes = ReturnType<typeof createBoxes>
 
-export function openBoxes(clock: Pick<Clock, 'now'>) {
+export function createBoxes(clock: Pick<Clock, 'now'>) {
   const owned = new Map<number, Box[]>()
   const of = (member: number): readonly Box[] => owned.get(member) ?? []
   return {

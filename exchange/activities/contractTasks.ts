@@ -112,7 +112,7 @@ interface TaskTotals {
   opened: Set<Task>
 }
 
-export function contractTasksArea(context: ExchangeContext, ledger: Ledger, awards: Awards) {
+export function serveContractTasks(context: ExchangeContext, ledger: Ledger, awards: Awards) {
   const { clock } = context
   const began = clock.now() - startedAgoMs
   let ends = began + durationMs

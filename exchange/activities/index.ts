@@ -5,16 +5,16 @@ import type { Coins } from '../money/coins'
 import type { Coupons } from '../money/coupons'
 import type { Ledger } from '../money/journal'
 import type { Account, Members } from '../members/register'
-import { awardsArea } from './awards'
-import { openBoxes } from './boxes'
-import { contractTasksArea } from './contractTasks'
+import { serveAwards } from './awards'
+import { createBoxes } from './boxes'
+import { serveContractTasks } from './contractTasks'
 import { watchActions } from './actions'
 import type { Action, ActionKind } from './actions'
-import { invitationsArea } from './invitations'
-import { newcomersArea } from './newcomers'
-import { openingArea } from './opening'
-import { pastArea } from './pastActivities'
-import { tradeTasksArea } from './tradeTasks'
+import { serveInvitations } from './invitations'
+import { serveNewcomers } from './newcomers'
+import { serveBoxOpening } from './opening'
+import { servePastActivities } from './pastActivities'
+import { serveTradeTasks } from './tradeTasks'
 
 interface Dependencies {
   ledger: Ledger
@@ -23,21 +23,21 @@ interface Dependencies {
   coupons: Coupons
 }
 
-export type Activities = ReturnType<typeof activitiesArea>
+export type Activities = ReturnType<typeof serveActivities>
 
-export function activitiesArea(
+export function serveActivities(
   context: ExchangeContext,
   platform: ExchangeContext,
   { ledger, members, coins, coupons }: Dependencies,
 ) {
-  const boxes = openBoxes(context.clock)
-  const awards = awardsArea(context, { ledger, coupons, boxes })
-  const opening = openingArea(context, boxes, awards)
-  const newcomers = newcomersArea(context, members, awards)
-  const contracts = contractTasksArea(context, ledger, awards)
-  const invitations = invitationsArea(context, { ledger, members, coins, awards })
-  const counters = [newcomers, tradeTasksArea(context, awards), contracts, invitations]
-  pastArea(context, platform)
+  const boxes = createBoxes(context.clock)
+  const awards = serveAwards(context, { ledger, coupons, boxes })
+  const opening = serveBoxOpening(context, boxes, awards)
+  const newcomers = serveNewcomers(context, members, awards)
+  const contracts = serveContractTasks(context, ledger, awards)
+  const invitations = serveInvitations(context, { ledger, members, coins, awards })
+  const counters = [newcomers, serveTradeTasks(context, awards), contracts, invitations]
+  servePastActivities(context, platform)
 
   const countAction = (action: Action) => counters.forEach(({ count }) => count(action))
   watchActions(ledger, coins, countAction)

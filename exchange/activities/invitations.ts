@@ -52,7 +52,7 @@ interface Dependencies {
   awards: Awards
 }
 
-export function invitationsArea(context: ExchangeContext, { ledger, members, coins, awards }: Dependencies) {
+export function serveInvitations(context: ExchangeContext, { ledger, members, coins, awards }: Dependencies) {
   const { clock } = context
   const since = clock.now() - day
   const rewards = new Map<number, Earned[]>()

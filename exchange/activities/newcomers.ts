@@ -89,7 +89,7 @@ interface NewcomerState {
   hasReadEnd: boolean
 }
 
-export function newcomersArea(context: ExchangeContext, members: Members, awards: Awards) {
+export function serveNewcomers(context: ExchangeContext, members: Members, awards: Awards) {
   const { clock } = context
   const states = new Map<number, NewcomerState>()
   /** Ends the newcomer period of everyone who has joined before. */

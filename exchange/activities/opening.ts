@@ -55,7 +55,7 @@ const errors = {
   ),
 }
 
-export function openingArea(context: ExchangeContext, boxes: Boxes, awards: Awards) {
+export function serveBoxOpening(context: ExchangeContext, boxes: Boxes, awards: Awards) {
   const { clock, random } = context
   let next: ContentKind | undefined
 

@@ -58,7 +58,7 @@ interface Finder {
 type Dependencies = Pick<ExchangeContext, 'clock' | 'random'> & { ledger: Ledger; coins: Coins }
 
 /** One share for each device and each member, paid once. Unclaimed coins return to the sender. */
-export function openPacketBook({ clock, random, ledger, coins }: Dependencies) {
+export function createPacketBook({ clock, random, ledger, coins }: Dependencies) {
   const packets: Packet[] = []
 
   /** The sender sees unpaid coins as held. */

@@ -84,7 +84,7 @@ const pastActivities: readonly PastActivity[] = [
   },
 ]
 
-export function pastArea(exchange: ExchangeContext, platform: ExchangeContext) {
+export function servePastActivities(exchange: ExchangeContext, platform: ExchangeContext) {
   const start = exchange.clock.now()
   exchange.answer(tasks.past, ({ fields, language, objectStore }) =>
     toCountedPage(pastActivities, fields, (activity) => ({

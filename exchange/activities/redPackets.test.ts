@@ -4,14 +4,14 @@ import { day } from '../core/clock'
 import { createPaymentCodes } from '../members/paymentCodes'
 import type { Account } from '../members/register'
 import { membersForTests, rightCode } from '../money/testing'
-import { redPacketsArea } from './redPackets'
+import { serveRedPackets } from './redPackets'
 
 const terms = { coin: 'USDT', totalAmount: '10', number: '3', expiration: '1', type: '1', openType: '1' }
 
 function packetsForTests() {
   const desk = membersForTests()
   const { context, ledger, members, codes, money, clock, ask, refusal, give, anna } = desk
-  const { hostOf } = redPacketsArea(context, {
+  const { hostOf } = serveRedPackets(context, {
     ledger,
     members,
     coins: money.coins,

@@ -18,7 +18,7 @@ import { balanceTooSmall } from '../money/journal'
 import type { Ledger } from '../money/journal'
 import { maskName } from '../money/memberTransfers'
 import { free } from '../money/ledgerAccounts'
-import { openPacketBook } from './packetBook'
+import { createPacketBook } from './packetBook'
 import type { Packet, Share, PacketTerms } from './packetBook'
 import { errors } from './packetWords'
 
@@ -35,8 +35,8 @@ interface Dependencies {
   codes: PaymentCodes
 }
 
-export function redPacketsArea(context: ExchangeContext, { ledger, members, coins, codes }: Dependencies) {
-  const book = openPacketBook({ ...context, ledger, coins })
+export function serveRedPackets(context: ExchangeContext, { ledger, members, coins, codes }: Dependencies) {
+  const book = createPacketBook({ ...context, ledger, coins })
   book.send({ coin: 'USDT', total: toDecimal(5000), count: 1000, days: 7, kind: 2 }, welcomePacket)
 
   const parseCount = (text = '', max: number) =>

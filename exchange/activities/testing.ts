@@ -1,14 +1,14 @@
 import { orders } from '@common/backend/orders'
 import { membersForTests } from '../money/testing'
 import type { Account } from '../members/register'
-import { spotArea } from '../trading/spot'
-import { activitiesArea } from './index'
+import { serveSpot } from '../trading/spot'
+import { serveActivities } from './index'
 
 export function activitiesForTests() {
   const desk = membersForTests()
   const { context, ledger, markets, coupons, members, money, ask } = desk
-  spotArea(context, ledger, markets, coupons)
-  const activities = activitiesArea(context, context, { ledger, members, coins: money.coins, coupons })
+  serveSpot(context, ledger, markets, coupons)
+  const activities = serveActivities(context, context, { ledger, members, coins: money.coins, coupons })
   return {
     ...desk,
     activities,

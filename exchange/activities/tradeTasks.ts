@@ -64,7 +64,7 @@ interface TaskTotals {
   until: number
 }
 
-export function tradeTasksArea(context: ExchangeContext, awards: Awards) {
+export function serveTradeTasks(context: ExchangeContext, awards: Awards) {
   const { clock } = context
   const totalsByMember = new Map<number, TaskTotals>()
 

@@ -51,7 +51,7 @@ export interface Ad {
 /** Forms refresh the price every 45 seconds. */
 const quoteLifetimeMs = 60_000
 
-export type AdBook = ReturnType<typeof openAdBook>
+export type AdBook = ReturnType<typeof createAdBook>
 
 interface Dependencies {
   clock: Clock
@@ -61,7 +61,7 @@ interface Dependencies {
 }
 
 /** The coins of a member's sell ad are held while it is online. */
-export function openAdBook({ clock, ledger, paymentMethods, prices }: Dependencies) {
+export function createAdBook({ clock, ledger, paymentMethods, prices }: Dependencies) {
   const book = new Map<string, Ad>()
   const listeners: ((ad: Ad) => void)[] = []
   const quotes = new Map<string, { price: Decimal; terms: AdTerms; until: number }>()

@@ -2,8 +2,8 @@ import { c2cSocketPath, noticeChannels } from '@common/backend/c2cSocket'
 import { expect, test } from 'vitest'
 import type { Member } from '../core/context'
 import { testContext } from '../core/testing'
-import { openChannels } from './channels'
-import { openNotices } from './notices'
+import { createChannels } from './channels'
+import { createNotices } from './notices'
 
 /** Member 7 has the token "T7". */
 function open() {
@@ -11,7 +11,7 @@ function open() {
   const sessions = new Set(['T7', 'T8'])
   const memberOf = (token = '') =>
     sessions.has(token) ? ({ user: { uid: token.slice(1) } } as Member) : undefined
-  const notices = openNotices(context, openChannels(context, memberOf))
+  const notices = createNotices(context, createChannels(context, memberOf))
   const socket = connect(c2cSocketPath)
   const send = (event: string, fromUid: string, token?: string) =>
     socket.sayRaw(JSON.stringify({ event, channel: noticeChannels.chat, fromUid, token }))

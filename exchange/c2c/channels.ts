@@ -15,12 +15,12 @@ const maxJoined = 200
 export type Listener = Pick<SocketPeer, 'send'>
 type MessageListener = (history: ChannelMessage, member: Listener) => void
 
-export type Channels = ReturnType<typeof openChannels>
+export type Channels = ReturnType<typeof createChannels>
 
 export type MemberOf = (token: string | undefined) => Member | undefined
 
 /** Uids can be guessed, so nothing is sent or accepted without a live session. */
-export function openChannels({ socket }: Pick<ExchangeContext, 'socket'>, memberOf: MemberOf) {
+export function createChannels({ socket }: Pick<ExchangeContext, 'socket'>, memberOf: MemberOf) {
   const listeners = new Map<string, MessageListener>()
   const leaveListeners: ((member: Listener) => void)[] = []
 

@@ -10,7 +10,7 @@ import type { Trader } from './traders'
 const maxTextLength = 500
 const maxMessages = 500
 
-export type Chat = ReturnType<typeof openChat>
+export type Chat = ReturnType<typeof createChat>
 type SentListener = (trade: Trade, from: Trader, text: string) => void
 
 /** Texts of bots are stored in every language, as the reader's may not be known yet. */
@@ -19,7 +19,7 @@ interface StoredMessage extends Omit<ChatMessage, 'msgContent' | 'createTime'> {
   createTime: number
 }
 
-export function openChat(clock: Clock, channels: Channels, trades: TradeBook) {
+export function createChat(clock: Clock, channels: Channels, trades: TradeBook) {
   const histories = new Map<string, StoredMessage[]>()
   const readUntil = new Map<string, number>()
   const rooms = new Map<string, Set<Listener>>()

@@ -5,24 +5,24 @@ import type { Members } from '../members/register'
 import type { Coins } from '../money/coins'
 import type { Ledger } from '../money/journal'
 import type { Mailbox } from '../platform/messages'
-import { openAdBook } from './adBook'
+import { createAdBook } from './adBook'
 import { serveAds } from './ads'
 import { serveAppeals } from './appeals'
-import { openChannels } from './channels'
+import { createChannels } from './channels'
 import type { MemberOf } from './channels'
-import { openChat } from './chat'
+import { createChat } from './chat'
 import { createFastTrades } from './fast'
 import { serveInbox } from './inbox'
 import { runBots } from './botActions'
-import { openNotices } from './notices'
+import { createNotices } from './notices'
 import type { NoticeDetails } from './notices'
 import { placeBotAds } from './offers'
-import { paymentMethodsArea } from './paymentMethods'
+import { servePaymentMethods } from './paymentMethods'
 import { servePictures } from './pictures'
 import { createPrices } from './prices'
-import { isRunning, nameIn, openTradeBook, partnerOf } from './tradeBook'
+import { isRunning, nameIn, createTradeBook, partnerOf } from './tradeBook'
 import type { Trade } from './tradeBook'
-import { tradersArea } from './traders'
+import { serveTraders } from './traders'
 import type { Trader } from './traders'
 import { serveTrades } from './trades'
 
@@ -36,25 +36,25 @@ interface Dependencies {
   minAdsPerSide?: number
 }
 
-export type C2c = ReturnType<typeof c2cArea>
+export type C2c = ReturnType<typeof serveC2c>
 
-export function c2cArea(
+export function serveC2c(
   context: ExchangeContext,
   platform: ExchangeContext,
   { ledger, members, codes, coins, mailbox, memberOf, minAdsPerSide = 0 }: Dependencies,
 ) {
   const { clock } = context
-  const traders = tradersArea(context, members)
+  const traders = serveTraders(context, members)
   const prices = createPrices(clock, coins)
-  const paymentMethods = paymentMethodsArea(context, {
+  const paymentMethods = servePaymentMethods(context, {
     codes,
     isInUse: ({ id }) => ads.all().some((ad) => ad.isOnline && ad.terms.paymentMethods.includes(id)),
   })
-  const ads = openAdBook({ clock, ledger, paymentMethods, prices })
-  const trades = openTradeBook(clock, ledger, ads)
-  const channels = openChannels(context, memberOf)
-  const notices = openNotices(context, channels)
-  const chat = openChat(clock, channels, trades)
+  const ads = createAdBook({ clock, ledger, paymentMethods, prices })
+  const trades = createTradeBook(clock, ledger, ads)
+  const channels = createChannels(context, memberOf)
+  const notices = createNotices(context, channels)
+  const chat = createChat(clock, channels, trades)
 
   serveAds(context, { ledger, codes, traders, paymentMethods, ads, prices })
   serveTrades(context, { codes, traders, paymentMethods, ads, trades, chat, notices })

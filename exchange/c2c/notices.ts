@@ -18,10 +18,10 @@ export const isNoticeKind = (text: unknown): text is NoticeKind =>
 
 const lifetimeMs = day
 
-export type Notices = ReturnType<typeof openNotices>
+export type Notices = ReturnType<typeof createNotices>
 
 /** Notices go to every connection of a member, and again on reconnect until they are marked as read. */
-export function openNotices({ clock, log }: Pick<ExchangeContext, 'clock' | 'log'>, channels: Channels) {
+export function createNotices({ clock, log }: Pick<ExchangeContext, 'clock' | 'log'>, channels: Channels) {
   const listeners = new Map<string, Set<Listener>>()
   const unread = new Map<string, { notice: OrderNotice; at: number }[]>()
   let count = 0

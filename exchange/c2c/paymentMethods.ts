@@ -32,7 +32,7 @@ const banks = ['Harbour Bank', 'River Bank', 'Northern Trust & Savings', 'Bank o
 const isNumber = (text: string) => /^\S{1,40}$/.test(text)
 const isName = (text: string) => text !== '' && text.length <= 60
 
-export type PaymentMethods = ReturnType<typeof paymentMethodsArea>
+export type PaymentMethods = ReturnType<typeof servePaymentMethods>
 
 interface Dependencies {
   codes: AccountCodes
@@ -40,7 +40,7 @@ interface Dependencies {
   isInUse: (method: SavedPaymentMethod) => boolean
 }
 
-export function paymentMethodsArea(context: ExchangeContext, { codes, isInUse }: Dependencies) {
+export function servePaymentMethods(context: ExchangeContext, { codes, isInUse }: Dependencies) {
   /** The newest last. An edited one keeps its place. */
   const book = new Map<number, SavedPaymentMethod>()
   let count = 0

@@ -12,7 +12,11 @@ import type { Trade } from './tradeBook'
 
 const minute = 60_000
 
-export function openAccounts({ paymentMethods }: C2c, { user, security }: Account, number: string): void {
+export function addPaymentMethods(
+  { paymentMethods }: C2c,
+  { user, security }: Account,
+  number: string,
+): void {
   const shared = { owner: user.id, currency, holder: security.realName }
   paymentMethods.add({ ...shared, payType: 1, number, bank: 'Harbour Bank', branch: 'Old Town' })
   paymentMethods.add({ ...shared, payType: 3, picture: paymentCodePicture(`3-${user.id}`) })

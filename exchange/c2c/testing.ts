@@ -1,9 +1,9 @@
 import { c2cSocketPath } from '@common/backend/c2cSocket'
 import { accountCodes } from '../members/accountCodes'
 import { membersForTests } from '../money/testing'
-import { messagesArea } from '../platform/messages'
-import { c2cArea } from './index'
-import { openAccounts } from './seedHistory'
+import { serveMessages } from '../platform/messages'
+import { serveC2c } from './index'
+import { addPaymentMethods } from './seedHistory'
 
 export function c2cForTests() {
   const test = membersForTests()
@@ -14,8 +14,8 @@ export function c2cForTests() {
   ] as const)
     Object.assign(account.security, { realVerified: 1, realName: name })
   const own = accountCodes(context, members, { codes })
-  const mailbox = messagesArea(context)
-  const c2c = c2cArea(context, context, {
+  const mailbox = serveMessages(context)
+  const c2c = serveC2c(context, context, {
     ledger,
     members,
     codes: own,
@@ -23,8 +23,8 @@ export function c2cForTests() {
     mailbox,
     memberOf: (token) => members.byUid(token ?? ''),
   })
-  openAccounts(c2c, anna, '62220001')
-  openAccounts(c2c, ben, '62220002')
+  addPaymentMethods(c2c, anna, '62220001')
+  addPaymentMethods(c2c, ben, '62220002')
   give(anna.user.id, 'USDT', 10_000)
   give(ben.user.id, 'USDT', 10_000)
   return { ...test, c2c, mailbox, join: () => test.connect(c2cSocketPath) }

@@ -87,10 +87,10 @@ const appealCooldownMs = 5 * 60_000
 /** In coins: pages round limits of quantities by up to this much. */
 const limitTolerance = 0.01
 
-export type TradeBook = ReturnType<typeof openTradeBook>
+export type TradeBook = ReturnType<typeof createTradeBook>
 
 /** The seller's coins are held in escrow until release, and returned if the trade fails. */
-export function openTradeBook(clock: Clock, ledger: Ledger, ads: AdBook) {
+export function createTradeBook(clock: Clock, ledger: Ledger, ads: AdBook) {
   const book = new Map<string, Trade>()
   const listeners = new Set<(trade: Trade, step: Step) => void>()
   const notify = (trade: Trade, step: Step) => listeners.forEach((listener) => listener(trade, step))

@@ -52,9 +52,9 @@ interface Nickname {
   isRefusalRead: boolean
 }
 
-export type Traders = ReturnType<typeof tradersArea>
+export type Traders = ReturnType<typeof serveTraders>
 
-export function tradersArea(context: ExchangeContext, members: Members) {
+export function serveTraders(context: ExchangeContext, members: Members) {
   const tradersById = new Map<number, Trader>()
   const nicknames = new Map<number, Nickname>()
 

@@ -60,9 +60,9 @@ const successText: Wording = {
 /** Clients only send subscriptions and chat messages. */
 const maxMessageBytes = 64 * 1024
 
-export type BackEnd = ReturnType<typeof openBackEnd>
+export type BackEnd = ReturnType<typeof createBackEnd>
 
-export function openBackEnd(options: BackEndOptions) {
+export function createBackEnd(options: BackEndOptions) {
   const { clock, random, log, sessions, faults, success, objectStore, isApp } = options
   const operations = new Routes<Operation>()
   const unusedOperations = new Routes<null>()

@@ -6,7 +6,7 @@ import type { Clock } from './clock'
 import type { PackedMessage } from './packedMessage'
 import type { Wording } from './wording'
 
-/** An area is a function that registers its handlers here. */
+/** The `serve…` functions register their handlers here. */
 export interface ExchangeContext {
   readonly clock: Clock
   readonly random: Random

@@ -30,7 +30,7 @@ interface PathFault {
   remaining: number
 }
 
-export function openFaults(clock: Clock) {
+export function createFaults(clock: Clock) {
   const lines = new Map<number, LineFault>()
   let paths: PathFault[] = []
   let format: ResponseFormat = {}
@@ -69,4 +69,4 @@ export function openFaults(clock: Clock) {
   }
 }
 
-export type FaultStore = ReturnType<typeof openFaults>
+export type FaultStore = ReturnType<typeof createFaults>

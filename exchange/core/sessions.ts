@@ -21,7 +21,7 @@ export interface ExchangeSession {
 /** `FIRST` allows adding a phone or mail address, but not replacing one. */
 export type VerificationPurpose = 'FIRST' | 'CHANGE' | 'CLOSURE'
 
-export type Sessions = ReturnType<typeof openSessions>
+export type Sessions = ReturnType<typeof createSessions>
 
 /** Short, because the phone may change hands. */
 const verificationLifetimeMs = 10 * 60_000
@@ -49,7 +49,7 @@ const badSignature = refuse({
   vn: 'Không thể xác minh yêu cầu. Vui lòng kiểm tra giờ trên điện thoại.',
 })
 
-export function openSessions(clock: Clock, random: Random) {
+export function createSessions(clock: Clock, random: Random) {
   const sessions = new Map<string, ExchangeSession>()
   const listeners: ((member: Member) => void)[] = []
   const findSession = (token: string | undefined) => {

@@ -13,7 +13,7 @@ interface Dependencies {
 }
 
 /** The card that partners pay to: the one saved for it, else the member's oldest C2C bank card. */
-export function cardArea(context: ExchangeContext, { codes, market }: Dependencies) {
+export function serveCard(context: ExchangeContext, { codes, market }: Dependencies) {
   const savedCards = new Map<number, Card>()
   const cardOf = (member: Member): Card | undefined => savedCards.get(member.user.id) ?? market.cardOf(member)
 

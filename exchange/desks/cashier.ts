@@ -43,7 +43,7 @@ const words = {
 } as const satisfies Record<string, Translated>
 
 /** The partner's payment page. */
-export function cashierArea(platform: ExchangeContext, { orders, byKey }: Partners): void {
+export function serveCashier(platform: ExchangeContext, { orders, byKey }: Partners): void {
   platform.plain('/cashier', (_, query) => {
     const [key, language] = [query.get('key') ?? '', query.get('lang') ?? '']
     const order = byKey(key)

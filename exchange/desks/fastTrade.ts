@@ -20,7 +20,7 @@ const payTypes: readonly PayType[] = [bankCard, 2, 3]
 const inYuan = '2'
 
 /** Quick buy and sell at the best price, either from the partners, who take bank cards, or from a member. */
-export function fastTradeArea(context: ExchangeContext, market: MembersMarket, partners: Partners): void {
+export function serveFastTrade(context: ExchangeContext, market: MembersMarket, partners: Partners): void {
   /** Rounded to the member's disadvantage, so the actual price is never worse. */
   const price = (coin: string, side: TradeSide) =>
     toWireAmount(

@@ -12,7 +12,7 @@ import { parseAmount, zero, toWireAmount } from '../money/amounts'
 import type { Ledger } from '../money/journal'
 import { house as houseAccounts } from '../money/ledgerAccounts'
 import type { Card, MembersMarket } from './membersMarket'
-import { openOrders, type Order, type Pace } from './orders'
+import { createDeskOrders, type Order, type Pace } from './orders'
 import { createDeskPrices } from './prices'
 import { errors, outsideLimits } from './words'
 
@@ -37,10 +37,10 @@ interface Dependencies {
 }
 
 /** Members and the exchange pay by bank transfer. */
-export function houseArea(context: ExchangeContext, ledger: Ledger, { market, pace }: Dependencies) {
+export function serveHouse(context: ExchangeContext, ledger: Ledger, { market, pace }: Dependencies) {
   const { clock } = context
   const prices = createDeskPrices(clock, market.price, margin)
-  const orders = openOrders(clock, ledger, pace, {
+  const orders = createDeskOrders(clock, ledger, pace, {
     account: houseAccounts.desk,
     name: 'Tarvello',
     kinds: { buyer: 'boughtDirectly', seller: 'soldDirectly' },

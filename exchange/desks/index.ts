@@ -4,14 +4,14 @@ import type { AccountCodes } from '../members/accountCodes'
 import type { Members } from '../members/register'
 import type { Coins } from '../money/coins'
 import type { Ledger } from '../money/journal'
-import { cardArea } from './card'
-import { cashierArea } from './cashier'
-import { fastTradeArea } from './fastTrade'
-import { houseArea } from './house'
+import { serveCard } from './card'
+import { serveCashier } from './cashier'
+import { serveFastTrade } from './fastTrade'
+import { serveHouse } from './house'
 import type { MembersMarket } from './membersMarket'
-import { merchantsArea } from './merchants'
+import { serveMerchants } from './merchants'
 import type { Pace } from './orders'
-import { partnersArea } from './partners'
+import { servePartners } from './partners'
 
 interface Dependencies {
   members: Members
@@ -31,9 +31,9 @@ export interface DeskChange extends Partial<Pace> {
 export const orderSteps = ['next', 'late', 'refused', 'appeal'] as const
 export type OrderStep = (typeof orderSteps)[number]
 
-export type Desks = ReturnType<typeof desksArea>
+export type Desks = ReturnType<typeof serveDesks>
 
-export function desksArea(
+export function serveDesks(
   context: ExchangeContext,
   platform: ExchangeContext,
   ledger: Ledger,
@@ -47,12 +47,12 @@ export function desksArea(
     price: (coin: string) => dependencies.market.price(coin).times(priceFactor),
   }
 
-  const cardOf = cardArea(context, { codes: codes.account, market })
-  const house = houseArea(context, ledger, { market, pace })
-  const partners = partnersArea(context, ledger, { coins, market, cardOf, pace })
-  cashierArea(platform, partners)
-  fastTradeArea(context, market, partners)
-  merchantsArea(context, ledger, { coins, members, codes: codes.money })
+  const cardOf = serveCard(context, { codes: codes.account, market })
+  const house = serveHouse(context, ledger, { market, pace })
+  const partners = servePartners(context, ledger, { coins, market, cardOf, pace })
+  serveCashier(platform, partners)
+  serveFastTrade(context, market, partners)
+  serveMerchants(context, ledger, { coins, members, codes: codes.money })
 
   return {
     house,

@@ -24,7 +24,7 @@ interface Dependencies {
 }
 
 /** Merchants accept coins and pay their value to a receiver, named by phone number. */
-export function merchantsArea(
+export function serveMerchants(
   context: ExchangeContext,
   ledger: Ledger,
   { coins, members, codes }: Dependencies,

@@ -56,10 +56,10 @@ interface Desk {
 
 const refusedSaleInterval = 5
 
-export type DeskOrders = ReturnType<typeof openOrders>
+export type DeskOrders = ReturnType<typeof createDeskOrders>
 
 /** Sold coins are held until the money has arrived, and returned if the order fails. */
-export function openOrders(
+export function createDeskOrders(
   clock: Clock,
   ledger: Ledger,
   pace: Pace,

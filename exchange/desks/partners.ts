@@ -15,7 +15,7 @@ import type { Coins } from '../money/coins'
 import type { Ledger } from '../money/journal'
 import { outside } from '../money/ledgerAccounts'
 import type { Card, MembersMarket } from './membersMarket'
-import { openOrders, type Order, type Pace, type State } from './orders'
+import { createDeskOrders, type Order, type Pace, type State } from './orders'
 import { createDeskPrices } from './prices'
 import { errors, outsideLimits } from './words'
 
@@ -33,17 +33,17 @@ interface Dependencies {
 
 type Caller = Pick<MemberCall<object>, 'language' | 'objectStore'>
 
-export type Partners = ReturnType<typeof partnersArea>
+export type Partners = ReturnType<typeof servePartners>
 
 /** Companies that sell coins to members through payment pages of their own, and buy coins from members. */
-export function partnersArea(
+export function servePartners(
   context: ExchangeContext,
   ledger: Ledger,
   { coins, market, cardOf, pace }: Dependencies,
 ) {
   const { clock, random } = context
   const prices = createDeskPrices(clock, market.price, margin)
-  const orders = openOrders(clock, ledger, pace, {
+  const orders = createDeskOrders(clock, ledger, pace, {
     account: outside.market,
     name: 'Harbour Pay',
     kinds: { buyer: 'boughtFromPartner', seller: 'soldToPartner' },

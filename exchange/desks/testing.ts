@@ -2,7 +2,7 @@ import { accountCodes } from '../members/accountCodes'
 import { createPaymentCodes } from '../members/paymentCodes'
 import { toDecimal } from '../money/amounts'
 import { membersForTests } from '../money/testing'
-import { desksArea } from './index'
+import { serveDesks } from './index'
 import type { MembersMarket } from './membersMarket'
 
 const usualOffers: MembersMarket['offers'] = (_, { side }) => [
@@ -34,6 +34,6 @@ export function desksForTests(offers: MembersMarket['offers'] = usualOffers) {
   }
   return {
     ...exchange,
-    desks: desksArea(context, context, ledger, { members, coins: money.coins, codes: both, market }),
+    desks: serveDesks(context, context, ledger, { members, coins: money.coins, codes: both, market }),
   }
 }

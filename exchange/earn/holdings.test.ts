@@ -3,14 +3,14 @@ import { expect, test } from 'vitest'
 import { day } from '../core/clock'
 import { createCoinBook } from '../money/coins'
 import { moneyForTests } from '../money/testing'
-import { earnArea } from './index'
+import { serveEarn } from './index'
 
 const anna = 7
 
 function earnForTests() {
   const exchange = moneyForTests()
   const { context, ledger, markets, ask, give } = exchange
-  const { products } = earnArea(context, ledger, createCoinBook(markets))
+  const { products } = serveEarn(context, ledger, createCoinBook(markets))
   // 5% a year on 1000 USDT is 0.1369863 USDT a day.
   for (const product of products) Object.assign(product, { apy: 0.05, gap: 0 })
   give(anna, 'USDT', 10_000)

@@ -34,7 +34,7 @@ const incomeOf = ({ product: { apy, gap }, amount }: Holding, days: number): Dec
   amount.times(toDecimal(apy).plus(gap)).times(days).div(365).toDecimalPlaces(8)
 
 /** Holdings earn from midnight to midnight. */
-export function openHoldings(clock: Clock, ledger: Ledger, products: readonly Product[]) {
+export function createHoldings(clock: Clock, ledger: Ledger, products: readonly Product[]) {
   const holdings: Holding[] = []
   let isScheduled = false
 

@@ -10,18 +10,18 @@ import { withCoin } from '../money/coins'
 import { notAnAmount } from '../money/words'
 import type { Coins } from '../money/coins'
 import type { Ledger } from '../money/journal'
-import { termEnd, openHoldings } from './holdings'
+import { termEnd, createHoldings } from './holdings'
 import type { Holding } from './holdings'
 import { createProducts } from './products'
 import type { Product } from './products'
 import { atLeast, atMost, errors } from './words'
 
-export type Earn = ReturnType<typeof earnArea>
+export type Earn = ReturnType<typeof serveEarn>
 
-export function earnArea(context: ExchangeContext, ledger: Ledger, coins: Coins) {
+export function serveEarn(context: ExchangeContext, ledger: Ledger, coins: Coins) {
   const { clock } = context
   const products = createProducts(coins)
-  const holdings = openHoldings(clock, ledger, products)
+  const holdings = createHoldings(clock, ledger, products)
   const inUSDT = (amount: Decimal, { coin }: Product) =>
     amount.times(coins.price(coin.code)).toDecimalPlaces(8)
   const icon = (objectStore: string, { coin }: Product) => `${objectStore}coins/${coin.code}.svg`

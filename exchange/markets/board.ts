@@ -3,9 +3,9 @@ import type { Clock } from '../core/clock'
 import type { Listing } from './listings'
 import { lastPrice, thumb } from './quotes'
 
-export type Board = ReturnType<typeof openBoard>
+export type Board = ReturnType<typeof createBoard>
 
-export function openBoard(clock: Clock, listings: Record<Market, Listing[]>) {
+export function createBoard(clock: Clock, listings: Record<Market, Listing[]>) {
   const indexByPair = (market: Market) => new Map(listings[market].map((listing) => [listing.pair, listing]))
   const byPair = { spot: indexByPair('spot'), contract: indexByPair('contract') }
   const isAnnounced = ({ coin }: Listing) => coin.announcedAt <= clock.now()

@@ -8,7 +8,7 @@ import { periods, runningCandle } from './candles'
 import type { Listing } from './listings'
 import { isOpen, tradeRecord } from './quotes'
 import type { Trade } from './tape'
-import { openTopics } from './topics'
+import { createTopics } from './topics'
 
 /** Short steps spread thousands of tickers evenly over each second. */
 const stepMs = 50
@@ -46,7 +46,7 @@ export interface FeedRates {
 }
 
 /** Each topic runs only while it has listeners. */
-export function openFeed(
+export function createFeed(
   context: ExchangeContext,
   board: Board,
   { tickersPerSecond, bookChangesPerSecond = 4 }: FeedRates = {},
@@ -54,8 +54,8 @@ export function openFeed(
   const { clock } = context
   const everyStep = createTicker(clock)
   const topics = {
-    spot: openTopics(context, '/market/market-ws', (topic) => follow('spot', topic)),
-    contract: openTopics(context, '/swap/swap-ws', (topic) => follow('contract', topic)),
+    spot: createTopics(context, '/market/market-ws', (topic) => follow('spot', topic)),
+    contract: createTopics(context, '/swap/swap-ws', (topic) => follow('contract', topic)),
   }
 
   function follow(market: Market, topic: string): (() => void) | undefined {

@@ -10,10 +10,10 @@ import type {
 } from '@common/records/markets'
 import type { ExchangeContext } from '../core/context'
 import { serveMarketData } from './marketData'
-import { openBoard } from './board'
+import { createBoard } from './board'
 import { bookAt, ordersAt } from './book'
 import { serveFavourites } from './favourites'
-import { openFeed, type FeedRates } from './feed'
+import { createFeed, type FeedRates } from './feed'
 import { createListings } from './listings'
 import type { Coin, Listing, ListingOptions } from './listings'
 import { fundingRate, isOpen, lastPrice, markPrice, tradeRecord } from './quotes'
@@ -55,11 +55,11 @@ export interface Markets {
   publish(market: Market, topic: string, body: unknown): void
 }
 
-export function marketsArea(context: ExchangeContext, options: MarketOptions = {}): Markets {
+export function serveMarkets(context: ExchangeContext, options: MarketOptions = {}): Markets {
   const { clock } = context
   const seed = Math.floor(context.random() * 2 ** 32)
-  const board = openBoard(clock, createListings({ ...options, seed, now: clock.now() }))
-  const feed = openFeed(context, board, options)
+  const board = createBoard(clock, createListings({ ...options, seed, now: clock.now() }))
+  const feed = createFeed(context, board, options)
   serveMarketData(context, board)
   serveFavourites(context, board)
 

@@ -1,6 +1,6 @@
 import { manualClock } from '../core/clock'
 import { testContext } from '../core/testing'
-import { marketsArea } from './index'
+import { serveMarkets } from './index'
 import type { MarketOptions } from './index'
 
 export function marketsForTests(
@@ -8,5 +8,5 @@ export function marketsForTests(
   clock = manualClock(Date.UTC(2027, 0, 1, 9, 41, 17, 250)),
 ) {
   const test = testContext(clock)
-  return { ...test, markets: marketsArea(test.context, options) }
+  return { ...test, markets: serveMarkets(test.context, options) }
 }

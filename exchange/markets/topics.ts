@@ -35,7 +35,7 @@ const maxNameLength = 100
  * STOMP topics over SockJS, with its raw WebSocket transport only. `follow` is called for the first listener
  * of a topic; the function it returns is called after the last one has left.
  */
-export function openTopics(
+export function createTopics(
   context: ExchangeContext,
   address: string,
   follow: (topic: string) => (() => void) | undefined,

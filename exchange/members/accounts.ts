@@ -3,7 +3,7 @@ import { countryList } from './countries'
 import type { ExchangeContext } from '../core/context'
 import type { Sessions } from '../core/sessions'
 
-export function accountsArea(context: ExchangeContext, sessions: Sessions) {
+export function serveAccounts(context: ExchangeContext, sessions: Sessions) {
   context.answerMember(account.checkLogin, () => true)
   // Latency probes send neither a body nor a session.
   context.answerMember({ ...account.checkLogin, verb: 'GET' }, () => true)

@@ -32,7 +32,7 @@ const incomplete = refuse({
 })
 
 /** By default, documents are accepted after a while. */
-export function identityArea(context: ExchangeContext) {
+export function serveIdentity(context: ExchangeContext) {
   const listeners: ((member: Member, refusal?: Translated) => void)[] = []
   const notify = (member: Member, refusal?: Translated) => listeners.forEach((read) => read(member, refusal))
   let next: Review | undefined

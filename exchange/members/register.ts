@@ -63,9 +63,9 @@ const hasMail =
 /** `settings`: phone number, mail address or authenticator. */
 type SecurityChange = 'password' | 'settings'
 
-export type Members = ReturnType<typeof openMemberRegister>
+export type Members = ReturnType<typeof createMemberRegister>
 
-export function openMemberRegister(clock: Clock, random: Random) {
+export function createMemberRegister(clock: Clock, random: Random) {
   const accounts: Account[] = []
   const find = (test: (account: Account) => boolean) =>
     accounts.find((account) => !account.isClosed && test(account))

@@ -54,7 +54,7 @@ const entryRecord = ({ id, address, protocol, protocolName, tag }: Entry): Saved
   tag,
 })
 
-export function addressBookArea(context: ExchangeContext, coins: Coins, networks: Networks) {
+export function serveAddressBook(context: ExchangeContext, coins: Coins, networks: Networks) {
   const books = new Map<number, Entry[]>()
   const of = (member: number) => books.get(member) ?? []
   let lastId = 0

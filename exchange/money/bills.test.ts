@@ -5,7 +5,7 @@ import { expect, test } from 'vitest'
 import { moneyForTests } from './testing'
 import { serveAccountTransfers } from './accountTransfers'
 import { toDecimal } from './amounts'
-import { billsArea } from './bills'
+import { serveBills } from './bills'
 import { createCoinBook } from './coins'
 import { contractFree, free, held, outside } from './ledgerAccounts'
 
@@ -13,7 +13,7 @@ const anna = 7
 
 test("transfers only what open positions don't need", () => {
   const { context, ledger, markets, give, ask, refusal } = moneyForTests()
-  billsArea(context, ledger, createCoinBook(markets))
+  serveBills(context, ledger, createCoinBook(markets))
   let needed = 0
   serveAccountTransfers(context, ledger, {
     spendable: (member) => ledger.balance(contractFree(member), 'USDT').minus(needed),
@@ -51,7 +51,7 @@ test("transfers only what open positions don't need", () => {
 
 test('filters bills by account, coin, kind, group and day, and lists their types', () => {
   const { context, ledger, markets, clock, ask } = moneyForTests()
-  billsArea(context, ledger, createCoinBook(markets))
+  serveBills(context, ledger, createCoinBook(markets))
   const day = () => toExchangeTime(clock.now()).slice(0, 10)
   const fee = toDecimal(1)
   ledger.move(outside.chains, free(anna), 'ETH', 5, { received: { kind: 'deposit' } })

@@ -11,7 +11,7 @@ import type { Coins } from './coins'
 import type { BookedBill, Ledger } from './journal'
 import { accounts } from './ledgerAccounts'
 
-export function billsArea(context: ExchangeContext, ledger: Ledger, coins: Pick<Coins, 'all'>) {
+export function serveBills(context: ExchangeContext, ledger: Ledger, coins: Pick<Coins, 'all'>) {
   context.answer(wallets.unitList, () => coins.all().map(({ code }) => code))
   // On-chain wallets are always empty here.
   context.answerMember(wallets.onChains, () => ({ content: [], totalElements: 0 }))

@@ -39,7 +39,7 @@ const notClosable: Translated = {
 }
 
 /** The app has a text for each name of a reason against closing. */
-export function closureArea(context: ExchangeContext, dependencies: Dependencies) {
+export function serveAccountClosure(context: ExchangeContext, dependencies: Dependencies) {
   const { members, sessions, proofs, ledger, coins, networks, hasPending } = dependencies
   const { tickets } = proofs
   const own = accountCodes(context, members, proofs)

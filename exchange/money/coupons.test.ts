@@ -2,12 +2,12 @@ import { activities } from '@common/backend/activities'
 import { expect, test } from 'vitest'
 import { Refusal } from '../core/context'
 import { toDecimal } from './amounts'
-import { couponFor, couponsArea, payWith } from './coupons'
+import { couponFor, serveCoupons, payWith } from './coupons'
 import { testContext } from '../core/testing'
 
 test('pays fees until the coupon is spent, for its owner and purpose only', () => {
   const { context, clock, ask } = testContext()
-  const coupons = couponsArea(context)
+  const coupons = serveCoupons(context)
   const shown = (progressFlag: string) =>
     ask(activities.coupons, { progressFlag }, 7).records.map(({ couponStatus }) => couponStatus)
   const { no } = coupons.grant(7, couponFor.spotFees, 30, 10)

@@ -31,9 +31,9 @@ export interface Coupon {
   isInUse: boolean
 }
 
-export type Coupons = ReturnType<typeof couponsArea>
+export type Coupons = ReturnType<typeof serveCoupons>
 
-export function couponsArea(context: ExchangeContext) {
+export function serveCoupons(context: ExchangeContext) {
   const owned = new Map<number, Coupon[]>()
   const listeners: ((member: number, coupon: Coupon) => void)[] = []
   const { clock } = context

@@ -58,9 +58,9 @@ const tooSmall = (amount: string): Translated => ({
   vn: `Thấp hơn mức nạp tối thiểu ${amount}`,
 })
 
-export type Deposits = ReturnType<typeof depositsArea>
+export type Deposits = ReturnType<typeof serveDeposits>
 
-export function depositsArea(context: ExchangeContext, ledger: Ledger) {
+export function serveDeposits(context: ExchangeContext, ledger: Ledger) {
   const { clock, random } = context
   /** A member's address on a chain, or their memo where all share one address. */
   const addresses = new Map<string, string>()

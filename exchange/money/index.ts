@@ -5,16 +5,16 @@ import type { Verifiers } from '../members/verification'
 import type { Members } from '../members/register'
 import { serveAccountTransfers } from './accountTransfers'
 import type { ContractBalances } from './accountTransfers'
-import { addressBookArea } from './addressBook'
+import { serveAddressBook } from './addressBook'
 import { parseAmount } from './amounts'
-import { billsArea } from './bills'
+import { serveBills } from './bills'
 import { createCoinBook } from './coins'
-import { depositsArea } from './deposits'
+import { serveDeposits } from './deposits'
 import type { Ledger } from './journal'
-import { memberTransfersArea } from './memberTransfers'
-import { networksArea } from './networks'
-import { walletsArea } from './wallets'
-import { withdrawalsArea } from './withdrawals'
+import { serveMemberTransfers } from './memberTransfers'
+import { serveNetworks } from './networks'
+import { serveWallets } from './wallets'
+import { serveWithdrawals } from './withdrawals'
 
 interface Dependencies {
   members: Members
@@ -23,23 +23,23 @@ interface Dependencies {
   contracts: ContractBalances
 }
 
-export type Money = ReturnType<typeof moneyArea>
+export type Money = ReturnType<typeof serveMoney>
 
-export function moneyArea(
+export function serveMoney(
   context: ExchangeContext,
   ledger: Ledger,
   { members, proofs, markets, contracts }: Dependencies,
 ) {
   const coins = createCoinBook(markets)
-  const networks = networksArea(context, coins)
+  const networks = serveNetworks(context, coins)
   const codes = createPaymentCodes(context, members, proofs)
-  const deposits = depositsArea(context, ledger)
-  const withdrawals = withdrawalsArea(context, ledger, { coins, networks, deposits, codes })
-  walletsArea(context, ledger, coins, networks)
-  billsArea(context, ledger, coins)
-  addressBookArea(context, coins, networks)
+  const deposits = serveDeposits(context, ledger)
+  const withdrawals = serveWithdrawals(context, ledger, { coins, networks, deposits, codes })
+  serveWallets(context, ledger, coins, networks)
+  serveBills(context, ledger, coins)
+  serveAddressBook(context, coins, networks)
   const moveBetweenAccounts = serveAccountTransfers(context, ledger, contracts)
-  const sendToMember = memberTransfersArea(context, ledger, { coins, members, codes })
+  const sendToMember = serveMemberTransfers(context, ledger, { coins, members, codes })
   return {
     coins,
     networks,

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import { manualClock } from '../core/clock'
-import { balanceTooSmall, openLedger } from './journal'
+import { balanceTooSmall, createLedger } from './journal'
 import { free, held, house, outside } from './ledgerAccounts'
 
 const [anna, ben] = [7, 8]
 
 function journalOfTwo() {
   const clock = manualClock(1_000)
-  const ledger = openLedger(clock)
+  const ledger = createLedger(clock)
   ledger.move(outside.chains, free(anna), 'USDT', 100, { received: { kind: 'deposit' } })
   return { clock, ledger }
 }

@@ -12,7 +12,7 @@ import type { AccountKind, MemberAccount, LedgerAccount } from './ledgerAccounts
  * Double-entry bookkeeping: the sum over all ledger accounts of a coin is always 0. `paid` creates a bill for
  * the payer, `received` one for the receiver. A bill's amount is the change of the balance, after the fee.
  */
-export type Ledger = ReturnType<typeof openLedger>
+export type Ledger = ReturnType<typeof createLedger>
 
 export interface Reason {
   readonly paid?: Bill
@@ -73,7 +73,7 @@ export const balanceTooSmall = refuse({
   vn: 'Số dư không đủ.',
 })
 
-export function openLedger(clock: Pick<Clock, 'now'>) {
+export function createLedger(clock: Pick<Clock, 'now'>) {
   const balances = new Map<string, Map<string, Decimal>>()
   const totals = new Map<string, Decimal>()
   const bills = new Map<number, BookedBill[]>()

@@ -64,7 +64,7 @@ interface Dependencies {
   codes: PaymentCodes
 }
 
-export function memberTransfersArea(
+export function serveMemberTransfers(
   context: ExchangeContext,
   ledger: Ledger,
   { coins, members, codes }: Dependencies,

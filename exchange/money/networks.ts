@@ -72,9 +72,9 @@ const nativeCoins = new Set([
 const closedNetworks = new Set(['USDT AVAXC', 'LUNC ERC20', 'LUNC BEP20'])
 const noWithdrawals = new Set(['USDT MATIC', 'BTC BEP20'])
 
-export type Networks = ReturnType<typeof networksArea>
+export type Networks = ReturnType<typeof serveNetworks>
 
-export function networksArea(context: ExchangeContext, coins: Coins) {
+export function serveNetworks(context: ExchangeContext, coins: Coins) {
   const cache = new Map<string, Network>()
 
   function network(coin: KnownCoin, protocol: Protocol): Network {

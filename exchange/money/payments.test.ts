@@ -2,14 +2,14 @@ import { payments } from '@common/backend/payments'
 import { readPaymentCode } from '@common/money/paymentCode'
 import { expect, test } from 'vitest'
 import { accountCodes } from '../members/accountCodes'
-import { paymentsArea } from './payments'
+import { servePayments } from './payments'
 import { membersForTests, rightCode } from './testing'
 
 const key = '0123456789abcdef'
 
 test('pays an order once, with the code sent for it', () => {
   const { context, ledger, members, codes, money, ask, refusal, give, owns, anna, ben } = membersForTests()
-  const merchantPayments = paymentsArea(context, context, ledger, {
+  const merchantPayments = servePayments(context, context, ledger, {
     codes: accountCodes(context, members, { codes }),
     coins: money.coins,
     key,

@@ -44,7 +44,7 @@ interface Dependencies {
 }
 
 /** `/till?coin=USDT&amount=12.5` creates an order and shows its code. */
-export function paymentsArea(
+export function servePayments(
   context: ExchangeContext,
   platform: ExchangeContext,
   ledger: Ledger,

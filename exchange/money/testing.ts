@@ -1,20 +1,20 @@
 import type { ManualClock } from '../core/clock'
 import { marketsForTests } from '../markets/testing'
-import { openCodes } from '../members/verification/codes'
-import { openMemberRegister } from '../members/register'
+import { createCodes } from '../members/verification/codes'
+import { createMemberRegister } from '../members/register'
 import type { ContractBalances } from './accountTransfers'
-import { couponsArea } from './coupons'
-import { moneyArea } from './index'
-import { openLedger } from './journal'
+import { serveCoupons } from './coupons'
+import { serveMoney } from './index'
+import { createLedger } from './journal'
 import { contractFree, free, outside } from './ledgerAccounts'
 
 export function moneyForTests(clock?: ManualClock) {
   const test = marketsForTests({}, clock)
-  const ledger = openLedger(test.clock)
+  const ledger = createLedger(test.clock)
   return {
     ...test,
     ledger,
-    coupons: couponsArea(test.context),
+    coupons: serveCoupons(test.context),
     give: (member: number, coin: string, amount: number) =>
       void ledger.move(outside.chains, free(member), coin, amount, { received: { kind: 'deposit' } }),
     owns: (member: number, coin: string): [available: string, held: string] => [
@@ -34,8 +34,8 @@ const noContracts = ({ ledger }: Money): ContractBalances => ({
 export function membersForTests(openContracts = noContracts, ownClock?: ManualClock) {
   const exchange = moneyForTests(ownClock)
   const { context, ledger, markets, clock } = exchange
-  const members = openMemberRegister(clock, context.random)
-  const codes = openCodes(clock, context.random, context.log)
+  const members = createMemberRegister(clock, context.random)
+  const codes = createCodes(clock, context.random, context.log)
   codes.fix(true)
   const enter = (number: string, mail: string) => {
     const account = members.add({
@@ -54,7 +54,7 @@ export function membersForTests(openContracts = noContracts, ownClock?: ManualCl
     codes,
     anna: enter('13800000001', 'anna@example.com'),
     ben: enter('13800000002', 'ben@example.com'),
-    money: moneyArea(context, ledger, { members, proofs: { codes }, markets, contracts }),
+    money: serveMoney(context, ledger, { members, proofs: { codes }, markets, contracts }),
   }
 }
 

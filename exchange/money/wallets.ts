@@ -12,7 +12,7 @@ import { free } from './ledgerAccounts'
 
 const unknownCoin = refuse(words.unknownCoin)
 
-export function walletsArea(context: ExchangeContext, ledger: Ledger, coins: Coins, networks: Networks) {
+export function serveWallets(context: ExchangeContext, ledger: Ledger, coins: Coins, networks: Networks) {
   function walletRecord(
     coin: KnownCoin,
     place: number,

@@ -52,7 +52,7 @@ export interface Dependencies {
 }
 
 /** Withdrawals: confirmed with two codes, reviewed, then sent or returned. */
-export function withdrawalsArea(context: ExchangeContext, ledger: Ledger, dependencies: Dependencies) {
+export function serveWithdrawals(context: ExchangeContext, ledger: Ledger, dependencies: Dependencies) {
   const { clock, random } = context
   const { coins, networks, deposits, codes } = dependencies
   const withdrawals: Withdrawal[] = []

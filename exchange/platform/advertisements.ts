@@ -77,7 +77,7 @@ const banners: Record<string, Advertisement> = {
   },
 }
 
-export function advertisementsArea(exchange: ExchangeContext, platform: ExchangeContext) {
+export function serveAdvertisements(exchange: ExchangeContext, platform: ExchangeContext) {
   exchange.answer(activities.advertisements, ({ fields, language, objectStore }) => ({
     content:
       Number(fields.advertiseLocation ?? 0) === 0

@@ -139,7 +139,7 @@ export const announcements: readonly Announcement[] = [
   },
 ]
 
-export function announcementsArea(context: ExchangeContext) {
+export function serveAnnouncements(context: ExchangeContext) {
   const start = context.clock.now()
 
   const record = (announcement: Announcement, language: string, objectStore: string) => {

@@ -16,7 +16,7 @@ const unknownArticle = refuse(
   ),
 )
 
-export function articlesArea(context: ExchangeContext) {
+export function serveArticles(context: ExchangeContext) {
   context.answer(messages.articles, async ({ fields, language }) => {
     const list = (articleList[Number(fields.cate)] ?? []).map(async ([id], sort) => {
       const article = await readArticle(String(id), language)

@@ -61,10 +61,10 @@ const generalNotifications: (Notification & { ageInHours: number })[] = [
   },
 ]
 
-export type Mailbox = ReturnType<typeof messagesArea>
+export type Mailbox = ReturnType<typeof serveMessages>
 
 /** `joinedAt` returns when a member has registered; older notifications get this time. */
-export function messagesArea(context: ExchangeContext, joinedAt: (member: number) => number = () => 0) {
+export function serveMessages(context: ExchangeContext, joinedAt: (member: number) => number = () => 0) {
   const { clock } = context
   const start = clock.now()
   const sentToAll = generalNotifications.map(({ ageInHours, ...notification }, id): SentNotification => ({

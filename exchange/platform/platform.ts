@@ -18,7 +18,7 @@ const playMoney: Wording = {
 
 const maxReports = 50
 
-export function platformArea(
+export function servePlatform(
   context: ExchangeContext,
   { country, reports }: { country: string; reports: unknown[] },
 ) {

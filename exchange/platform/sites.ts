@@ -16,7 +16,7 @@ const moneyCategory = '8257083835407'
 const moneyArticles = [102, 104, 112, 113, 131, 132]
 
 /** The websites in the practice settings: help, announcements, and social networks. */
-export function sitesArea(context: ExchangeContext): void {
+export function serveSites(context: ExchangeContext): void {
   const start = context.clock.now()
   const dateOf = (announcement: Announcement, language: string) => {
     const date = new Date(start - announcement.ageInDays * day)

@@ -2,12 +2,12 @@ import { messages } from '@common/backend/messages'
 import { tickets } from '@common/backend/support'
 import { expect, test } from 'vitest'
 import { testContext } from '../core/testing'
-import { messagesArea } from './messages'
-import { openSupportDesk } from './supportDesk'
+import { serveMessages } from './messages'
+import { createSupportDesk } from './supportDesk'
 
 function deskForTests() {
   const test = testContext()
-  const desk = openSupportDesk(test.context, messagesArea(test.context))
+  const desk = createSupportDesk(test.context, serveMessages(test.context))
   const { ask } = test
   return {
     ...test,

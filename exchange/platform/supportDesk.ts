@@ -36,9 +36,9 @@ const staffId = 7
 const maxCommentLength = 400
 const answerDelayMs = [15_000, 45_000] as const
 
-export type SupportDesk = ReturnType<typeof openSupportDesk>
+export type SupportDesk = ReturnType<typeof createSupportDesk>
 
-export function openSupportDesk(context: ExchangeContext, mailbox: Mailbox) {
+export function createSupportDesk(context: ExchangeContext, mailbox: Mailbox) {
   const { clock, random } = context
   const book: OpenTicket[] = []
 

@@ -33,7 +33,7 @@ const noPicture = refuse({
 })
 
 /** Uploads of members: directly into the object store with a signature, or pictures through the exchange. */
-export function uploadsArea(exchange: ExchangeContext, store: ExchangeContext) {
+export function serveUploads(exchange: ExchangeContext, store: ExchangeContext) {
   const files = new Map<string, UploadedFile>()
   /** Hashes outlive the files, so that an address never shows another picture. */
   const hashes = new Map<string, string>()

@@ -4,7 +4,7 @@ import { Decimal } from 'decimal.js'
 import { expect, test } from 'vitest'
 import { toDecimal } from '../money/amounts'
 import { couponFor } from '../money/coupons'
-import { spotArea } from './spot'
+import { serveSpot } from './spot'
 import { moneyForTests } from '../money/testing'
 
 const [anna, ben] = [7, 8]
@@ -12,7 +12,7 @@ const symbol = 'BTC/USDT'
 
 function spotForTests() {
   const exchange = moneyForTests()
-  spotArea(exchange.context, exchange.ledger, exchange.markets, exchange.coupons)
+  serveSpot(exchange.context, exchange.ledger, exchange.markets, exchange.coupons)
   const order = (member: number, direction: string, amount: number, price?: number, more = {}) => {
     const type = price ? 'LIMIT_PRICE' : 'MARKET_PRICE'
     exchange.ask(

@@ -16,13 +16,13 @@ import { free } from '../money/ledgerAccounts'
 import { parseSpotOrder } from './newSpotOrder'
 import { isOpen, lastChange, orderRecord } from './spotOrder'
 import type { SpotOrder } from './spotOrder'
-import { openSpotTrading } from './spotTrading'
+import { createSpotTrading } from './spotTrading'
 import { words } from './words'
 
 type FieldsOf<Fields> = Call<Fields>['fields']
 
-export function spotArea(context: ExchangeContext, ledger: Ledger, markets: Markets, coupons: Coupons) {
-  const trading = openSpotTrading(context.clock, ledger, markets)
+export function serveSpot(context: ExchangeContext, ledger: Ledger, markets: Markets, coupons: Coupons) {
+  const trading = createSpotTrading(context.clock, ledger, markets)
 
   context.answerMember(orders.add, ({ fields, member }) => {
     const { symbol: pair = '', couponNo } = fields

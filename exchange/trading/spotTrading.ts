@@ -16,13 +16,13 @@ import type { Fill, SpotOrder } from './spotOrder'
 type NewOrder = Pick<SpotOrder, 'member' | 'pair' | 'terms' | 'side' | 'limit' | 'amount' | 'coupon'>
 type TradedAmount = Pick<Fill, 'price' | 'amount'>
 
-export type SpotTrading = ReturnType<typeof openSpotTrading>
+export type SpotTrading = ReturnType<typeof createSpotTrading>
 
 /**
  * An order first takes what the book offers at its price. The rest waits, is filled by trades at its price,
  * and completely when the price passes it.
  */
-export function openSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, markets: Markets) {
+export function createSpotTrading(clock: Pick<Clock, 'now'>, ledger: Ledger, markets: Markets) {
   const openMarkets = new Map<Pair, { book: SpotBook; watch(): void }>()
   const orders = new Map<number, SpotOrder[]>()
   let orderCount = 0

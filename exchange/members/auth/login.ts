@@ -10,7 +10,7 @@ import { codeAt } from '../verification/authenticator'
 import { checkPassword } from '../../core/secrets'
 import type { Sessions } from '../../core/sessions'
 import { maxNameLength, parsePhone, nameKey } from './names'
-import { openSecondSteps } from './secondStep'
+import { createSecondSteps } from './secondStep'
 import { errors } from './words'
 
 const maxAttemptsWithoutCaptcha = 3
@@ -28,7 +28,7 @@ export function openSessionByCode(account: Account, sessions: Sessions): Session
   return session
 }
 
-export function loginArea(
+export function serveLogin(
   context: ExchangeContext,
   members: Members,
   sessions: Sessions,
@@ -36,7 +36,7 @@ export function loginArea(
 ) {
   const { codes, puzzles, captchas } = verifiers
   const memberCodes = accountCodes(context, members, verifiers)
-  const steps = openSecondSteps(members, verifiers)
+  const steps = createSecondSteps(members, verifiers)
   const wrongPasswords = new Map<string, number>()
 
   /** After several wrong passwords, a captcha is required. */

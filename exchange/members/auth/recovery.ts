@@ -10,7 +10,7 @@ import { parsePhone, nameKey } from './names'
 import { isSecondStepOf } from './secondStep'
 import { errors } from './words'
 
-export function recoveryArea(
+export function servePasswordRecovery(
   context: ExchangeContext,
   members: Members,
   sessions: Sessions,

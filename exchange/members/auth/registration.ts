@@ -25,7 +25,7 @@ interface Dependencies {
   findHost(luckyMoneyKey?: string): number | undefined
 }
 
-export function registrationArea(
+export function serveRegistration(
   context: ExchangeContext,
   members: Members,
   sessions: Sessions,

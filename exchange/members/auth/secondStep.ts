@@ -16,7 +16,7 @@ function allowedChannels(account: Account, first: Channel | undefined = account.
   return others.length || account.authenticator ? others : bound
 }
 
-export function openSecondSteps(members: Pick<Members, 'byId'>, { tickets }: Pick<Verifiers, 'tickets'>) {
+export function createSecondSteps(members: Pick<Members, 'byId'>, { tickets }: Pick<Verifiers, 'tickets'>) {
   return {
     /** `first` is the channel whose code was used in the first step. Missing for a password. */
     begin(account: Account, first?: Channel): SecondStepRequired {

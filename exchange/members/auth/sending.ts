@@ -8,12 +8,12 @@ import type { Verifiers } from '../verification'
 import { sessionEnded } from '../../core/sessions'
 import type { Sessions } from '../../core/sessions'
 import { isMail, parsePhone, nameKey } from './names'
-import { openSecondSteps } from './secondStep'
+import { createSecondSteps } from './secondStep'
 import { errors } from './words'
 
 type SendCode = Call<{ type: string; value: string; check?: string; validatetype: string }>
 
-export function sendingArea(
+export function serveCodeRequests(
   context: ExchangeContext,
   members: Members,
   sessions: Sessions,
@@ -21,7 +21,7 @@ export function sendingArea(
 ) {
   const { codes, puzzles, captchas } = verifiers
   const memberCodes = accountCodes(context, members, verifiers)
-  const steps = openSecondSteps(members, verifiers)
+  const steps = createSecondSteps(members, verifiers)
   const bad = (channel: Channel) => (channel === 'phone' ? errors.badPhone : errors.badMail)
 
   const send = (channel: Channel, { fields, member, token }: SendCode): Refusal | undefined => {

@@ -16,7 +16,7 @@ const createLink = (secret: string, { user }: Account) =>
 
 const secretLifetimeMs = 60 * 60_000
 
-export function authenticatorsArea(
+export function serveAuthenticators(
   context: ExchangeContext,
   { members, sessions, verifiers, accountCodes }: Dependencies,
 ) {

@@ -9,7 +9,7 @@ import { errors } from './words'
 /** Codes for a new number or address are sent there, and are valid for nothing else. */
 const purpose = 'BIND'
 
-export function bindingsArea(context: ExchangeContext, { members, sessions, verifiers }: Dependencies) {
+export function serveBindings(context: ExchangeContext, { members, sessions, verifiers }: Dependencies) {
   const { codes, tickets, puzzles } = verifiers
 
   /** Locks withdrawals, because a thief with an unlocked phone could add their own number. */

@@ -3,13 +3,13 @@ import type { Sessions } from '../../core/sessions'
 import { accountCodes } from '../accountCodes'
 import type { Verifiers } from '../verification'
 import type { Members } from '../register'
-import { authenticatorsArea } from './authenticators'
-import { bindingsArea } from './bindings'
+import { serveAuthenticators } from './authenticators'
+import { serveBindings } from './bindings'
 import type { Dependencies } from './dependencies'
-import { passwordsArea } from './passwords'
-import { verificationArea } from './verification'
+import { servePasswords } from './passwords'
+import { serveVerification } from './verification'
 
-export function securityArea(
+export function serveSecurity(
   context: ExchangeContext,
   members: Members,
   sessions: Sessions,
@@ -21,8 +21,8 @@ export function securityArea(
     verifiers,
     accountCodes: accountCodes(context, members, verifiers),
   }
-  verificationArea(context, dependencies)
-  bindingsArea(context, dependencies)
-  authenticatorsArea(context, dependencies)
-  passwordsArea(context, dependencies)
+  serveVerification(context, dependencies)
+  serveBindings(context, dependencies)
+  serveAuthenticators(context, dependencies)
+  servePasswords(context, dependencies)
 }

@@ -8,7 +8,7 @@ import { canAddContact, type Dependencies } from './dependencies'
 import { checkOwnPassword } from './ownPassword'
 import { errors } from './words'
 
-export function passwordsArea(context: ExchangeContext, { members, sessions, accountCodes }: Dependencies) {
+export function servePasswords(context: ExchangeContext, { members, sessions, accountCodes }: Dependencies) {
   context.answerMember(security.sendPasswordSMS, ({ member }) =>
     accountCodes.send('PASSWORD', member, 'phone'),
   )

@@ -13,7 +13,7 @@ const verificationTypes = {
 export const parseVerificationType = (text: string | undefined) =>
   Object.hasOwn(verificationTypes, text ?? '') ? verificationTypes[text as VerificationType] : undefined
 
-export function verificationArea(
+export function serveVerification(
   context: ExchangeContext,
   { sessions, accountCodes }: Pick<Dependencies, 'sessions' | 'accountCodes'>,
 ) {

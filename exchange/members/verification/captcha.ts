@@ -1,10 +1,10 @@
 import type { ExchangeContext } from '../../core/context'
 import type { Tickets } from './tickets'
 
-export type Captchas = ReturnType<typeof openCaptchas>
+export type Captchas = ReturnType<typeof createCaptchas>
 
 /** Stands in for the external captcha service. Each press of its button creates a single-use token. */
-export function openCaptchas(context: ExchangeContext, tickets: Tickets) {
+export function createCaptchas(context: ExchangeContext, tickets: Tickets) {
   context.plain('/captcha.js', () => ({ type: 'text/javascript;charset=UTF-8', body: script }))
   context.plain('/captcha/proof', () => ({ type: 'text/plain', body: tickets.issue('captcha', '') }))
   return {

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { manualClock } from '../../core/clock'
-import { openCodes } from './codes'
+import { createCodes } from './codes'
 
 test('limits wrong codes to a few hundred a day per address', () => {
   const clock = manualClock()
-  const codes = openCodes(
+  const codes = createCodes(
     clock,
     () => 0.5,
     () => {},
@@ -23,7 +23,7 @@ test('limits wrong codes to a few hundred a day per address', () => {
 
 test('resets the count of wrong codes after a correct one', () => {
   const clock = manualClock()
-  const codes = openCodes(
+  const codes = createCodes(
     clock,
     () => 0.5,
     () => {},

@@ -37,13 +37,13 @@ export const wrongCode = refuse({
   vn: 'Mã xác minh không đúng hoặc đã hết hạn.',
 })
 
-export type Codes = ReturnType<typeof openCodes>
+export type Codes = ReturnType<typeof createCodes>
 
 /**
  * Codes only appear in the log. Each is valid for ten minutes, once, for one purpose. Every fifth wrong code
  * of a recipient voids all their codes and blocks new ones, each time twice as long.
  */
-export function openCodes(clock: Clock, random: Random, log: (line: string) => void) {
+export function createCodes(clock: Clock, random: Random, log: (line: string) => void) {
   const sent = new Map<string, SentCode>()
   /** The oldest first. */
   const attempts = new Map<string, FailedAttempts & { at: number }>()

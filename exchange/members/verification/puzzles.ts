@@ -33,10 +33,10 @@ const missingAccount = refuse({
   vn: 'Vui lòng nhập tài khoản trước.',
 })
 
-export type Puzzles = ReturnType<typeof puzzlesArea>
+export type Puzzles = ReturnType<typeof servePuzzles>
 
 /** Each puzzle allows one attempt, for one account and purpose. */
-export function puzzlesArea(context: ExchangeContext, tickets: Tickets, codes: Codes) {
+export function servePuzzles(context: ExchangeContext, tickets: Tickets, codes: Codes) {
   const gaps = new Map<string, { gap: number; until: number }>()
 
   const puzzleKey = (purpose: string | undefined, account: string | undefined, member?: Member) => {

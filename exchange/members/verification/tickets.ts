@@ -10,10 +10,10 @@ interface Ticket {
 
 const lifetimeMs = 10 * 60_000
 
-export type Tickets = ReturnType<typeof openTickets>
+export type Tickets = ReturnType<typeof createTickets>
 
 /** Single-use tokens that prove a passed check for one purpose. */
-export function openTickets(clock: Clock, random: Random) {
+export function createTickets(clock: Clock, random: Random) {
   const issued = new Map<string, Ticket>()
   const findValid = (text: string | undefined) => {
     const ticket = issued.get(text ?? '')

@@ -10,11 +10,11 @@ import { maintenanceRate, atLeastZero, profitOf } from './margin'
 import { pairOf, sides } from './positions'
 import type { PositionPairs, Position } from './positions'
 
-export type Accounts = ReturnType<typeof openContractAccounts>
+export type Accounts = ReturnType<typeof createContractAccounts>
 
 const sum = (amounts: Decimal[]) => amounts.reduce((total, amount) => total.plus(amount), zero)
 
-export function openContractAccounts(
+export function createContractAccounts(
   ledger: Ledger,
   positionPairs: PositionPairs,
   { markPrice }: Pick<Markets, 'markPrice'>,

@@ -15,7 +15,7 @@ const termsChanged = refuse({
   vn: 'Điều khoản đã thay đổi. Vui lòng đọc lại.',
 })
 
-export function agreementArea(context: ExchangeContext) {
+export function serveAgreement(context: ExchangeContext) {
   context.answer(account.getSwapTerm, ({ language }) => ({
     id: termsId,
     content: inLanguage(terms, language),

@@ -22,10 +22,10 @@ export interface ClosedPosition extends CloseResult {
   closedAt: number
 }
 
-export type ClosedPositions = ReturnType<typeof openClosedPositions>
+export type ClosedPositions = ReturnType<typeof createClosedPositions>
 
 /** The oldest first, with one record for each closing order. */
-export function openClosedPositions() {
+export function createClosedPositions() {
   const byMember = new Map<number, ClosedPosition[]>()
   const byOrder = new WeakMap<Order, ClosedPosition>()
   let count = 0

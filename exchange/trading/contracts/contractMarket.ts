@@ -4,14 +4,14 @@ import type { Clock } from '../../core/clock'
 import { toDecimal } from '../../money/amounts'
 import type { Ledger } from '../../money/journal'
 import type { Markets } from '../../markets'
-import { openContractAccounts } from './account'
-import { openClosedPositions } from './closedPositions'
-import { openMatchingEngine } from './matchingEngine'
-import { openFunding } from './funding'
-import { openOrderBooks } from './orders'
-import { openPositionPairs } from './positions'
+import { createContractAccounts } from './account'
+import { createClosedPositions } from './closedPositions'
+import { createMatchingEngine } from './matchingEngine'
+import { createFunding } from './funding'
+import { createOrderStore } from './orders'
+import { createPositionPairs } from './positions'
 import type { Contract, PositionPair } from './positions'
-import { openSettlement } from './settlement'
+import { createSettlement } from './settlement'
 
 export type MarketData = Pick<
   Markets,
@@ -26,20 +26,20 @@ export type MarketData = Pick<
   | 'watch'
   | 'contractPair'
 >
-export type ContractMarket = ReturnType<typeof openContractMarket>
+export type ContractMarket = ReturnType<typeof createContractMarket>
 
-export function openContractMarket(
+export function createContractMarket(
   clock: Clock,
   ledger: Ledger,
   markets: MarketData,
   onChange: (member: number) => void,
 ) {
-  const positionPairs = openPositionPairs()
-  const accounts = openContractAccounts(ledger, positionPairs, markets)
-  const books = openOrderBooks(clock)
-  const closedPositions = openClosedPositions()
-  const settlement = openSettlement(clock, ledger, accounts)
-  const engine = openMatchingEngine({
+  const positionPairs = createPositionPairs()
+  const accounts = createContractAccounts(ledger, positionPairs, markets)
+  const books = createOrderStore(clock)
+  const closedPositions = createClosedPositions()
+  const settlement = createSettlement(clock, ledger, accounts)
+  const engine = createMatchingEngine({
     clock,
     markets,
     accounts,
@@ -51,7 +51,7 @@ export function openContractMarket(
       onChange(member)
     },
   })
-  const funding = openFunding({ clock, markets, positionPairs, accounts, settlement, engine })
+  const funding = createFunding({ clock, markets, positionPairs, accounts, settlement, engine })
   const contracts = new Map<Pair, Contract>()
   const units = new Map<number, AmountUnit>()
 

@@ -21,7 +21,7 @@ interface Dependencies {
 const fundingIntervalMs = 8 * hour
 
 /** Runs only while there are positions. */
-export function openFunding({ clock, markets, positionPairs, accounts, settlement, engine }: Dependencies) {
+export function createFunding({ clock, markets, positionPairs, accounts, settlement, engine }: Dependencies) {
   let isScheduled = false
 
   function pay(): void {

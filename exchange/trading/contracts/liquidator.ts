@@ -4,14 +4,14 @@ import type { Accounts } from './account'
 import type { ClosedPositions } from './closedPositions'
 import { createFill } from './fills'
 import { maintenanceRate } from './margin'
-import type { Order, OrderBooks } from './orders'
+import type { Order, OrderStore } from './orders'
 import type { Position } from './positions'
 import type { Settlement } from './settlement'
 
 interface Dependencies {
   clock: Pick<Clock, 'now'>
   accounts: Accounts
-  books: OrderBooks
+  books: OrderStore
   closedPositions: ClosedPositions
   settlement: Settlement
   cancel: (order: Order) => void
@@ -23,7 +23,7 @@ interface LiquidationPrices {
   bankruptcy: Decimal
 }
 
-export function openLiquidator(dependencies: Dependencies) {
+export function createLiquidator(dependencies: Dependencies) {
   const { clock, accounts, books, closedPositions, settlement, cancel, cancelClosingOrders } = dependencies
 
   /** The liquidation price shown to the member, or the mark price where hedging had hidden it. */

@@ -19,7 +19,7 @@ export function usdtLedger(ledger: Ledger) {
   }
 }
 
-export function openLosses({ balance, move }: ReturnType<typeof usdtLedger>, accounts: Accounts) {
+export function createLosses({ balance, move }: ReturnType<typeof usdtLedger>, accounts: Accounts) {
   /**
    * The closed margin pays first; with cross margin, free money follows, then all margins proportionally,
    * then unrealized gains. The insurance fund covers the rest. Returns what the member has paid.

@@ -7,11 +7,11 @@ import type { Accounts } from './account'
 import type { ClosedPositions } from './closedPositions'
 import { combineFills, createFill, takeOffers } from './fills'
 import type { Fill } from './fills'
-import { openLiquidator } from './liquidator'
+import { createLiquidator } from './liquidator'
 import { costOf, minOf, valueFor, valueOf } from './margin'
 import { isBuy, isInactive, isOpen, isOrder, remaining } from './orders'
-import type { NewOrder, Order, OrderBooks } from './orders'
-import { openPriceTriggers } from './priceTriggers'
+import type { NewOrder, Order, OrderStore } from './orders'
+import { createPriceTriggers } from './priceTriggers'
 import { closable, pairOf, sides } from './positions'
 import type { Position } from './positions'
 import type { Settlement } from './settlement'
@@ -23,15 +23,15 @@ interface Dependencies {
   clock: Pick<Clock, 'now'>
   markets: Pick<Markets, 'orders' | 'joinBook' | 'watch' | 'markPrice'>
   accounts: Accounts
-  books: OrderBooks
+  books: OrderStore
   closedPositions: ClosedPositions
   settlement: Settlement
   onChange: (member: number) => void
 }
 
-export type MatchingEngine = ReturnType<typeof openMatchingEngine>
+export type MatchingEngine = ReturnType<typeof createMatchingEngine>
 
-export function openMatchingEngine({
+export function createMatchingEngine({
   clock,
   markets,
   accounts,
@@ -40,7 +40,7 @@ export function openMatchingEngine({
   settlement,
   onChange,
 }: Dependencies) {
-  const triggers = openPriceTriggers(markets, {
+  const triggers = createPriceTriggers(markets, {
     onLastPrice(orders, { time, price, amount }) {
       let offered = amount
       for (const order of orders) {
@@ -58,7 +58,7 @@ export function openMatchingEngine({
       }
     },
   })
-  const liquidate = openLiquidator({
+  const liquidate = createLiquidator({
     clock,
     accounts,
     books,

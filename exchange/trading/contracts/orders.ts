@@ -57,9 +57,9 @@ export const remaining = ({ contracts, filled }: Order) => contracts - filled
 export const isOpen = ({ status }: Order) => status === 'ENTRUST_ING' || status === 'PARTLY'
 export const isInactive = ({ trigger }: Pick<NewOrder, 'trigger'>) => Boolean(trigger && !trigger.isTriggered)
 
-export type OrderBooks = ReturnType<typeof openOrderBooks>
+export type OrderStore = ReturnType<typeof createOrderStore>
 
-export function openOrderBooks(clock: Pick<Clock, 'now'>) {
+export function createOrderStore(clock: Pick<Clock, 'now'>) {
   const books = new Map<number, { open: Map<number, Order>; past: Order[] }>()
   let count = 0
   const bookOf = (member: number) => {

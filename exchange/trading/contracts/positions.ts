@@ -43,9 +43,9 @@ export interface Position {
 
 const defaultLeverage = 10
 
-export type PositionPairs = ReturnType<typeof openPositionPairs>
+export type PositionPairs = ReturnType<typeof createPositionPairs>
 
-export function openPositionPairs() {
+export function createPositionPairs() {
   const byMember = new Map<number, PositionPair[]>()
   let count = 0
 

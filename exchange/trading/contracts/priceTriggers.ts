@@ -21,7 +21,7 @@ interface Listeners {
   onMarkPrice: (items: (Order | Position)[]) => void
 }
 
-export function openPriceTriggers(
+export function createPriceTriggers(
   markets: Pick<Markets, 'watch' | 'markPrice' | 'orders' | 'joinBook'>,
   listeners: Listeners,
 ) {

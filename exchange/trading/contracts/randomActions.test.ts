@@ -3,10 +3,10 @@ import { seededRandom } from '../../core/random'
 import { manualClock } from '../../core/clock'
 import { Refusal } from '../../core/context'
 import { toDecimal } from '../../money/amounts'
-import { openLedger } from '../../money/journal'
+import { createLedger } from '../../money/journal'
 import { contractFree, free, outside } from '../../money/ledgerAccounts'
 import { closePosition, closeAll } from './closing'
-import { openContractMarket } from './contractMarket'
+import { createContractMarket } from './contractMarket'
 import { openPosition } from './opening'
 import { remaining, isInactive } from './orders'
 import { closable, sides } from './positions'
@@ -22,9 +22,9 @@ test('keeps all balances consistent through random orders and prices', { timeout
   const random = seededRandom(20_270_101)
   const below = (end: number) => Math.floor(random() * end)
   const clock = manualClock()
-  const ledger = openLedger(clock)
+  const ledger = createLedger(clock)
   const { market, jump } = jumpingMarket()
-  const contractMarket = openContractMarket(clock, ledger, market, () => {})
+  const contractMarket = createContractMarket(clock, ledger, market, () => {})
   const members = [1, 2, 3, 4, 5]
   for (const member of members) ledger.move(outside.chains, free(member), 'USDT', 1_000_000)
   const successes: Record<string, number> = {}

@@ -187,7 +187,7 @@ export function closedPositionRecord(closedPosition: ClosedPosition, unit: Amoun
 const percent = (profit: Decimal, margin: Decimal): DecimalValue =>
   margin.isZero() ? 0 : toWireAmount(profit.div(margin).times(100).toDecimalPlaces(4, Decimal.ROUND_DOWN))
 
-export function openShareCard(position: Position, accounts: Accounts, promotionCode: string): ShareCard {
+export function createShareCard(position: Position, accounts: Accounts, promotionCode: string): ShareCard {
   const { positionPair, isLong, openPrice } = position
   const mark = accounts.mark(position)
   const profit = accounts.profit(position, mark)

@@ -14,7 +14,7 @@ import {
   closedShareCard,
   closedPositionRecord,
   positionPairRecord,
-  openShareCard,
+  createShareCard,
 } from './records'
 import { setTpSl } from './tpSl'
 import { previewReversal, reversePosition } from './reversal'
@@ -136,7 +136,9 @@ export function servePositions(context: ExchangeContext, contractMarket: Contrac
   context.answerMember(positions.share, ({ fields, member: { user } }) => {
     const positionPair = positionPairs.ofMember(user.id).find(({ id }) => id === Number(fields.walletId))
     const position = fields.direction === 'SELL' ? positionPair?.short : positionPair?.long
-    return position?.contracts ? openShareCard(position, accounts, user.promotionCode ?? '') : errors.position
+    return position?.contracts
+      ? createShareCard(position, accounts, user.promotionCode ?? '')
+      : errors.position
   })
   context.answerMember(positions.shareClosed, ({ fields, member: { user } }) => {
     const closedPosition = closedPositions.of(user.id).find(({ id }) => id === Number(fields.historyId))

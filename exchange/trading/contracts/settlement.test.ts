@@ -4,10 +4,10 @@ import { manualClock } from '../../core/clock'
 import { toDecimal } from '../../money/amounts'
 import { couponFor } from '../../money/coupons'
 import type { Coupon } from '../../money/coupons'
-import { openLedger } from '../../money/journal'
+import { createLedger } from '../../money/journal'
 import { contractFree, house, outside } from '../../money/ledgerAccounts'
 import { closePosition } from './closing'
-import { openContractMarket } from './contractMarket'
+import { createContractMarket } from './contractMarket'
 import { openPosition } from './opening'
 import { accountRecord, closedPositionRecord } from './records'
 import { reversePosition } from './reversal'
@@ -26,13 +26,13 @@ interface Held {
 /** A member with money, and a market at 1,000 and 500 USDT that fills every order at its price. */
 function trader(money: number) {
   const clock = manualClock()
-  const ledger = openLedger(clock)
+  const ledger = createLedger(clock)
   const { market, jump } = jumpingMarket()
   let offered = 1
   market.orders = function* (_, pair) {
     yield { price: (market.lastPrice('contract', pair) ?? 0) * offered, amount: 1e6 }
   }
-  const contractMarket = openContractMarket(clock, ledger, market, () => {})
+  const contractMarket = createContractMarket(clock, ledger, market, () => {})
   ledger.move(outside.chains, contractFree(1), 'USDT', money, { received: { kind: 'transferIn' } })
   const positionPair = (pair: Pair, isTrial = false) => {
     const contract = contractMarket.contract(pair)

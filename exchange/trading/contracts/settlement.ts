@@ -8,7 +8,7 @@ import { contractFree, house, outside } from '../../money/ledgerAccounts'
 import type { LedgerAccount } from '../../money/ledgerAccounts'
 import type { Accounts } from './account'
 import type { Fill } from './fills'
-import { usdtLedger, openLosses } from './losses'
+import { usdtLedger, createLosses } from './losses'
 import { toMoney, atLeastZero, roundValue, minOf, valueOf } from './margin'
 import type { Order } from './orders'
 import { pairOf } from './positions'
@@ -32,11 +32,11 @@ const trialOf = ({ isTrial }: PositionPair, coupons: readonly (Coupon | undefine
 
 const feeCoupon = ({ coupon }: Order) => (coupon?.purpose === couponFor.trial ? undefined : coupon)
 
-export type Settlement = ReturnType<typeof openSettlement>
+export type Settlement = ReturnType<typeof createSettlement>
 
-export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accounts: Accounts) {
+export function createSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, accounts: Accounts) {
   const { balance, move } = usdtLedger(ledger)
-  const { charge, repay } = openLosses({ balance, move }, accounts)
+  const { charge, repay } = createLosses({ balance, move }, accounts)
 
   function profitOf({ isLong, openPrice, positionPair }: Position, { contracts, value }: Fill): Decimal {
     const cost = roundValue(valueOf(contracts, openPrice, positionPair.contract))

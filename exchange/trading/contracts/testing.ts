@@ -6,7 +6,7 @@ import type { Ledger } from '../../money/journal'
 import { accounts, contractFree, outside } from '../../money/ledgerAccounts'
 import { moneyForTests } from '../../money/testing'
 import type { MarketData } from './contractMarket'
-import { contractsArea } from './index'
+import { serveContracts } from './index'
 
 /** Member 1 has 10,000 USDT in the contract account. */
 export function contractsForTests(money = 10_000) {
@@ -15,7 +15,7 @@ export function contractsForTests(money = 10_000) {
   ledger.move(outside.chains, contractFree(1), 'USDT', money)
   return {
     ...setup,
-    contractMarket: contractsArea(context, ledger, markets, coupons),
+    contractMarket: serveContracts(context, ledger, markets, coupons),
     id: (pair: Pair) => String(markets.contractTerms(pair)?.id),
   }
 }
