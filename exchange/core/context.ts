@@ -52,7 +52,7 @@ export interface MemberCall<Fields> extends Call<Fields> {
   readonly member: Member
 }
 
-/** Areas store further data in maps by `user.id`. */
+/** Each subject stores its further data in maps by `user.id`. */
 export interface Member {
   user: ExchangeUser
   security: SecurityRecord

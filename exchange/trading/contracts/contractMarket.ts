@@ -36,14 +36,14 @@ export function createContractMarket(
 ) {
   const positionPairs = createPositionPairs()
   const accounts = createContractAccounts(ledger, positionPairs, markets)
-  const books = createOrderStore(clock)
+  const orderStore = createOrderStore(clock)
   const closedPositions = createClosedPositions()
   const settlement = createSettlement(clock, ledger, accounts)
   const engine = createMatchingEngine({
     clock,
     markets,
     accounts,
-    books,
+    orderStore,
     closedPositions,
     settlement,
     onChange(member) {
@@ -70,7 +70,7 @@ export function createContractMarket(
     markets,
     positionPairs,
     accounts,
-    books,
+    orderStore,
     closedPositions,
     settlement,
     engine,

@@ -11,7 +11,7 @@ import type { Settlement } from './settlement'
 interface Dependencies {
   clock: Pick<Clock, 'now'>
   accounts: Accounts
-  books: OrderStore
+  orderStore: OrderStore
   closedPositions: ClosedPositions
   settlement: Settlement
   cancel: (order: Order) => void
@@ -24,7 +24,8 @@ interface LiquidationPrices {
 }
 
 export function createLiquidator(dependencies: Dependencies) {
-  const { clock, accounts, books, closedPositions, settlement, cancel, cancelClosingOrders } = dependencies
+  const { clock, accounts, orderStore, closedPositions, settlement, cancel, cancelClosingOrders } =
+    dependencies
 
   /** The liquidation price shown to the member, or the mark price where hedging had hidden it. */
   const pricesOf = (position: Position): LiquidationPrices => {
@@ -52,7 +53,7 @@ export function createLiquidator(dependencies: Dependencies) {
       .crossPositions(member)
       .sort((a, b) => gain(a).comparedTo(gain(b)))
       .map((position) => ({ position, prices: pricesOf(position) }))
-    for (const order of books.open(member))
+    for (const order of orderStore.open(member))
       if (order.isOpening && !order.position.positionPair.isTrial) cancel(order)
     for (const { position, prices } of worstFirst)
       if (accounts.mustLiquidate(position)) liquidate(position, prices)

@@ -23,7 +23,7 @@ interface Dependencies {
   clock: Pick<Clock, 'now'>
   markets: Pick<Markets, 'orders' | 'joinBook' | 'watch' | 'markPrice'>
   accounts: Accounts
-  books: OrderStore
+  orderStore: OrderStore
   closedPositions: ClosedPositions
   settlement: Settlement
   onChange: (member: number) => void
@@ -35,7 +35,7 @@ export function createMatchingEngine({
   clock,
   markets,
   accounts,
-  books,
+  orderStore,
   closedPositions,
   settlement,
   onChange,
@@ -61,7 +61,7 @@ export function createMatchingEngine({
   const liquidate = createLiquidator({
     clock,
     accounts,
-    books,
+    orderStore,
     closedPositions,
     settlement,
     cancel: (order) => end(order, 'ENTRUST_AUTO_CANCEL'),
@@ -69,7 +69,7 @@ export function createMatchingEngine({
   })
 
   function place(request: NewOrder, cost?: Decimal): Order {
-    const order = books.addOrder(request)
+    const order = orderStore.addOrder(request)
     const { position, isOpening, trigger, coupon } = order
     if (coupon) coupon.isInUse = true
     if (isOpening) position.inOpeningOrders += order.contracts
@@ -198,11 +198,11 @@ export function createMatchingEngine({
       settlement.release(order)
     }
     settlement.releaseCoupon(order)
-    books.end(order, status)
+    orderStore.end(order, status)
   }
 
   const closingOrdersOf = (position: Position): Order[] =>
-    books
+    orderStore
       .open(position.positionPair.member)
       .filter((order) => order.position === position && !order.isOpening)
 

@@ -60,12 +60,12 @@ export const isInactive = ({ trigger }: Pick<NewOrder, 'trigger'>) => Boolean(tr
 export type OrderStore = ReturnType<typeof createOrderStore>
 
 export function createOrderStore(clock: Pick<Clock, 'now'>) {
-  const books = new Map<number, { open: Map<number, Order>; past: Order[] }>()
+  const ordersByMember = new Map<number, { open: Map<number, Order>; past: Order[] }>()
   let count = 0
-  const bookOf = (member: number) => {
-    const book = books.get(member) ?? { open: new Map<number, Order>(), past: [] }
-    books.set(member, book)
-    return book
+  const ordersOf = (member: number) => {
+    const orders = ordersByMember.get(member) ?? { open: new Map<number, Order>(), past: [] }
+    ordersByMember.set(member, orders)
+    return orders
   }
 
   return {
@@ -85,24 +85,24 @@ export function createOrderStore(clock: Pick<Clock, 'now'>) {
         feeByCoupon: zero,
         createdAt: now,
       }
-      bookOf(member).open.set(id, placed)
+      ordersOf(member).open.set(id, placed)
       return placed
     },
     end(order: Order, status: ContractOrderStatus): void {
-      const book = bookOf(order.position.positionPair.member)
-      if (!book.open.delete(order.id)) return
+      const orders = ordersOf(order.position.positionPair.member)
+      if (!orders.open.delete(order.id)) return
       order.status = status
       order.completedAt = clock.now()
       order.leverage = order.position.positionPair.leverage
-      book.past.push(order)
+      orders.past.push(order)
     },
-    open: (member: number): Order[] => [...(books.get(member)?.open.values() ?? [])],
-    past: (member: number): readonly Order[] => books.get(member)?.past ?? [],
+    open: (member: number): Order[] => [...(ordersByMember.get(member)?.open.values() ?? [])],
+    past: (member: number): readonly Order[] => ordersByMember.get(member)?.past ?? [],
     find(member: number, id: string): Order | undefined {
-      const book = books.get(member)
+      const orders = ordersByMember.get(member)
       return (
-        book?.open.get(Number(id)) ??
-        [...(book?.open.values() ?? []), ...(book?.past ?? [])].find(
+        orders?.open.get(Number(id)) ??
+        [...(orders?.open.values() ?? []), ...(orders?.past ?? [])].find(
           (order) => String(order.id) === id || order.number === id,
         )
       )

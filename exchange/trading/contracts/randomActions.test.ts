@@ -65,7 +65,7 @@ test('keeps all balances consistent through random orders and prices', { timeout
       case 5:
         return closeAll(contractMarket, position)
       case 6: {
-        const orders = contractMarket.books.open(member)
+        const orders = contractMarket.orderStore.open(member)
         const order = orders[below(orders.length)]
         return order ? contractMarket.engine.cancel(order) : undefined
       }
@@ -110,7 +110,7 @@ test('keeps all balances consistent through random orders and prices', { timeout
     for (const pair of pairs) jump(pair, 1)
     expect(ledger.sums().USDT?.toString()).toBe('0')
     for (const member of members) {
-      const orders = contractMarket.books.open(member)
+      const orders = contractMarket.orderStore.open(member)
       const positions = contractMarket.positionPairs.ofMember(member).flatMap(sides)
       const sum = (amounts: { toString(): string }[]) =>
         amounts.reduce((a, b) => toDecimal(a.toString()).plus(b.toString()), toDecimal(0)).toString()

@@ -53,7 +53,7 @@ export function seedContractTrades(
   close('XRP/USDT', 'short')
   open('BTC/USDT', 4_000, 20, { price: priceAt('BTC/USDT', -9) })
   advance(8 * hour)
-  for (const order of contractMarket.books.open(member)) contractMarket.engine.cancel(order)
+  for (const order of contractMarket.orderStore.open(member)) contractMarket.engine.cancel(order)
   open('DOGE/USDT', 1_800, 10)
   advance(20 * hour)
   close('DOGE/USDT', 'long')

@@ -24,7 +24,7 @@ export function serveOrders(
   markets: Markets,
   coupons: Coupons,
 ) {
-  const { books, engine } = contractMarket
+  const { orderStore, engine } = contractMarket
   const refusalOf = (outcome: Order | Refusal) => (outcome instanceof Refusal ? outcome : undefined)
 
   const couponOf = (member: number, no: string | undefined, purposes = feeCoupons) =>
@@ -105,19 +105,19 @@ export function serveOrders(
   })
 
   context.answerMember(contracts.cancel, ({ fields, member: { user } }) => {
-    const order = books.find(user.id, fields.entrustId ?? '')
+    const order = orderStore.find(user.id, fields.entrustId ?? '')
     if (!order) return errors.order
     return engine.cancel(order) ? undefined : errors.openOrder
   })
 
   context.answerMember(contracts.current, ({ fields, member: { user } }) =>
-    toPage(filterOrders(books.open(user.id), fields), fields, orderRecord),
+    toPage(filterOrders(orderStore.open(user.id), fields), fields, orderRecord),
   )
   context.answerMember(contracts.history, ({ fields, member: { user } }) =>
-    toPage(filterOrders(books.past(user.id), fields), fields, orderRecord),
+    toPage(filterOrders(orderStore.past(user.id), fields), fields, orderRecord),
   )
   context.answerMember(contracts.detail, ({ fields, member: { user } }) => {
-    const order = books.find(user.id, fields.id ?? '')
+    const order = orderStore.find(user.id, fields.id ?? '')
     return order ? orderRecord(order) : errors.order
   })
 }

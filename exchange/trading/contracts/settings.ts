@@ -10,8 +10,8 @@ import { sides } from './positions'
 import type { PositionPair, Position } from './positions'
 import { errors } from './words'
 
-const openOrdersOf = ({ books }: ContractMarket, positionPair: PositionPair): Order[] =>
-  books.open(positionPair.member).filter(({ position }) => position.positionPair === positionPair)
+const openOrdersOf = ({ orderStore }: ContractMarket, positionPair: PositionPair): Order[] =>
+  orderStore.open(positionPair.member).filter(({ position }) => position.positionPair === positionPair)
 
 /** A lower leverage takes more margin from the account. */
 export function setLeverage(
