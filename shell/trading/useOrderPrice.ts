@@ -3,7 +3,7 @@ import { computed, readonly, shallowRef, watch } from 'vue'
 import type { TradedPair } from './useTradedPair'
 
 /** Suggests a price until the user enters one. */
-export function useOrderPrice<Entry extends { price: string }>(
+export function useOrderPrice<Draft extends { price: string }>(
   {
     terms,
     prices,
@@ -11,7 +11,7 @@ export function useOrderPrice<Entry extends { price: string }>(
     isCurrent,
     priceScale,
   }: Pick<TradedPair, 'terms' | 'prices' | 'loadedPrices' | 'isCurrent' | 'priceScale'>,
-  entry: Entry,
+  draft: Draft,
   choosePrice: (latest: string | undefined) => string | undefined,
 ) {
   const isEntered = shallowRef(false)
@@ -21,8 +21,8 @@ export function useOrderPrice<Entry extends { price: string }>(
     const last = isCurrent.value && prices.value?.last
     const price = choosePrice(last ? toNumberString(last, priceScale.value) : undefined)
     // Another price would also lose the selected text, and the user's next keys would edit the wrong number.
-    const isBeingEdited = isFocused && entry.price !== ''
-    if (price !== undefined && !isEntered.value && !isBeingEdited) entry.price = price
+    const isBeingEdited = isFocused && draft.price !== ''
+    if (price !== undefined && !isEntered.value && !isBeingEdited) draft.price = price
   }
   // Watches loaded prices only: suggestions must not change with every tick.
   watch([() => terms.value, () => loadedPrices.value, isCurrent], suggest, { immediate: true })
@@ -30,23 +30,23 @@ export function useOrderPrice<Entry extends { price: string }>(
   return {
     isEntered: readonly(isEntered),
     price: computed({
-      get: () => entry.price,
+      get: () => draft.price,
       set: (price) => {
         isEntered.value = price !== ''
-        entry.price = price
+        draft.price = price
       },
     }),
     priceListeners: { focus: () => void (isFocused = true), blur: () => void (isFocused = false) },
     pick(price: string): void {
       isEntered.value = true
-      entry.price = toNumberString(price, priceScale.value)
+      draft.price = toNumberString(price, priceScale.value)
     },
     suggest,
     /** Without a suggested price, which changes after a reconnection. */
-    getUserInput: (): Entry => ({ ...entry, price: isEntered.value ? entry.price : '' }),
+    getUserInput: (): Draft => ({ ...draft, price: isEntered.value ? draft.price : '' }),
     reset(): void {
       isEntered.value = false
-      entry.price = ''
+      draft.price = ''
       suggest()
     },
   }

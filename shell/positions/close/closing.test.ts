@@ -1,11 +1,11 @@
 import { createDecimal } from '@common/numbers/decimal'
 import type { AmountUnit } from '@common/records/orders'
 import { expect, test } from 'vitest'
-import { closingOf, pnlAt, type ClosingEntry } from './closing'
+import { closingOf, pnlAt, type ClosingDraft } from './closing'
 
 const held = { contracts: 6, openPrice: 205.75, shareNumber: 0.01 }
 
-test.each<[unit: AmountUnit, entered: Partial<ClosingEntry>, amount: string | undefined, contracts: string]>([
+test.each<[unit: AmountUnit, entered: Partial<ClosingDraft>, amount: string | undefined, contracts: string]>([
   [1, { percent: 100 }, '6', '6'],
   [1, { percent: 50 }, '3', '3'],
   [1, { percent: 10 }, '0', '0'],

@@ -11,7 +11,7 @@ import type { AmountUnit } from '@common/records/orders'
 import { interpolate, type ShellTexts } from '@common/texts'
 import type { PositionEntry } from '../position'
 
-export interface ClosingEntry {
+export interface ClosingDraft {
   amount: string
   /** Of the position; 0 if the amount applies. */
   percent: number
@@ -41,17 +41,17 @@ export const contractSizeOf = ({
 })
 
 /** USDT are converted at the open price, so that 100% is always the whole position. */
-export function closingOf(entry: ClosingEntry, position: Closable, unit: AmountUnit): Closing {
+export function closingOf(draft: ClosingDraft, position: Closable, unit: AmountUnit): Closing {
   const contractSize = contractSizeOf(position)
   const closable = createDecimal(position.contracts)
-  const amount = parseTypedAmount(entry.amount)
-  const contracts = entry.percent
-    ? closable.times(entry.percent).div(100).floor()
+  const amount = parseTypedAmount(draft.amount)
+  const contracts = draft.percent
+    ? closable.times(draft.percent).div(100).floor()
     : unitToContracts(amount ?? createDecimal(0), unit, contractSize)
   return {
     maxAmount: contractsToUnit(closable, unit, contractSize),
     minAmount: minAmountIn(unit, contractSize),
-    amount: entry.percent ? contractsToUnit(contracts, unit, contractSize) : amount,
+    amount: draft.percent ? contractsToUnit(contracts, unit, contractSize) : amount,
     contracts,
   }
 }

@@ -15,13 +15,13 @@ export function useClosePosition(opened: PositionEntry) {
   const sheet = usePositionSheet(opened)
   const { unitType, isTrail, positionModel, contractCoinId, direction } = opened
 
-  const entry = reactive({ amount: '', percent: isTrail ? 100 : 0 })
+  const draft = reactive({ amount: '', percent: isTrail ? 100 : 0 })
   const isAtMarket = shallowRef(false)
   const limitPrice = shallowRef('')
 
   const closing = computed(() => {
     const { avaPosition, openPrice, shareNumber } = sheet.position
-    return closingOf(entry, { contracts: avaPosition, openPrice, shareNumber }, unitType)
+    return closingOf(draft, { contracts: avaPosition, openPrice, shareNumber }, unitType)
   })
   const price = computed(() => (isAtMarket.value ? sheet.markPrice : limitPrice.value))
   const amountProblem = computed(() => findSizeProblem(closing.value, unitType, opened))
@@ -38,12 +38,12 @@ export function useClosePosition(opened: PositionEntry) {
   })
 
   const amountText = computed({
-    get: () => (entry.percent ? (closing.value.amount?.toString() ?? '') : entry.amount),
-    set: (amount) => Object.assign(entry, { amount, percent: 0 }),
+    get: () => (draft.percent ? (closing.value.amount?.toString() ?? '') : draft.amount),
+    set: (amount) => Object.assign(draft, { amount, percent: 0 }),
   })
   const percent = computed({
-    get: () => entry.percent,
-    set: (percent) => Object.assign(entry, { amount: '', percent }),
+    get: () => draft.percent,
+    set: (percent) => Object.assign(draft, { amount: '', percent }),
   })
   const limitText = computed({
     get: () => (isAtMarket.value ? '' : limitPrice.value),
@@ -71,7 +71,7 @@ export function useClosePosition(opened: PositionEntry) {
         direction,
         order.entrustPrice,
         unitType,
-        { ...entry },
+        { ...draft },
       ]
       const closedText = formatContracts(closing.value.contracts, { unit: unitType, ...opened }, t.value.cont)
       const coupon = isTrail ? {} : await chooseCoupon('contract', 'selectSwapPingCoupon')

@@ -3,7 +3,7 @@ import type { Side } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import type { TpSlKind } from '../../positions/tpsl/tpsl'
 import { marketOrder, triggerOrder, type OrderProblem } from '../order'
-import { type Entry, canHaveTpSl } from './entry'
+import { type OrderDraft, canHaveTpSl } from './draft'
 import type { OrderContext, Summary } from './summary'
 
 export type Field = 'price' | 'triggerPrice' | 'amount'
@@ -20,7 +20,7 @@ export type Problem =
 
 export function findProblem(
   side: Side,
-  entry: Entry,
+  draft: OrderDraft,
   summary: Summary,
   { isTrial, funds, bestPrice, unit, contract }: OrderContext,
 ): Problem | undefined {
@@ -28,25 +28,25 @@ export function findProblem(
   const isMissing = (text: string) => !(Number(text) > 0)
 
   if (isTrial && !(Number(funds) > 0)) return { is: 'unpaid' }
-  if (entry.kind === triggerOrder && isMissing(entry.triggerPrice))
+  if (draft.kind === triggerOrder && isMissing(draft.triggerPrice))
     return { is: 'missing', field: 'triggerPrice' }
-  if (entry.kind !== marketOrder && (entry.hasBestPrice ? !bestPrice[side] : isMissing(entry.price)))
+  if (draft.kind !== marketOrder && (draft.hasBestPrice ? !bestPrice[side] : isMissing(draft.price)))
     return { is: 'missing', field: 'price' }
   if (!amount) return { is: 'missing', field: 'amount' }
 
-  const isTooMuch = amount.greaterThan(maxAmount) || (entry.percent > 0 && maxAmount.isZero())
-  if (isTooMuch && !isTrial) return { is: entry.isClosing ? 'unclosable' : 'unaffordable' }
+  const isTooMuch = amount.greaterThan(maxAmount) || (draft.percent > 0 && maxAmount.isZero())
+  if (isTooMuch && !isTrial) return { is: draft.isClosing ? 'unclosable' : 'unaffordable' }
   if (contracts.lessThan(1))
     return { is: 'small', limit: minAmount.toString(), unit: isTrial ? 3 : unit, field: 'amount' }
   const step = requiredMultiple(amount, unit, contract.shareNumber)
   if (step) return { is: 'uneven', step, unit, field: 'amount' }
-  return entry.hasTpSl && canHaveTpSl(entry) ? misplacedTarget(side, entry, Number(price)) : undefined
+  return draft.hasTpSl && canHaveTpSl(draft) ? misplacedTarget(side, draft, Number(price)) : undefined
 }
 
-function misplacedTarget(side: Side, entry: Entry, price: number): Problem | undefined {
+function misplacedTarget(side: Side, draft: OrderDraft, price: number): Problem | undefined {
   const belongs = (target: TpSlKind) => ((target === 'takeProfit') === (side === 'BUY') ? 'above' : 'below')
   const isMisplaced = (target: TpSlKind) => {
-    const targetPrice = Number(entry[target])
+    const targetPrice = Number(draft[target])
     return targetPrice > 0 && (belongs(target) === 'above' ? targetPrice <= price : targetPrice >= price)
   }
   const target = (['takeProfit', 'stopLoss'] as const).find(isMisplaced)

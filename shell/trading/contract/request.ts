@@ -10,7 +10,7 @@ import {
   usdtUnit,
 } from '@common/records/orders'
 import { marketOrder, triggerOrder, type ConfirmedOrder } from '../order'
-import { type Entry, canHaveTpSl } from './entry'
+import { type OrderDraft, canHaveTpSl } from './draft'
 import type { SideSummary } from './summary'
 
 /**
@@ -21,9 +21,9 @@ export const slippagePercent = 2
 
 export interface Order extends ConfirmedOrder {
   side: Side
-  entry: Entry
-  /** `entry` without suggested values. Identifies a repeated order. */
-  userInput: Entry
+  draft: OrderDraft
+  /** `draft` without suggested values. Identifies a repeated order. */
+  userInput: OrderDraft
   values: SideSummary
   contract: Pick<ContractSymbol, 'id' | 'symbol' | 'coinSymbol' | 'baseSymbol' | 'shareNumber' | 'priceScale'>
   unit: AmountUnit
@@ -56,24 +56,24 @@ function sizeFields({ values, unit, contract: { shareNumber }, isExact }: Order)
 }
 
 export function createOpeningOrder(order: Order): OpeningOrder {
-  const { side, entry, values, leverage } = order
-  const targets = entry.hasTpSl && canHaveTpSl(entry)
+  const { side, draft, values, leverage } = order
+  const targets = draft.hasTpSl && canHaveTpSl(draft)
   return {
-    ...priceFields(entry, values),
+    ...priceFields(draft, values),
     contractCoinId: order.contract.id,
     positionModel: order.positionModel,
     couponNo: order.couponNo,
     leverage,
     direction: side === 'BUY' ? 0 : 1,
     ...sizeFields(order),
-    takeProfitPrice: (targets && entry.takeProfit) || undefined,
-    stopLossPrice: (targets && entry.stopLoss) || undefined,
+    takeProfitPrice: (targets && draft.takeProfit) || undefined,
+    stopLossPrice: (targets && draft.stopLoss) || undefined,
   }
 }
 
-export const createClosingOrder = ({ side, entry, values, ...order }: Order): ClosingOrder => ({
+export const createClosingOrder = ({ side, draft, values, ...order }: Order): ClosingOrder => ({
   ...priceFields(
-    entry,
+    draft,
     order.hasSlippage ? { price: worstPrice(side, values.price, order.contract) } : values,
   ),
   contractCoinId: order.contract.id,
@@ -88,7 +88,7 @@ const worstPrice = (side: Side, price: Decimal, { priceScale }: Order['contract'
     ? price.times(1 + slippagePercent / 100).toDecimalPlaces(priceScale, Decimal.ROUND_UP)
     : price.times(1 - slippagePercent / 100).toDecimalPlaces(priceScale)
 
-const priceFields = ({ kind, triggerPrice }: Entry, { price }: Pick<SideSummary, 'price'>) => ({
+const priceFields = ({ kind, triggerPrice }: OrderDraft, { price }: Pick<SideSummary, 'price'>) => ({
   type: kind,
   entrustPrice: kind === marketOrder ? 0 : price.toString(),
   triggerPrice: kind === marketOrder ? 0 : kind === triggerOrder ? triggerPrice : undefined,

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { marketOrder, triggerOrder } from '../order'
-import { emptyEntry, type Entry } from './entry'
+import { emptyDraft, type OrderDraft } from './draft'
 import { findProblem } from './problem'
 import { createClosingOrder, createOpeningOrder } from './request'
 import { createSummary, type OrderContext } from './summary'
@@ -16,11 +16,11 @@ const context: OrderContext = {
   positions: { BUY: { contracts: 0, openPrice: 0 }, SELL: { contracts: 3, openPrice: 400 } },
 }
 const doge = { shareNumber: 100, openFee: 0.0005 }
-const entry = (fields: Partial<Entry>): Entry => ({ ...emptyEntry, ...fields })
+const draft = (fields: Partial<OrderDraft>): OrderDraft => ({ ...emptyDraft, ...fields })
 const toText = (value?: { toString(): string }) => value?.toString()
 
 describe('the maximum', () => {
-  test.each<[string, Partial<Entry>, Partial<OrderContext>, buy: string, sell: string]>([
+  test.each<[string, Partial<OrderDraft>, Partial<OrderContext>, buy: string, sell: string]>([
     ['in contracts', { price: '500' }, {}, '199', '199'],
     ['in the coin', { price: '500' }, { unit: 2 }, '0.199', '0.199'],
     ['in USDT, rounded once', { price: '500' }, { unit: 3 }, '99.5', '99.5'],
@@ -32,12 +32,12 @@ describe('the maximum', () => {
     ['to close', { isClosing: true }, {}, '0', '3'],
     ['to close, in USDT', { isClosing: true }, { unit: 3 }, '0', '1.2'],
   ])('%s', (_, fields, changes, buy, sell) => {
-    const { BUY, SELL } = createSummary(entry(fields), { ...context, ...changes })
+    const { BUY, SELL } = createSummary(draft(fields), { ...context, ...changes })
     expect([toText(BUY.maxAmount), toText(SELL.maxAmount)]).toEqual([buy, sell])
   })
 })
 
-test.each<[Partial<Entry>, Partial<OrderContext>, amount: string, contracts: string, margin: string]>([
+test.each<[Partial<OrderDraft>, Partial<OrderContext>, amount: string, contracts: string, margin: string]>([
   [{ price: '500', amount: '20' }, {}, '20', '20', '1'],
   [{ price: '500', amount: '0.02' }, { unit: 2 }, '0.02', '20', '1'],
   [{ price: '500', amount: '10' }, { unit: 3 }, '10', '20', '1'],
@@ -50,11 +50,11 @@ test.each<[Partial<Entry>, Partial<OrderContext>, amount: string, contracts: str
   [{ price: '0.5', percent: 51 }, { unit: 2, contract: doge, funds: 600 }, '6000', '60', '300'],
   [{ price: '500' }, { isTrial: true, funds: 5 }, '99', '99', '4.95'],
 ])('%o with %o orders %s: %s contracts with %s USDT margin', (fields, changes, amount, contracts, margin) => {
-  const { BUY } = createSummary(entry(fields), { ...context, ...changes })
+  const { BUY } = createSummary(draft(fields), { ...context, ...changes })
   expect([toText(BUY.amount), toText(BUY.contracts), toText(BUY.margin)]).toEqual([amount, contracts, margin])
 })
 
-test.each<[Partial<Entry>, Partial<OrderContext>, contracts: string]>([
+test.each<[Partial<OrderDraft>, Partial<OrderContext>, contracts: string]>([
   [{ percent: 50 }, {}, '1'],
   [{ percent: 100 }, { unit: 3 }, '3'],
   [{ amount: '0.0029' }, { unit: 2 }, '2'],
@@ -66,13 +66,13 @@ test.each<[Partial<Entry>, Partial<OrderContext>, contracts: string]>([
     '3',
   ],
 ])('closing %o with %o closes %s contracts', (fields, changes, contracts) => {
-  const summary = createSummary(entry({ isClosing: true, ...fields }), { ...context, ...changes })
+  const summary = createSummary(draft({ isClosing: true, ...fields }), { ...context, ...changes })
   expect(toText(summary.SELL.contracts)).toBe(contracts)
 })
 
 describe('the first problem', () => {
   const valid = { price: '500', amount: '10' }
-  test.each<[Partial<Entry>, Partial<OrderContext>, problem: unknown]>([
+  test.each<[Partial<OrderDraft>, Partial<OrderContext>, problem: unknown]>([
     [valid, {}, undefined],
     [{ ...valid, kind: triggerOrder }, {}, { is: 'missing', field: 'triggerPrice' }],
     [{ ...valid, price: '' }, {}, { is: 'missing', field: 'price' }],
@@ -124,18 +124,18 @@ describe('the first problem', () => {
     ],
   ])('with %o and %o: %o', (fields, changes, problem) => {
     const given = { ...context, ...changes }
-    const order = entry(fields)
+    const order = draft(fields)
     expect(findProblem('BUY', order, createSummary(order, given), given)).toEqual(problem)
   })
 })
 
 test('sends the values that were entered', () => {
-  const orderOf = (fields: Partial<Entry>, side: 'BUY' | 'SELL', unit: 1 | 2 | 3 = 1) => ({
+  const orderOf = (fields: Partial<OrderDraft>, side: 'BUY' | 'SELL', unit: 1 | 2 | 3 = 1) => ({
     side,
     unit,
-    entry: entry(fields),
-    userInput: emptyEntry,
-    values: createSummary(entry(fields), { ...context, unit })[side],
+    draft: draft(fields),
+    userInput: emptyDraft,
+    values: createSummary(draft(fields), { ...context, unit })[side],
     contract: {
       id: 7,
       symbol: 'BTC/USDT',

@@ -11,7 +11,7 @@ import type { ContractSymbol, Side } from '@common/records/markets'
 import { type AmountUnit, coinUnit } from '@common/records/orders'
 import { closingOf } from '../../positions/close/closing'
 import { marketOrder, type OrderValues } from '../order'
-import type { Entry } from './entry'
+import type { OrderDraft } from './draft'
 
 export interface OrderContext {
   contract: Pick<ContractSymbol, 'shareNumber' | 'openFee'>
@@ -43,36 +43,36 @@ export interface SideSummary extends OrderValues {
 
 export type Summary = Record<Side, SideSummary>
 
-export const createSummary = (entry: Entry, context: OrderContext): Summary => ({
-  BUY: createSideSummary('BUY', entry, context),
-  SELL: createSideSummary('SELL', entry, context),
+export const createSummary = (draft: OrderDraft, context: OrderContext): Summary => ({
+  BUY: createSideSummary('BUY', draft, context),
+  SELL: createSideSummary('SELL', draft, context),
 })
 
-function createSideSummary(side: Side, entry: Entry, context: OrderContext): SideSummary {
+function createSideSummary(side: Side, draft: OrderDraft, context: OrderContext): SideSummary {
   const { contract, positions, unit } = context
-  const price = orderPrice(side, entry, context)
-  return entry.isClosing
-    ? { price, ...closingOf(entry, { ...positions[side], shareNumber: contract.shareNumber }, unit) }
-    : { price, ...summarizeOpening(side, entry, context, price) }
+  const price = orderPrice(side, draft, context)
+  return draft.isClosing
+    ? { price, ...closingOf(draft, { ...positions[side], shareNumber: contract.shareNumber }, unit) }
+    : { price, ...summarizeOpening(side, draft, context, price) }
 }
 
 function orderPrice(
   side: Side,
-  { kind, price, hasBestPrice }: Entry,
+  { kind, price, hasBestPrice }: OrderDraft,
   { lastPrice, bestPrice }: OrderContext,
 ): Decimal {
   const entered = kind === marketOrder ? undefined : hasBestPrice ? bestPrice[side] : price
   return createDecimal(Number(entered) ? (entered ?? lastPrice) : lastPrice)
 }
 
-function summarizeOpening(side: Side, entry: Entry, context: OrderContext, price: Decimal) {
+function summarizeOpening(side: Side, draft: OrderDraft, context: OrderContext, price: Decimal) {
   const { contract, lastPrice, leverage, unit, funds, isTrial } = context
   // A sell order below the latest price is filled at that price, which needs more margin.
-  const marginPrice = side === 'SELL' && entry.kind !== marketOrder ? Decimal.max(price, lastPrice) : price
+  const marginPrice = side === 'SELL' && draft.kind !== marketOrder ? Decimal.max(price, lastPrice) : price
   const cost = contractCost(contract, marginPrice, leverage)
   const size = { shareNumber: contract.shareNumber, price }
   const maxAmount = contractsToUnit(maxContracts(funds, cost), unit, size)
-  const amount = isTrial ? maxAmount : orderAmount(entry, maxAmount, unit, size)
+  const amount = isTrial ? maxAmount : orderAmount(draft, maxAmount, unit, size)
   const contracts = amount ? unitToContracts(amount, unit, size) : zero
   return {
     maxAmount,
@@ -99,13 +99,13 @@ export const maxContracts = (funds: Numeric, cost: Decimal): Decimal =>
 const zero = new Decimal(0)
 
 function orderAmount(
-  entry: Entry,
+  draft: OrderDraft,
   maxAmount: Decimal,
   unit: AmountUnit,
   size: ContractSize,
 ): Decimal | undefined {
-  if (!entry.percent) return parseTypedAmount(entry.amount)
-  const partOfMax = maxAmount.times(entry.percent).div(100).toDecimalPlaces(unitScale(unit, size.shareNumber))
+  if (!draft.percent) return parseTypedAmount(draft.amount)
+  const partOfMax = maxAmount.times(draft.percent).div(100).toDecimalPlaces(unitScale(unit, size.shareNumber))
   // One contract may be many coins. USDT amounts stay exact, as prices move before the order arrives.
   return unit === coinUnit ? contractsToUnit(unitToContracts(partOfMax, unit, size), unit, size) : partOfMax
 }

@@ -86,7 +86,7 @@ test('a selected price goes to the trigger field unless the price field is focus
   form.pickPrice('510')
   form.handleFocus('price')
   form.pickPrice('505')
-  expect(form.entry).toMatchObject({ triggerPrice: '510', price: '505' })
+  expect(form.draft).toMatchObject({ triggerPrice: '510', price: '505' })
 })
 
 test('suggests the trigger price as the price of a trigger order', () => {
@@ -94,14 +94,14 @@ test('suggests the trigger price as the price of a trigger order', () => {
   const shownPrice = () => form.price.value
   form.selectKind(triggerOrder)
   expect([shownPrice(), form.canUseBestPrice.value]).toEqual(['', false])
-  form.entry.triggerPrice = '490'
+  form.draft.triggerPrice = '490'
   prices.value = { last: 510, mark: 510 }
   expect(shownPrice()).toBe('490')
   form.selectMode(true)
   expect([form.hasSlippage.value, shownPrice()]).toEqual([true, '490'])
   form.price.value = '485'
   expect(form.hasSlippage.value).toBe(false)
-  form.entry.triggerPrice = '489'
+  form.draft.triggerPrice = '489'
   expect(shownPrice()).toBe('485')
 })
 

@@ -8,7 +8,7 @@ import { computed, reactive, type Ref, watch } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { useUserStore } from '../../session/user'
 import { marketOrder, triggerOrder } from '../order'
-import { emptyEntry, type Entry } from './entry'
+import { emptyDraft, type OrderDraft } from './draft'
 import { type OrderContext, createSummary } from './summary'
 import { useEdits } from '../useEdits'
 import { useOrderPrice } from '../useOrderPrice'
@@ -27,7 +27,7 @@ interface Dependencies {
 export function useContractForm({ pair, contract, account, leverage, unit, trial }: Dependencies) {
   const { terms, prices, isCurrent, book, priceScale } = contract
   const user = useUserStore()
-  const entry = reactive<Entry>({ ...emptyEntry })
+  const draft = reactive<OrderDraft>({ ...emptyDraft })
 
   const {
     price,
@@ -37,26 +37,26 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     reset: resetPrice,
     suggest,
     getUserInput,
-  } = useOrderPrice(contract, entry, (latest) => {
-    if (entry.kind === marketOrder || entry.hasBestPrice) return undefined
+  } = useOrderPrice(contract, draft, (latest) => {
+    if (draft.kind === marketOrder || draft.hasBestPrice) return undefined
     // A trigger order at the latest price would stay open once its trigger is reached.
-    return entry.kind === triggerOrder ? entry.triggerPrice : latest
+    return draft.kind === triggerOrder ? draft.triggerPrice : latest
   })
-  watch(() => entry.triggerPrice, suggest, { flush: 'sync' })
+  watch(() => draft.triggerPrice, suggest, { flush: 'sync' })
   const trackEdits = useEdits(() => [
-    entry.isClosing,
-    entry.kind,
-    entry.amount,
-    entry.percent,
-    entry.triggerPrice,
-    entry.takeProfit,
-    entry.stopLoss,
+    draft.isClosing,
+    draft.kind,
+    draft.amount,
+    draft.percent,
+    draft.triggerPrice,
+    draft.takeProfit,
+    draft.stopLoss,
   ])
   /** Receives prices selected in the order book. */
   let lastFocusedField: 'price' | undefined
 
-  function update(changes: Partial<Entry>): void {
-    Object.assign(entry, { amount: '', percent: 0 }, changes)
+  function update(changes: Partial<OrderDraft>): void {
+    Object.assign(draft, { amount: '', percent: 0 }, changes)
   }
 
   function resetForm(): void {
@@ -65,7 +65,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
   }
   watch(() => pair.value, resetForm, { flush: 'sync' })
   // The same number means another amount in another unit.
-  watch(unit, () => (entry.amount = ''))
+  watch(unit, () => (draft.amount = ''))
   watch(trial.isTrial, (isTrial) => isTrial && update({ isClosing: false }))
 
   const heldPosition = (side: Side): OrderContext['positions'][Side] => {
@@ -76,7 +76,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
   }
 
   function isAccountKnown(): boolean {
-    if (entry.isClosing) return !user.isLoggedIn || account.arePositionsLoaded.value
+    if (draft.isClosing) return !user.isLoggedIn || account.arePositionsLoaded.value
     const hasFunds = !user.isLoggedIn || trial.isTrial.value || account.balances.value !== undefined
     return hasFunds && leverage.value !== undefined
   }
@@ -96,18 +96,18 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
       positions: { BUY: heldPosition('SELL'), SELL: heldPosition('BUY') },
     }
   })
-  const summary = computed(() => context.value && createSummary(entry, context.value))
+  const summary = computed(() => context.value && createSummary(draft, context.value))
 
   /** The step of the amount in the selected unit, if the entered amount isn't a multiple of it. */
   const step = computed(() => {
-    const enteredAmount = entry.percent ? undefined : parseTypedAmount(entry.amount)
+    const enteredAmount = draft.percent ? undefined : parseTypedAmount(draft.amount)
     return enteredAmount && terms.value
       ? requiredMultiple(enteredAmount, unit.value, terms.value.shareNumber)
       : undefined
   })
 
   return {
-    entry,
+    draft,
     getUserInput,
     context,
     summary,
@@ -121,44 +121,44 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
 
     amount: computed({
       get: () => {
-        if (!entry.percent && !trial.isTrial.value) return entry.amount
-        return entry.isClosing ? `${entry.percent}%` : (summary.value?.BUY.amount?.toString() ?? '')
+        if (!draft.percent && !trial.isTrial.value) return draft.amount
+        return draft.isClosing ? `${draft.percent}%` : (summary.value?.BUY.amount?.toString() ?? '')
       },
       set: (amount) => update({ amount }),
     }),
     percent: computed({
-      get: () => (trial.isTrial.value ? 100 : entry.percent),
+      get: () => (trial.isTrial.value ? 100 : draft.percent),
       set: (percent) => update({ percent }),
     }),
     price,
     priceListeners,
     /** Whether to close near the trigger price, because the user has entered no exact price. */
-    hasSlippage: computed(() => entry.isClosing && entry.kind === triggerOrder && !isEntered.value),
+    hasSlippage: computed(() => draft.isClosing && draft.kind === triggerOrder && !isEntered.value),
 
     selectMode: (isClosing: boolean) => update({ isClosing }),
     selectKind(kind: OrderKind): void {
-      if (kind === entry.kind) return
+      if (kind === draft.kind) return
       update({ kind, triggerPrice: '', hasBestPrice: false })
       resetPrice()
     },
     /** The best price at the time of the trigger is unknown. */
-    canUseBestPrice: computed(() => entry.kind !== triggerOrder),
+    canUseBestPrice: computed(() => draft.kind !== triggerOrder),
     toggleBestPrice(): void {
-      entry.hasBestPrice = !entry.hasBestPrice
+      draft.hasBestPrice = !draft.hasBestPrice
       resetPrice()
     },
     toggleTpSl(): void {
-      Object.assign(entry, { hasTpSl: !entry.hasTpSl, takeProfit: '', stopLoss: '' })
+      Object.assign(draft, { hasTpSl: !draft.hasTpSl, takeProfit: '', stopLoss: '' })
     },
     handleFocus(field?: 'price'): void {
       lastFocusedField = field
-      if (field) entry.hasBestPrice = false
+      if (field) draft.hasBestPrice = false
     },
     pickPrice(picked: string): void {
-      if (entry.kind === triggerOrder && lastFocusedField !== 'price')
-        entry.triggerPrice = toNumberString(picked, priceScale.value)
-      else if (entry.kind !== marketOrder) {
-        entry.hasBestPrice = false
+      if (draft.kind === triggerOrder && lastFocusedField !== 'price')
+        draft.triggerPrice = toNumberString(picked, priceScale.value)
+      else if (draft.kind !== marketOrder) {
+        draft.hasBestPrice = false
         pick(picked)
       }
     },

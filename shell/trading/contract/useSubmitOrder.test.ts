@@ -98,11 +98,11 @@ test.each([
 ])('after %o, shows "%s" and leaves "%s" in the form', async (response, message, amount, target) => {
   useRootStore().setConfirmOrder(0)
   answers = [response]
-  const { entry } = setup.form
+  const { draft } = setup.form
   setup.form.toggleTpSl()
-  Object.assign(entry, { amount: '5', takeProfit: '510', stopLoss: '490' })
+  Object.assign(draft, { amount: '5', takeProfit: '510', stopLoss: '490' })
   await Promise.all([submit('BUY'), submit('BUY')])
-  expect([shownToast.value?.text, entry.amount, entry.takeProfit]).toEqual([message, amount, target])
+  expect([shownToast.value?.text, draft.amount, draft.takeProfit]).toEqual([message, amount, target])
   expect(bodies()).toEqual([
     expect.objectContaining({
       contractCoinId: 7,
@@ -322,7 +322,7 @@ test('waits for a pending leverage change, and sends nothing if it fails', async
 
 test('sends the confirmed TP and SL', async () => {
   setup.form.toggleTpSl()
-  Object.assign(setup.form.entry, { amount: '5', takeProfit: '510', stopLoss: '490' })
+  Object.assign(setup.form.draft, { amount: '5', takeProfit: '510', stopLoss: '490' })
   const placed = submit('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('contract_order_confirm')
   const { limitBuy, limitSell } = Object(topPopup()?.window.extras.orderInfo)

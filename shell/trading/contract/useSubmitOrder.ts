@@ -21,7 +21,7 @@ import { explain } from '../../views/dialog/confirm'
 import { popups } from '../../views/popups'
 import type { OrderInfo } from '../orderRows'
 import { useOrderFlow } from '../useOrderFlow'
-import { canHaveTpSl } from './entry'
+import { canHaveTpSl } from './draft'
 import { type Field, type Problem, findProblem } from './problem'
 import { createClosingOrder, createOpeningOrder, type Order, orderFingerprint } from './request'
 import { createSummary } from './summary'
@@ -64,7 +64,7 @@ export function useSubmitOrder({
   const busy = { opens: useBusy(), closes: useBusy() }
   const pendingSides = reactive<{ opens?: Side; closes?: Side }>({})
 
-  const currentAction = () => (form.entry.isClosing ? 'closes' : 'opens')
+  const currentAction = () => (form.draft.isClosing ? 'closes' : 'opens')
 
   function submit(side: Side) {
     const action = currentAction()
@@ -76,32 +76,32 @@ export function useSubmitOrder({
 
   async function placeOrder(side: Side): Promise<void> {
     // A copy, since the user may edit the form while the order is prepared.
-    const entry = { ...form.entry }
+    const draft = { ...form.draft }
     const userInput = form.getUserInput()
     const hasSlippage = form.hasSlippage.value
     const clear = form.prepareClear()
     const unit = amountUnit.unit.value
     if (!user.isLoggedIn) {
-      if (!entry.isClosing) report(side)
+      if (!draft.isClosing) report(side)
       return pages.open(routes.auth.login())
     }
     const terms = contract.terms.value
     const isStillOpen = promptGuard()
-    if (!entry.isClosing && !((await waitForChanges()) && isStillOpen())) return
+    if (!draft.isClosing && !((await waitForChanges()) && isStillOpen())) return
     const context = form.context.value
     if (!terms || terms.id !== contract.terms.value?.id || context?.unit !== unit) return
 
-    const summary = createSummary(entry, context)
-    const problem = findProblem(side, entry, summary, context)
+    const summary = createSummary(draft, context)
+    const problem = findProblem(side, draft, summary, context)
     if (problem?.is === 'unpaid') return toast(t.value.selectCouponOrder)
-    if (!entry.isClosing) report(side)
+    if (!draft.isClosing) report(side)
     if (!contract.isOpen.value) return void explain({ text: t.value.openTradeTime })
     if (problem) return showProblem(problem, problemText(problem))
 
     const { isTrial } = context
-    const draft: Order = {
+    const unconfirmed: Order = {
       side,
-      entry,
+      draft,
       userInput,
       values: summary[side],
       contract: terms,
@@ -111,7 +111,11 @@ export function useSubmitOrder({
       hasSlippage,
       couponNo: isTrial ? account.couponNo.value : undefined,
     }
-    const order = await confirmWithUser(draft, !entry.isClosing && createOrderInfo(draft), !isTrial)
+    const order = await confirmWithUser(
+      unconfirmed,
+      !draft.isClosing && createOrderInfo(unconfirmed),
+      !isTrial,
+    )
     if (order) await send(order, clear)
   }
 
@@ -131,17 +135,17 @@ export function useSubmitOrder({
     const isStillSelected = () => order.contract.id === contract.terms.value?.id
     const currentOrder = isStillSelected() ? withBestPrice(order) : order
     const fingerprint = orderFingerprint(order)
-    const response = await (order.entry.isClosing
+    const response = await (order.draft.isClosing
       ? call({ ...contracts.close, fingerprint }, createClosingOrder(currentOrder))
       : call({ ...contracts.open, fingerprint }, createOpeningOrder(currentOrder)))
     const remaining = response.code === exceedsLeverageCode && Number(response.data?.remainVolume)
     if (remaining) return offerRemaining(order, remaining, clear)
 
-    if (succeeded(response) && !order.entry.isClosing) account.markOrdered()
+    if (succeeded(response) && !order.draft.isClosing) account.markOrdered()
     if (order.positionModel === 2) void (succeeded(response) ? trial.useNext() : trial.load())
     const { contract: terms, unit, values } = order
     const closedText =
-      order.entry.isClosing && formatContracts(values.contracts, { unit, ...terms }, t.value.cont)
+      order.draft.isClosing && formatContracts(values.contracts, { unit, ...terms }, t.value.cont)
     await finish(response, [t.value.weituochenggong, closedText].filter(Boolean).join(' · '), clear)
   }
 
@@ -161,7 +165,7 @@ export function useSubmitOrder({
   }
 
   function withBestPrice(order: Order): Order {
-    const bestPrice = order.entry.hasBestPrice && form.context.value?.bestPrice[order.side]
+    const bestPrice = order.draft.hasBestPrice && form.context.value?.bestPrice[order.side]
     return bestPrice ? { ...order, values: { ...order.values, price: createDecimal(bestPrice) } } : order
   }
 
@@ -181,21 +185,21 @@ export function useSubmitOrder({
   }
 }
 
-const createOrderInfo = ({ side, entry, values, ...order }: Order): OrderInfo => ({
+const createOrderInfo = ({ side, draft, values, ...order }: Order): OrderInfo => ({
   direction: side === 'BUY' ? 1 : 0,
   lendTime: order.leverage,
   symbol: order.contract.symbol,
   baseSymbol: order.contract.baseSymbol,
   coinSymbol: order.contract.coinSymbol,
   symbolPrice: values.price.toString(),
-  triggerPrice: entry.triggerPrice,
-  bbo: entry.hasBestPrice,
-  contractType: entry.kind,
+  triggerPrice: draft.triggerPrice,
+  bbo: draft.hasBestPrice,
+  contractType: draft.kind,
   limitAmount: values.amount?.toString(),
   contracts: values.contracts.toString(),
   unitType: order.unit,
   trailCouponNo: order.couponNo,
-  switchLimitBtn: entry.hasTpSl && canHaveTpSl(entry),
-  limitBuy: entry.takeProfit,
-  limitSell: entry.stopLoss,
+  switchLimitBtn: draft.hasTpSl && canHaveTpSl(draft),
+  limitBuy: draft.takeProfit,
+  limitSell: draft.stopLoss,
 })

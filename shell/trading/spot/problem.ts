@@ -1,6 +1,6 @@
 import type { SpotSymbol } from '@common/records/markets'
 import { limitOrder, marketOrder, type OrderProblem } from '../order'
-import { byQuantity, byValue, type Entry, type SpotUnit } from './entry'
+import { byQuantity, byValue, type OrderDraft, type SpotUnit } from './draft'
 import type { OrderContext, Summary } from './summary'
 
 export type Field = 'price' | 'amount'
@@ -9,16 +9,16 @@ export type Problem =
   OrderProblem<Field, SpotUnit> | { is: 'large'; limit: string; unit: SpotUnit; field: 'amount' }
 
 export function findProblem(
-  entry: Entry,
+  draft: OrderDraft,
   { quantity, value, minAmount, maxAmount }: Summary,
   { minTurnover, maxVolume }: Pick<SpotSymbol, 'minTurnover' | 'maxVolume'>,
 ): Problem | undefined {
-  const { side, kind, unit } = entry
+  const { side, kind, unit } = draft
   const isByValue = kind === marketOrder && unit === byValue
   const amount = isByValue ? value : quantity
   const requiredAmount = isByValue ? Math.max(0, minTurnover) : minAmount
 
-  if (entry.percent && maxAmount?.isZero()) return { is: 'unaffordable' }
+  if (draft.percent && maxAmount?.isZero()) return { is: 'unaffordable' }
   const showsMinimum = kind === marketOrder && side === 'BUY' && Number(requiredAmount) > 0
   if (amount.isZero() && !showsMinimum) return { is: 'missing', field: 'amount' }
   if (amount.lessThan(requiredAmount))
@@ -31,12 +31,12 @@ export function findProblem(
   if (kind !== limitOrder) return undefined
   if (maxVolume > 0 && quantity.greaterThan(maxVolume))
     return { is: 'large', limit: String(maxVolume), unit: byQuantity, field: 'amount' }
-  return Number(entry.price) > 0 ? undefined : { is: 'missing', field: 'price' }
+  return Number(draft.price) > 0 ? undefined : { is: 'missing', field: 'price' }
 }
 
 /** An unknown balance is left to the exchange. */
 export function isCovered(
-  { side }: Entry,
+  { side }: OrderDraft,
   { quantity, value, maxAmount }: Summary,
   { balance }: Pick<OrderContext, 'balance'>,
 ): boolean {

@@ -2,7 +2,7 @@ import type { Numeric } from '@common/numbers'
 import { createDecimal, Decimal, parseTypedAmount } from '@common/numbers/decimal'
 import type { SpotSymbol } from '@common/records/markets'
 import { limitOrder, marketOrder, type OrderValues } from '../order'
-import { byValue, type Entry } from './entry'
+import { byValue, type OrderDraft } from './draft'
 
 export interface OrderContext {
   terms: Pick<SpotSymbol, 'coinScale' | 'baseCoinScale' | 'minTurnover'>
@@ -23,13 +23,13 @@ const zero = new Decimal(0)
 export const valueScale = 2
 export const roundValue = (value: Decimal) => value.toDecimalPlaces(valueScale)
 
-export function createSummary(entry: Entry, context: OrderContext): Summary {
+export function createSummary(draft: OrderDraft, context: OrderContext): Summary {
   const { terms, lastPrice } = context
   const { coinScale, minTurnover } = terms
-  const entered = entry.kind === limitOrder ? parseTypedAmount(entry.price) : undefined
+  const entered = draft.kind === limitOrder ? parseTypedAmount(draft.price) : undefined
   const price = entered?.isPositive() && !entered.isZero() ? entered : createDecimal(lastPrice)
   const isPriced = !price.isZero()
-  const maxAmount = maxQuantity(entry, context, price)
+  const maxAmount = maxQuantity(draft, context, price)
   return {
     price,
     maxAmount,
@@ -38,11 +38,15 @@ export function createSummary(entry: Entry, context: OrderContext): Summary {
       isPriced && minTurnover > 0
         ? createDecimal(minTurnover).div(price).toDecimalPlaces(coinScale, Decimal.ROUND_UP)
         : zero,
-    ...(entry.percent ? amountsOfShare : amountsOfEntry)(entry, context, price, maxAmount),
+    ...(draft.percent ? amountsOfShare : amountsOfInput)(draft, context, price, maxAmount),
   }
 }
 
-function maxQuantity({ side }: Entry, { terms, balance }: OrderContext, price: Decimal): Decimal | undefined {
+function maxQuantity(
+  { side }: OrderDraft,
+  { terms, balance }: OrderContext,
+  price: Decimal,
+): Decimal | undefined {
   if (!balance) return undefined
   if (side === 'SELL') return createDecimal(balance.coin).toDecimalPlaces(terms.coinScale)
   const quote = createDecimal(balance.quote)
@@ -52,30 +56,35 @@ function maxQuantity({ side }: Entry, { terms, balance }: OrderContext, price: D
 
 type Amounts = Pick<Summary, 'quantity' | 'value'>
 
-function amountsOfShare(entry: Entry, context: OrderContext, price: Decimal): Amounts {
+function amountsOfShare(draft: OrderDraft, context: OrderContext, price: Decimal): Amounts {
   const { terms, balance } = context
-  const shareOfBalance = (balanceOf: Numeric = 0) => createDecimal(balanceOf).times(entry.percent).div(100)
-  if (entry.side === 'SELL') {
+  const shareOfBalance = (balanceOf: Numeric = 0) => createDecimal(balanceOf).times(draft.percent).div(100)
+  if (draft.side === 'SELL') {
     const quantity = shareOfBalance(balance?.coin).toDecimalPlaces(terms.coinScale)
     return { quantity, value: roundValue(quantity.times(price)) }
   }
   const spentValue = shareOfBalance(balance?.quote)
   const quantity = price.isZero() ? zero : spentValue.div(price).toDecimalPlaces(terms.coinScale)
   // A quantity bought at the market costs its value, not the whole share of the balance.
-  const isBought = entry.kind === marketOrder && entry.unit !== byValue
+  const isBought = draft.kind === marketOrder && draft.unit !== byValue
   return { quantity, value: isBought ? valueOf(quantity, price, context) : roundValue(spentValue) }
 }
 
-function amountsOfEntry(entry: Entry, context: OrderContext, price: Decimal, maxAmount?: Decimal): Amounts {
+function amountsOfInput(
+  draft: OrderDraft,
+  context: OrderContext,
+  price: Decimal,
+  maxAmount?: Decimal,
+): Amounts {
   const { terms, balance } = context
-  const amount = parseTypedAmount(entry.amount) ?? zero
-  if (entry.unit !== byValue) return { quantity: amount, value: valueOf(amount, price, context) }
+  const amount = parseTypedAmount(draft.amount) ?? zero
+  if (draft.unit !== byValue) return { quantity: amount, value: valueOf(amount, price, context) }
   if (price.isZero()) return { quantity: zero, value: amount }
   // Rounded up at a limit, so that the minimum value stays valid after rounding.
-  const rounding = entry.kind === limitOrder ? Decimal.ROUND_UP : Decimal.ROUND_DOWN
+  const rounding = draft.kind === limitOrder ? Decimal.ROUND_UP : Decimal.ROUND_DOWN
   const quantity = roundHalfUp(amount.div(price), 10).toDecimalPlaces(terms.coinScale, rounding)
   // But never to more than the balance can pay.
-  const isPayable = entry.side === 'BUY' && balance && amount.lessThanOrEqualTo(balance.quote)
+  const isPayable = draft.side === 'BUY' && balance && amount.lessThanOrEqualTo(balance.quote)
   return { quantity: isPayable && maxAmount?.lessThan(quantity) ? maxAmount : quantity, value: amount }
 }
 

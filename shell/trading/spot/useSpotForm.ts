@@ -8,7 +8,7 @@ import { tradingPopups } from '../popups'
 import { useEdits } from '../useEdits'
 import { useOrderPrice } from '../useOrderPrice'
 import { limitOrder, marketOrder } from '../order'
-import { byQuantity, byValue, emptyEntry, type Entry, type SpotUnit } from './entry'
+import { byQuantity, byValue, emptyDraft, type OrderDraft, type SpotUnit } from './draft'
 import { type OrderContext, createSummary } from './summary'
 import type { SpotAccount } from './useSpotAccount'
 import type { useSpotMarket } from './useSpotMarket'
@@ -22,7 +22,7 @@ const storedUnit = (side: Side): SpotUnit => {
 /** Live data never changes what the user has entered. */
 export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: SpotAccount) {
   const { pair, terms, prices, isCurrent } = spot
-  const entry = reactive<Entry>({ ...emptyEntry })
+  const draft = reactive<OrderDraft>({ ...emptyDraft })
   const units = reactive({ BUY: storedUnit('BUY'), SELL: storedUnit('SELL') })
 
   const {
@@ -31,12 +31,12 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     pick,
     reset: resetPrice,
     getUserInput,
-  } = useOrderPrice(spot, entry, (latest) => (entry.kind === limitOrder ? latest : undefined))
-  const trackEdits = useEdits(() => [entry.side, entry.kind, entry.amount, entry.percent])
+  } = useOrderPrice(spot, draft, (latest) => (draft.kind === limitOrder ? latest : undefined))
+  const trackEdits = useEdits(() => [draft.side, draft.kind, draft.amount, draft.percent])
 
-  function update(changes: Partial<Entry> = {}): void {
-    Object.assign(entry, { amount: '', percent: 0 }, changes)
-    if (entry.kind === marketOrder) entry.unit = units[entry.side]
+  function update(changes: Partial<OrderDraft> = {}): void {
+    Object.assign(draft, { amount: '', percent: 0 }, changes)
+    if (draft.kind === marketOrder) draft.unit = units[draft.side]
   }
   function resetForm(): void {
     update()
@@ -45,8 +45,8 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
   watch(pair, resetForm, { flush: 'sync' })
   // The amount may have been entered before the coin's decimals were known.
   watch(terms, (loadedTerms) => {
-    if (loadedTerms && entry.unit === byQuantity)
-      entry.amount = roundText(entry.amount, loadedTerms.coinScale)
+    if (loadedTerms && draft.unit === byQuantity)
+      draft.amount = roundText(draft.amount, loadedTerms.coinScale)
   })
 
   const context = computed<OrderContext | undefined>(() => {
@@ -60,13 +60,13 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
       balance: quote === undefined || coin === undefined ? undefined : { quote, coin },
     }
   })
-  const summary = computed(() => context.value && createSummary(entry, context.value))
+  const summary = computed(() => context.value && createSummary(draft, context.value))
 
   /** A field shows its own input, or the value that results from the other field. */
   const field = (unit: SpotUnit) =>
     computed({
       get() {
-        if (entry.unit === unit && !entry.percent) return entry.amount
+        if (draft.unit === unit && !draft.percent) return draft.amount
         const amount = summary.value?.[unit === byValue ? 'value' : 'quantity']
         return amount && !amount.isZero() ? amount.toString() : ''
       },
@@ -74,10 +74,10 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     })
   const value = field(byValue)
   const quantity = field(byQuantity)
-  const amountUnit = computed(() => (entry.kind === limitOrder ? byQuantity : entry.unit))
+  const amountUnit = computed(() => (draft.kind === limitOrder ? byQuantity : draft.unit))
 
   return {
-    entry,
+    draft,
     getUserInput,
     context,
     summary,
@@ -91,18 +91,18 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     amountUnit,
     value,
     percent: computed({
-      get: () => entry.percent,
+      get: () => draft.percent,
       set: (percent) => update({ percent, unit: byQuantity }),
     }),
 
     selectSide: (side: Side) => update({ side }),
     selectKind(kind: OrderKind): void {
-      if (kind === entry.kind) return
+      if (kind === draft.kind) return
       update({ kind, unit: byQuantity })
       resetPrice()
     },
     async selectUnit(): Promise<void> {
-      const { side } = entry
+      const { side } = draft
       const selected = await openPopup(tradingPopups.unit, {
         type: units[side],
         coin: terms.value?.coinSymbol,
@@ -115,7 +115,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
       units[side] = selected
       update()
     },
-    pickPrice: (picked: string) => entry.kind === limitOrder && pick(picked),
+    pickPrice: (picked: string) => draft.kind === limitOrder && pick(picked),
     /** The returned function clears the form, unless it was edited in the meantime. */
     prepareClear() {
       const isUntouched = trackEdits()

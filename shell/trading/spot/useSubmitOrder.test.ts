@@ -97,11 +97,11 @@ test('sends the confirmed values although prices have moved', async () => {
 })
 
 test('keeps input made during a confirmation for the next order', async () => {
-  Object.assign(form.entry, { amount: '0.5', price: '390' })
+  Object.assign(form.draft, { amount: '0.5', price: '390' })
   const placed = submit()
   await expect.poll(() => popupExtras()?.eventName).toBe('spot_order_confirm')
   pair.value = 'ETH/USDT'
-  Object.assign(form.entry, { side: 'SELL', kind: marketOrder })
+  Object.assign(form.draft, { side: 'SELL', kind: marketOrder })
   form.amount.value = '0.7'
   await answerPopup('spot_order_confirm', false)
   await placed

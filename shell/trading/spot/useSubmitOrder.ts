@@ -12,7 +12,7 @@ import { explain } from '../../views/dialog/confirm'
 import type { OrderInfo } from '../orderRows'
 import { useOrderFlow } from '../useOrderFlow'
 import { marketOrder } from '../order'
-import { byValue, type Entry } from './entry'
+import { byValue, type OrderDraft } from './draft'
 import { type Field, isCovered, type Problem, findProblem } from './problem'
 import { estimateFee, estimateGain, createOrder, sentUnit, orderTotal } from './request'
 import type { Summary } from './summary'
@@ -52,18 +52,18 @@ export function useSubmitOrder({ form, spot, account, focusField }: Dependencies
     if (!terms || !context || !summary) return
     if (!spot.isOpen.value) return void explain({ text: t.value.openTradeTime })
 
-    const entry = { ...form.entry }
+    const draft = { ...form.draft }
     const fingerprint = [symbol, form.getUserInput()]
-    const problem = findProblem(entry, summary, terms)
+    const problem = findProblem(draft, summary, terms)
     if (problem) return showProblem(problem, problemText(problem))
     // With confirmations off, the order goes out at once, and the exchange checks the balance.
-    if (root.confirmOrder && !isCovered(entry, summary, context)) return offerFunds()
+    if (root.confirmOrder && !isCovered(draft, summary, context)) return offerFunds()
 
     const clear = form.prepareClear()
     report()
     const order = await confirmWithUser(
-      { symbol, entry, values: summary },
-      createOrderInfo(entry, summary, terms),
+      { symbol, draft, values: summary },
+      createOrderInfo(draft, summary, terms),
     )
     if (!order) return
     const response = await call({ ...orders.add, fingerprint }, createOrder(order))
@@ -82,29 +82,29 @@ export function useSubmitOrder({ form, spot, account, focusField }: Dependencies
     return `${text} ${problem.limit} ${coin}`
   }
 
-  function createOrderInfo(entry: Entry, values: Summary, terms: SpotSymbol): OrderInfo {
+  function createOrderInfo(draft: OrderDraft, values: Summary, terms: SpotSymbol): OrderInfo {
     const { baseSymbol, coinSymbol, coinScale } = terms
-    const isAtMarket = entry.kind === marketOrder
-    const unit = isAtMarket ? sentUnit(entry) : entry.unit
-    const value = orderTotal({ entry, values }).toString()
+    const isAtMarket = draft.kind === marketOrder
+    const unit = isAtMarket ? sentUnit(draft) : draft.unit
+    const value = orderTotal({ draft, values }).toString()
     return {
-      direction: entry.side === 'BUY' ? 1 : 2,
+      direction: draft.side === 'BUY' ? 1 : 2,
       symbol: spot.pair.value,
       baseSymbol,
       coinSymbol,
-      spotType: entry.kind,
+      spotType: draft.kind,
       limitPrice: values.price.toString(),
       unitType: unit,
       tradePrice: value,
       limitAmount: unit === byValue ? value : values.quantity.toString(),
-      gain: isAtMarket ? estimateGain({ entry, values }, coinScale)?.toString() : undefined,
-      fee: estimateFee({ entry, values }, terms)?.toString(),
+      gain: isAtMarket ? estimateGain({ draft, values }, coinScale)?.toString() : undefined,
+      fee: estimateFee({ draft, values }, terms)?.toString(),
     }
   }
 
   const report = () =>
     useAnalysisStore().sendEvent({
-      eventName: form.entry.side === 'BUY' ? 'spot_buy' : 'spot_sell',
+      eventName: form.draft.side === 'BUY' ? 'spot_buy' : 'spot_sell',
       params: { coin: spot.pair.value, limitAmount: form.summary.value?.quantity.toString() ?? '' },
     })
 

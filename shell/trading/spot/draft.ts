@@ -9,7 +9,7 @@ export const byValue = 1
 export const byQuantity = 2
 
 /** Price and amount are the texts of their fields. */
-export interface Entry {
+export interface OrderDraft {
   side: Side
   kind: OrderKind
   price: string
@@ -19,7 +19,7 @@ export interface Entry {
   percent: number
 }
 
-export const emptyEntry: Entry = {
+export const emptyDraft: OrderDraft = {
   side: 'BUY',
   kind: limitOrder,
   price: '',

@@ -2,7 +2,7 @@ import type { OrderKind } from '@common/backend/contracts'
 import { limitOrder, triggerOrder } from '../order'
 
 /** Prices and amounts are the texts of their fields. */
-export interface Entry {
+export interface OrderDraft {
   isClosing: boolean
   kind: OrderKind
   /** Empty for the latest price. */
@@ -18,7 +18,7 @@ export interface Entry {
   stopLoss: string
 }
 
-export const emptyEntry: Entry = {
+export const emptyDraft: OrderDraft = {
   isClosing: false,
   kind: limitOrder,
   price: '',
@@ -32,4 +32,4 @@ export const emptyEntry: Entry = {
 }
 
 /** Positions opened by a trigger get their TP/SL later. */
-export const canHaveTpSl = ({ isClosing, kind }: Entry): boolean => !isClosing && kind !== triggerOrder
+export const canHaveTpSl = ({ isClosing, kind }: OrderDraft): boolean => !isClosing && kind !== triggerOrder
