@@ -5,8 +5,8 @@ import { contractFree, outside } from '../money/ledgerAccounts'
 import { activitiesForTests } from './testing'
 
 function takingPart(amount: number) {
-  const desk = activitiesForTests()
-  const { give, ask, refusal, anna } = desk
+  const exchange = activitiesForTests()
+  const { give, ask, refusal, anna } = exchange
   give(anna.user.id, 'USDT', 10_000)
   const transfer = (from: 0 | 1, sum: number) =>
     ask(
@@ -16,7 +16,7 @@ function takingPart(amount: number) {
     )
   transfer(0, amount)
   return {
-    ...desk,
+    ...exchange,
     transfer,
     progress: () => ask(tasks.contractsProgress, {}, anna),
     tips: () => ask(wallets.activityTransferTips, {}, anna),

@@ -9,10 +9,10 @@ import { rightCode } from '../money/testing'
 import { activitiesForTests } from './testing'
 
 function newcomer() {
-  const desk = activitiesForTests()
-  const { ask, anna, give } = desk
+  const exchange = activitiesForTests()
+  const { ask, anna, give } = exchange
   return {
-    ...desk,
+    ...exchange,
     payIn: (amount: number) => give(anna.user.id, 'USDT', amount),
     progress: () => ask(tasks.newcomerProgress, {}, anna),
   }

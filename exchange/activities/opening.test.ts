@@ -5,12 +5,12 @@ import { day } from '../core/clock'
 import { activitiesForTests } from './testing'
 
 function withBoxes(traded: number) {
-  const desk = activitiesForTests()
-  const { ask, anna, give, buy } = desk
+  const exchange = activitiesForTests()
+  const { ask, anna, give, buy } = exchange
   give(anna.user.id, 'USDT', 50_000)
   buy(anna, traded)
   const list = () => ask(boxes.list, {}, anna).records
-  return { ...desk, list, open: (blindBoxNo = '') => ask(boxes.open, { blindBoxNo }, anna) }
+  return { ...exchange, list, open: (blindBoxNo = '') => ask(boxes.open, { blindBoxNo }, anna) }
 }
 
 test('gives one box for each level a day', () => {

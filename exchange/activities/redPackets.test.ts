@@ -9,8 +9,8 @@ import { serveRedPackets } from './redPackets'
 const terms = { coin: 'USDT', totalAmount: '10', number: '3', expiration: '1', type: '1', openType: '1' }
 
 function packetsForTests() {
-  const desk = membersForTests()
-  const { context, ledger, members, codes, money, clock, ask, refusal, give, anna } = desk
+  const exchange = membersForTests()
+  const { context, ledger, members, codes, money, clock, ask, refusal, give, anna } = exchange
   const { hostOf } = serveRedPackets(context, {
     ledger,
     members,
@@ -32,7 +32,7 @@ function packetsForTests() {
       invitedBy: invitedBy?.user.id,
     })
   return {
-    ...desk,
+    ...exchange,
     hostOf,
     join,
     send: (more = {}) => ask(redPackets.create, ready(more), anna),
@@ -41,7 +41,7 @@ function packetsForTests() {
       ask(redPackets.openShared, { luckyMoneyNo, secret }, by),
     settle: ({ luckyMoneyKey }: { luckyMoneyKey: string }, secret: string, by: Account) =>
       ask(redPackets.settle, { luckyMoneyKey, secret }, by),
-    has: (member: Account) => desk.owns(member.user.id, 'USDT')[0],
+    has: (member: Account) => exchange.owns(member.user.id, 'USDT')[0],
     isWhole: () => Object.values(ledger.sums()).every((sum) => sum.isZero()),
   }
 }

@@ -5,12 +5,12 @@ import { serveSpot } from '../trading/spot'
 import { serveActivities } from './index'
 
 export function activitiesForTests() {
-  const desk = membersForTests()
-  const { context, ledger, markets, coupons, members, money, ask } = desk
+  const exchange = membersForTests()
+  const { context, ledger, markets, coupons, members, money, ask } = exchange
   serveSpot(context, ledger, markets, coupons)
   const activities = serveActivities(context, context, { ledger, members, coins: money.coins, coupons })
   return {
-    ...desk,
+    ...exchange,
     activities,
     buy: (member: Account, worth: number, symbol = 'BTC/USDT') =>
       ask(
