@@ -20,7 +20,7 @@ test.each<[ProtectedAction, Partial<SecurityRecord>, string | undefined]>([
   ['withdrawal', { emailVerified: 0 }, 'unverified'],
   ['withdrawal', { emailVerified: 0, googleStatus: 1 }, undefined],
   ['withdrawal', { allowWithdrawal: false }, 'locked'],
-  ['transfer', { allowWithdrawalCountdown: 60 }, 'locked'],
+  ['sendToMember', { allowWithdrawalCountdown: 60 }, 'locked'],
   ['payment', { loginPwdFlag: false, emailVerified: 0 }, undefined],
   ['payment', { phoneVerified: 0 }, 'unverified'],
   ['payment', { allowWithdrawal: false }, 'locked'],

@@ -33,8 +33,7 @@ const c2cTrade = {
 
 export const protectedActions = {
   withdrawal: { ...anyTwo, requiresPassword: true },
-  /** To another member. */
-  transfer: { ...anyTwo, requiresPassword: true },
+  sendToMember: { ...anyTwo, requiresPassword: true },
   /** To a merchant whose payment code was scanned. */
   payment: { requirements: ['phone'] },
   /** To a phone number. */

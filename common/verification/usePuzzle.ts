@@ -1,6 +1,6 @@
 import { nextTick, onBeforeUnmount, shallowRef } from 'vue'
 import { account, type PuzzlePurpose } from '../backend/account'
-import { succeeded, type AnswerOf, type Envelope } from '../backend/endpoint'
+import { succeeded, type PayloadOf, type Envelope } from '../backend/endpoint'
 import { useBusy } from '../async/busy'
 import { call } from '../runtime/runtime'
 import { translate } from '../texts/translate'
@@ -15,7 +15,7 @@ interface Slide {
 /** Shows one puzzle after another until one is solved or the user gives up. `onRefused` is called when none can be loaded. */
 export function usePuzzle(slide: () => Slide | null | undefined, onRefused: (response: Envelope) => void) {
   const { busy: loading, run } = useBusy()
-  const puzzle = shallowRef<AnswerOf<typeof account.puzzle>>()
+  const puzzle = shallowRef<PayloadOf<typeof account.puzzle>>()
   const isShown = shallowRef(false)
   let purpose: { username: string; type: PuzzlePurpose } | undefined
   let resolveToken = (_token?: string) => {}

@@ -69,7 +69,7 @@ export function useCoinList(initialCoin?: string) {
     if (type === 'sale') {
       if ((await checkPermission('market')) && canPrompt()) pages.open(routes.c2c.home())
     } else if (type === 'member') {
-      if ((await checkPermission('transfer')) && canPrompt()) openTransfer(coinCode)
+      if ((await checkPermission('sendToMember')) && canPrompt()) openTransfer(coinCode)
     } else if (coin && (await checkWithdrawal(coin)) && canPrompt())
       pages.open(routes.money.withdrawForm({ coinCode }))
   }

@@ -68,7 +68,7 @@ export function useTransfer(unit: string) {
       const transfer = transferOf(draftTransfer.value, draft.summary, draft.terms)
       const response = await call(transfers.check, transfer)
       if (!succeeded(response)) return showRefusal(response)
-      if (!(await checkPermission('transfer'))) return
+      if (!(await checkPermission('sendToMember'))) return
       checked.value = { ...draft, transfer }
       isVerifying.value = true
     })
@@ -118,7 +118,7 @@ export function useTransfer(unit: string) {
 async function fetchTerms(unit: string): Promise<Envelope<Terms>> {
   const [coin, wallet] = await Promise.all([
     call(markets.coinInfo, { unit }),
-    call(wallets.assetsCoin, { coin: unit }),
+    call(wallets.spotWallet, { coin: unit }),
   ])
   if (!isBareRecord(coin)) return { ...coin, data: undefined }
   if (!succeeded(wallet) || !wallet.data) return { ...wallet, data: undefined }
