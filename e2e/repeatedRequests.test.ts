@@ -81,7 +81,7 @@ const submissions = {
     },
   },
   transfer: {
-    path: wallets.walletTrans.path,
+    path: wallets.transfer.path,
     list: () => ask(wallets.billList, firstPage, anna),
     mark: '-11.75',
     async open(page) {

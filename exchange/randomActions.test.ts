@@ -76,7 +76,7 @@ test('keeps balances consistent and rewards unique through random actions', { ti
         ['0', '1'],
         ['1', '0'],
       ])
-      return refusal(wallets.walletTrans, { unit: 'USDT', from, to, amount: worth.toFixed(8) }, member)
+      return refusal(wallets.transfer, { unit: 'USDT', from, to, amount: worth.toFixed(8) }, member)
     },
     openPosition(member, worth) {
       const terms = markets.contractTerms(pickOne(['BTC/USDT', 'ETH/USDT'] as const))

@@ -51,7 +51,7 @@ test('keeps every deadline over thirty days on an unreliable clock', () => {
     const [product] = ask(earn.products, { symbol, type: '1' }, anna).content
     ask(earn.subscribe, { id: String(product?.id), count }, anna)
   }
-  ask(wallets.walletTrans, { unit: 'USDT', from: '0', to: '1', amount: '100000' }, anna)
+  ask(wallets.transfer, { unit: 'USDT', from: '0', to: '1', amount: '100000' }, anna)
   const contractCoinId = String(markets.contractTerms('BTC/USDT')?.id)
   const position = { contractCoinId, type: '0', entrustPrice: '0', leverage: '1', turnover: '1000' }
   ask(contracts.open, { ...position, direction: '0' }, anna)

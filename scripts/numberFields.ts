@@ -88,7 +88,7 @@ async function readNumberFields(files: string[]): Promise<NumberFields> {
     const path = ts.isCallExpression(node) && node.arguments[0]
     if (path && ts.isStringLiteral(path)) {
       const types = checker.getTypeAtLocation(node).getProperty('types')
-      const response = types && checker.getTypeOfSymbol(types).getNonNullableType().getProperty('answer')
+      const response = types && checker.getTypeOfSymbol(types).getNonNullableType().getProperty('payload')
       if (response) responses.set(path.text, readResponse(checker.getTypeOfSymbol(response)))
     }
     ts.forEachChild(node, visit)

@@ -1,23 +1,23 @@
-/** `Fields` and `Answer` exist only for the compiler. */
+/** `Fields` and `Payload` exist only for the compiler. */
 export interface Endpoint<
   Fields = NoFields,
-  Answer = unknown,
+  Payload = unknown,
   Bare extends boolean = boolean,
-> extends EndpointOptions<Fields, Answer> {
+> extends EndpointOptions<Fields, Payload> {
   readonly verb: 'GET' | 'POST' | 'PUT' | 'DELETE'
   /** `{name}` is replaced by the field of that name. */
   readonly path: string
   readonly body: 'none' | 'form' | 'json' | 'multipart'
   /** The response is the payload itself, without an envelope. */
   readonly bare: Bare
-  readonly types?: { fields: Fields; answer: Answer }
+  readonly types?: { fields: Fields; payload: Payload }
 }
 
 /** A call site can set them, too: `call({ ...contracts.open, fingerprint }, order)`. */
-export interface EndpointOptions<Fields = NoFields, Answer = unknown> {
+export interface EndpointOptions<Fields = NoFields, Payload = unknown> {
   readonly defaults?: Partial<Fields>
   /** Checks and converts the payload of a success. Returns nothing for an invalid one. */
-  readonly parse?: (payload: unknown) => Answer | undefined
+  readonly parse?: (payload: unknown) => Payload | undefined
   /** Equal reads at the same time share one response, and a lost one is sent again. */
   readonly isReadOnly?: boolean
   /** The app fetches the member's balances again afterwards. */
@@ -42,7 +42,7 @@ export type Tracking = 'repeatable' | 'once' | 'lastWins' | 'secret'
 export type NoFields = object
 
 export type FieldsOf<E> = E extends Endpoint<infer Fields, unknown> ? Fields : never
-export type AnswerOf<E> = E extends Endpoint<infer _, infer Answer> ? Answer : never
+export type PayloadOf<E> = E extends Endpoint<infer _, infer Payload> ? Payload : never
 
 export interface Envelope<Data = unknown> {
   /** 0 is a success; the platform back end answers 200. */
@@ -59,13 +59,13 @@ export interface Envelope<Data = unknown> {
 }
 
 /** What a call resolves with. In place of a bare payload it can be the envelope of a failure. */
-export type ReplyOf<E> =
-  E extends Endpoint<infer _, infer Answer, true> ? Answer | Envelope : Envelope<AnswerOf<E>>
+export type ResponseOf<E> =
+  E extends Endpoint<infer _, infer Payload, true> ? Payload | Envelope : Envelope<PayloadOf<E>>
 
-type CreateEndpoint<Bare extends boolean> = <Fields = NoFields, Answer = unknown>(
+type CreateEndpoint<Bare extends boolean> = <Fields = NoFields, Payload = unknown>(
   path: string,
-  options?: EndpointOptions<Fields, Answer>,
-) => Endpoint<Fields, Answer, Bare>
+  options?: EndpointOptions<Fields, Payload>,
+) => Endpoint<Fields, Payload, Bare>
 
 const endpointWith =
   <Bare extends boolean>(
@@ -145,4 +145,4 @@ export type CallArguments<E> =
 export type Call = <E extends Endpoint<unknown>>(
   endpoint: E,
   ...fields: CallArguments<E>
-) => Promise<ReplyOf<E>>
+) => Promise<ResponseOf<E>>

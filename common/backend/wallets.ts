@@ -18,8 +18,8 @@ const firstPage = { pageNo: 1, pageSize: 10 }
 
 export const wallets = {
   assets: queryForm<object, SpotWallet[]>('/uc/asset/wallet', { parse: readWallets }),
-  assetsCoin: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { defaults: { coin: 'USDT' } }),
-  contractAssetsDetail: queryForm<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>(
+  spotWallet: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { defaults: { coin: 'USDT' } }),
+  contractWallet: queryForm<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>(
     '/swap/wallet/detail',
     {
       defaults: {
@@ -33,7 +33,7 @@ export const wallets = {
     { defaults: { pageNo: 1, pageSize: 1000 } },
   ),
   swapWallet: queryForm<object, SwapWallet>('/swap/wallet/v2/list'),
-  walletTrans: form<WalletTransfer>('/swap/wallet/trans', { tracking: 'repeatable', movesMoney: true }),
+  transfer: form<WalletTransfer>('/swap/wallet/trans', { tracking: 'repeatable', movesMoney: true }),
   activityTransferTips: json<
     object,
     { validStatus: boolean; activityStatus: number; profitAmount: number | string }
@@ -53,7 +53,7 @@ export const wallets = {
   withdrawDetail: queryForm<{ id: number | string }, WithdrawalRecord>('/uc/withdraw/detail'),
   withdrawCancel: form<{ id: number | string }>('/uc/withdraw/cancel', { movesMoney: true }),
   checkAddressChain: queryForm<{ protocol: string; address: string }>('/uc/withdraw/check-address'),
-  checkAddress: queryForm<{ address: string }>('/uc/withdraw-address-book/check'),
+  isAddressSaved: queryForm<{ address: string }>('/uc/withdraw-address-book/check'),
   rechargeList: queryForm<TransferFilter, Page<DepositRecord>>('/uc/recharge/list', {
     defaults: firstPage,
     parse: listsParser({ content: ['id'] }),

@@ -10,7 +10,7 @@ import type { AmountUnit } from '../records/orders'
 export async function readContractUnit(): Promise<AmountUnit | undefined> {
   const terms = await call(markets.contractSymbolInfo, { symbol: 'BTC/USDT' })
   if (!isBareRecord(terms)) return undefined
-  return (await dataOf(call(wallets.contractAssetsDetail, { contractCoinId: terms.id })))?.unitType
+  return (await dataOf(call(wallets.contractWallet, { contractCoinId: terms.id })))?.unitType
 }
 
 export const saveContractUnit = (unitType: AmountUnit): Promise<Envelope> =>

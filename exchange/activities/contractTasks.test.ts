@@ -10,7 +10,7 @@ function takingPart(amount: number) {
   give(anna.user.id, 'USDT', 10_000)
   const transfer = (from: 0 | 1, sum: number) =>
     ask(
-      wallets.walletTrans,
+      wallets.transfer,
       { unit: 'USDT', from: String(from), to: String(1 - from), amount: String(sum) },
       anna,
     )

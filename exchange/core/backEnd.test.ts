@@ -94,11 +94,11 @@ test.each([
   setup.exchange.faults.keys(areKnown)
   const anna = await setup.logIn()
   const balance = async () =>
-    Number(((await setup.ask(wallets.assetsCoin, { coin: 'USDT' }, anna)).data as SpotWallet).balance)
+    Number(((await setup.ask(wallets.spotWallet, { coin: 'USDT' }, anna)).data as SpotWallet).balance)
   const before = await balance()
   const transfer = { from: 0, to: 1, unit: 'USDT', amount: '5' } as const
   for (let sent = 0; sent < 2; sent++)
-    expect(await setup.ask(wallets.walletTrans, transfer, anna, `once-${areKnown}`)).toMatchObject({
+    expect(await setup.ask(wallets.transfer, transfer, anna, `once-${areKnown}`)).toMatchObject({
       code: 0,
     })
   expect(before - (await balance())).toBeCloseTo(5 * times)
@@ -182,7 +182,7 @@ test('lists wallets of all coins, including empty ones', async () => {
   const { data } = await setup.ask(wallets.assets, {}, session)
   expect(data).toContainEqual(expect.objectContaining({ coinId: 'XRP', balance: 1500, frozenBalance: 0 }))
   const single = async (coin: string) =>
-    setup.ask({ ...wallets.assetsCoin, path: `/uc/asset/wallet/${coin}` }, { coin }, session)
+    setup.ask({ ...wallets.spotWallet, path: `/uc/asset/wallet/${coin}` }, { coin }, session)
   expect((await single('ZRX')).data).toMatchObject({ coinId: 'ZRX', balanceStr: '0' })
   expect((await single('NOCOIN')).code).toBe(1)
   expect((await setup.ask(wallets.swapWallet, {}, session)).data).toMatchObject({ coinUnit: 'USDT' })
@@ -230,7 +230,7 @@ test('executes a repeated write once per member, and repeats its first response'
     return Number((data as SwapWallet).balance)
   }
   const move = (amount: string, session: Session) =>
-    setup.ask(wallets.walletTrans, { unit: 'USDT', from: 0, to: 1, amount }, session, 'order-1')
+    setup.ask(wallets.transfer, { unit: 'USDT', from: 0, to: 1, amount }, session, 'order-1')
 
   const before = await Promise.all(members.map(balance))
   const answers = await Promise.all([...members, ...members].map((session) => move('11', session)))

@@ -41,7 +41,7 @@ export function serveAccountTransfers(context: ExchangeContext, ledger: Ledger, 
   }
 
   context.answerMember(
-    wallets.walletTrans,
+    wallets.transfer,
     ({ fields: { unit, from, to, amount: requested }, member: { user } }) => {
       const toContracts = from === '0' && to === '1'
       if (unit !== 'USDT' || (!toContracts && !(from === '1' && to === '0'))) return notPossible

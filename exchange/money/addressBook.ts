@@ -113,7 +113,7 @@ export function serveAddressBook(context: ExchangeContext, coins: Coins, network
   })
 
   /** The app warns about addresses that aren't saved. */
-  context.answerMember(wallets.checkAddress, ({ fields, member }) =>
+  context.answerMember(wallets.isAddressSaved, ({ fields, member }) =>
     of(member.user.id).some((entry) => isSameAddress(entry, fields.address)) ? undefined : words.unknown,
   )
 }

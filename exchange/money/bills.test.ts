@@ -21,7 +21,7 @@ test("transfers only what open positions don't need", () => {
   })
   give(anna, 'USDT', 100)
   const move = (from: 0 | 1, amount: string) => ({ unit: 'USDT', from: `${from}`, to: `${1 - from}`, amount })
-  ask(wallets.walletTrans, move(0, '60.00000001'), anna)
+  ask(wallets.transfer, move(0, '60.00000001'), anna)
   needed = 50
   for (const [amount, text] of [
     ['10.00000002', 'Your balance is too small.'],
@@ -29,8 +29,8 @@ test("transfers only what open positions don't need", () => {
     ['-5', 'Please enter an amount above 0.'],
     ['1e1', 'Please enter an amount above 0.'],
   ] as const)
-    expect(refusal(wallets.walletTrans, move(1, amount), anna)).toBe(text)
-  ask(wallets.walletTrans, move(1, '10.00000001'), anna)
+    expect(refusal(wallets.transfer, move(1, amount), anna)).toBe(text)
+  ask(wallets.transfer, move(1, '10.00000001'), anna)
   expect(ledger.balance(free(anna), 'USDT').toFixed()).toBe('50')
 
   const rows = (tradeType: string) =>

@@ -43,7 +43,7 @@ export function serveWallets(context: ExchangeContext, ledger: Ledger, coins: Co
   context.answerMember(wallets.assets, (call) =>
     coins.all().map((coin, place) => walletRecord(coin, place, call)),
   )
-  context.answerMember(wallets.assetsCoin, (call) => {
+  context.answerMember(wallets.spotWallet, (call) => {
     const coin = coins.byCode(call.fields.coin)
     return coin ? walletRecord(coin, coins.all().indexOf(coin), call) : unknownCoin
   })

@@ -123,8 +123,8 @@ test('saves valid addresses once, and confirms them when withdrawing', () => {
   const shared = { chainSymbol: 'ATOM', protocol: 'ATOM', address: `cosmos1${'q'.repeat(38)}` }
   for (const tag of ['MEMO 1', 'MEMO 2']) ask(addressBook.add, { ...shared, tag }, anna)
   expect(refusal(addressBook.add, { ...shared, tag: 'MEMO 2' }, anna)).toMatch(/already/)
-  expect(refusal(wallets.checkAddress, { address }, ben)).toMatch(/not in your address book/)
-  expect(refusal(wallets.checkAddress, { address }, anna)).toBeUndefined()
+  expect(refusal(wallets.isAddressSaved, { address }, ben)).toMatch(/not in your address book/)
+  expect(refusal(wallets.isAddressSaved, { address }, anna)).toBeUndefined()
   ask(addressBook.edit, { ...entry, id: '1', tag: '' }, anna)
   expect(list({ chainSymbol: '', id: '1' })[0]?.tag).toBe('')
   ask(addressBook.remove, { id: '1' }, anna)

@@ -61,7 +61,7 @@ export function useContractAccount(contractId: MaybeRefOrGetter<number | undefin
     const [positionsResult, ordersResult, contract] = await Promise.all([
       positionStore.load(model),
       call(contracts.current, { pageSize: maxOrders, positionModel: model }),
-      contractCoinId && call(wallets.contractAssetsDetail, { contractCoinId, positionModel: model }),
+      contractCoinId && call(wallets.contractWallet, { contractCoinId, positionModel: model }),
     ])
     const openOrders = isBareRecord(ordersResult) ? ordersResult.content : undefined
     const isTrialFound = positionsResult === true && (hasTrialFunds() || (await hasTrialOrders(openOrders)))

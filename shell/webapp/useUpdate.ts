@@ -1,6 +1,6 @@
 import { callPlatform } from '../requests/platform'
 import { platform } from '@common/backend/platform'
-import { type ReplyOf, succeeded } from '@common/backend/endpoint'
+import { type ResponseOf, succeeded } from '@common/backend/endpoint'
 import { showError } from '@common/async/outcome'
 import { phone, toast } from '@kit'
 import { shallowRef } from 'vue'
@@ -8,7 +8,7 @@ import { useTexts } from '../session/i18n'
 
 export const fetchLatestPackage = async () => packageFrom(await callPlatform(platform.checkDodu))
 
-const packageFrom = (response: ReplyOf<typeof platform.checkDodu>) =>
+const packageFrom = (response: ResponseOf<typeof platform.checkDodu>) =>
   succeeded(response, 200) ? response.data : undefined
 
 export function useUpdate() {

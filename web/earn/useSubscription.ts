@@ -64,7 +64,7 @@ export function useSubscription(id: string) {
 async function fetchOffer(id: string): Promise<Envelope<Offer>> {
   const product = await call(earn.product, { id })
   if (!succeeded(product) || !product.data) return { ...product, data: undefined }
-  const wallet = await call(wallets.assetsCoin, { coin: product.data.symbol })
+  const wallet = await call(wallets.spotWallet, { coin: product.data.symbol })
   if (!succeeded(wallet)) return { ...wallet, data: undefined }
   const balance = wallet.data && availableIn(wallet.data)
   return {

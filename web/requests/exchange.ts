@@ -1,6 +1,6 @@
 import { outboxNotices, repeatQuestion } from '@common/async/outcome'
 import { type PreparedRequest, createClient, type ClientOptions } from '@common/backend/client'
-import { type Endpoint, type Envelope, type ReplyOf, isLoginRequired } from '@common/backend/endpoint'
+import { type Endpoint, type Envelope, type ResponseOf, isLoginRequired } from '@common/backend/endpoint'
 import { createOutbox } from '@common/backend/outbox'
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { onReconnect } from '@common/runtime/runtime'
@@ -77,7 +77,7 @@ export const call = createClient({
 })
 
 export const upload = <E extends Endpoint<unknown>>(endpoint: E, form: FormData, signal?: AbortSignal) =>
-  call(endpoint as Endpoint<unknown>, form, signal) as Promise<ReplyOf<E>>
+  call(endpoint as Endpoint<unknown>, form, signal) as Promise<ResponseOf<E>>
 
 export const lostResponse = (): Envelope<never> => ({
   code: 500,

@@ -1,4 +1,4 @@
-import { type AnswerOf, succeeded } from '@common/backend/endpoint'
+import { type PayloadOf, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/async/busy'
 import { call, toast } from '@common/runtime/runtime'
@@ -13,7 +13,7 @@ export function useNewKey() {
   const { busy, run } = useBusy()
   const fetchKey = () => call(security.createAuthenticator)
   let preloaded: ReturnType<typeof fetchKey> | undefined = fetchKey()
-  const key = shallowRef<AnswerOf<typeof security.createAuthenticator>>()
+  const key = shallowRef<PayloadOf<typeof security.createAuthenticator>>()
 
   /** Resolves with whether the key was loaded. If not, an error has been shown. */
   const loadKey = () =>

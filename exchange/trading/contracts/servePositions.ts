@@ -28,7 +28,7 @@ export function servePositions(context: ExchangeContext, contractMarket: Contrac
   context.answerMember(wallets.swapWallet, ({ member: { user }, objectStore }) =>
     accountRecord(contractMarket, user.id, `${objectStore}coins/USDT.svg`),
   )
-  context.answerMember(wallets.contractAssetsDetail, ({ fields, member: { user } }) => {
+  context.answerMember(wallets.contractWallet, ({ fields, member: { user } }) => {
     const positionPair = findPositionPair(contractMarket, user.id, fields)
     return positionPair ? positionPairRecord(positionPair, unitOf(positionPair), accounts) : errors.contract
   })

@@ -37,7 +37,7 @@ const useFunds = defineStore('transferFunds', () => {
 
   async function load(): Promise<boolean | Envelope> {
     const isCurrent = startRequest()
-    const [spot, contract] = await Promise.all([call(wallets.assetsCoin), call(wallets.swapWallet)])
+    const [spot, contract] = await Promise.all([call(wallets.spotWallet), call(wallets.swapWallet)])
     if (!isCurrent()) return false
     if (!succeeded(spot)) return { ...spot, data: undefined }
     if (!succeeded(contract)) return { ...contract, data: undefined }
@@ -103,7 +103,7 @@ export function useTransfer(type?: string) {
 
   async function send(transfer: WalletTransfer): Promise<void> {
     const text = typedAmount.value
-    const response = await call(wallets.walletTrans, transfer)
+    const response = await call(wallets.transfer, transfer)
     const mayBeDone = succeeded(response) || response.isUnknown
     // The user may have typed another amount meanwhile.
     if (mayBeDone && typedAmount.value === text) amount.value = ''

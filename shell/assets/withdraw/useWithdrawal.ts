@@ -89,7 +89,7 @@ export function useWithdrawal(coinCode: string) {
       const { protocol } = checkedNetwork
       const chainCheck = await call(wallets.checkAddressChain, { protocol, address })
       if (!succeeded(chainCheck)) return showError(chainCheck)
-      const bookCheck = await call(wallets.checkAddress, { address })
+      const bookCheck = await call(wallets.isAddressSaved, { address })
       if (bookCheck.isLost) return showError(bookCheck)
       // For an unverified address the user has to accept the risk.
       // On another page no dialog opens.

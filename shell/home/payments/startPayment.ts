@@ -32,7 +32,7 @@ export async function startPayment(code: string): Promise<void> {
   try {
     const [setting, wallet] = await Promise.all([
       call(account.userSetting),
-      call(wallets.assetsCoin, { coin: order.coinSign }),
+      call(wallets.spotWallet, { coin: order.coinSign }),
     ])
     waiting.close()
     if (!succeeded(setting) || !setting.data) return showError(setting)

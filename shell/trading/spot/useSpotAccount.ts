@@ -70,7 +70,7 @@ export function useSpotAccount(pair: () => Pair) {
 
   async function loadPairWallets(isLatest: () => boolean): Promise<boolean | Envelope> {
     const responses = await Promise.all(
-      splitPair(pair()).map((coin) => call(walletEndpoints.assetsCoin, { coin })),
+      splitPair(pair()).map((coin) => call(walletEndpoints.spotWallet, { coin })),
     )
     const walletsByCoin = new Map(wallets.value?.map((wallet) => [wallet.coinId, wallet]))
     for (const response of responses)

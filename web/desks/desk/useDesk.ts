@@ -54,7 +54,7 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
   watch(side, amountPair.clear)
 
   const wallet = useAsyncData(
-    () => call(wallets.assetsCoin, { coin: coin.value?.unit }),
+    () => call(wallets.spotWallet, { coin: coin.value?.unit }),
     () => (side.value === 'seller' && coin.value ? memberId() && coin.value.unit : undefined),
   )
   wallet.keepFresh(priceRefreshMs)

@@ -19,7 +19,7 @@ export function useFastForm(side: TradeSide) {
   const load = useAsyncData(() => fetchTerms(side), memberId)
   load.keepFresh(priceRefreshMs)
   const wallet = useAsyncData(
-    () => call(wallets.assetsCoin, { coin }),
+    () => call(wallets.spotWallet, { coin }),
     () => (side === 'seller' ? memberId() : undefined),
   )
   wallet.keepFresh(priceRefreshMs)

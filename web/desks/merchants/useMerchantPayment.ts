@@ -20,7 +20,7 @@ const ownBills = routes.records.bills({ tradeType: 'spot' })
 export function useMerchantPayment() {
   const { t } = useLanguage()
   const load = useAsyncData(() => call(merchants.all), memberId)
-  const wallet = useAsyncData(() => call(wallets.assetsCoin, { coin }), memberId)
+  const wallet = useAsyncData(() => call(wallets.spotWallet, { coin }), memberId)
   usePageVisibility().onReturn(() => {
     void load.refresh()
     void wallet.refresh()

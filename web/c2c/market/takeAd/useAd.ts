@@ -54,7 +54,7 @@ interface SellerData {
 
 async function loadSellerData(ad?: Ad): Promise<Envelope<SellerData>> {
   const [wallet, groups] = await Promise.all([
-    call(wallets.assetsCoin, { coin: ad?.coinUnit }),
+    call(wallets.spotWallet, { coin: ad?.coinUnit }),
     call(paymentMethods.groups, { frenchCurrency: ad?.frenchCurrency }),
   ])
   if (!ad || !succeeded(wallet)) return { ...wallet, data: undefined }
