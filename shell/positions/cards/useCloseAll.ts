@@ -20,7 +20,7 @@ export function useCloseAll(reload: () => Promise<unknown>) {
       const visible = new Set(shown)
       const hidden = entries.filter((entry) => !visible.has(entry)).map(({ symbol }) => symbol)
       const confirmed = await openPopup(popups.dialog, {
-        type: 'allPing',
+        type: 'closeAll',
         count: entries.length,
         others: [...new Set(hidden)],
         eventName: 'contract_allping',

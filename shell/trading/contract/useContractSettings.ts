@@ -12,7 +12,7 @@ import { showOutcome } from '@common/async/outcome'
 import { tradingPopups } from '../popups'
 
 /** Cross margin (0) or isolated margin (1). */
-type MarginSharing = 0 | 1
+type MarginModeCode = 0 | 1
 
 const defaultLeverage = 10
 
@@ -37,7 +37,7 @@ export function useContractSettings(
     return {
       changed,
       accountValue,
-      value: computed(
+      current: computed(
         () => changed.value ?? accountValue.value ?? (user.isLoggedIn ? undefined : guestValue),
       ),
     }
@@ -47,7 +47,7 @@ export function useContractSettings(
     ({ usdtBuyLeverage }) => Number(usdtBuyLeverage) || defaultLeverage,
     defaultLeverage,
   )
-  const marginMode = setting<MarginSharing>(({ usdtPattern }) => (usdtPattern === 'CROSSED' ? 0 : 1), 0)
+  const marginMode = setting<MarginModeCode>(({ usdtPattern }) => (usdtPattern === 'CROSSED' ? 0 : 1), 0)
 
   const pendingChanges = new Set<Promise<boolean>>()
   function track(change: Promise<boolean>): Promise<boolean> {
@@ -56,7 +56,7 @@ export function useContractSettings(
   }
 
   async function change<Value>(
-    { changed, value }: ReturnType<typeof setting<Value>>,
+    { changed, current }: ReturnType<typeof setting<Value>>,
     selectValue: (contract: ContractStart) => Promise<Value | undefined>,
     send: (
       target: { contractCoinId: number; positionModel: PositionModel },
@@ -65,7 +65,7 @@ export function useContractSettings(
   ): Promise<void> {
     if (!user.isLoggedIn) return pages.open(routes.auth.login())
     const contract = terms.value
-    if (!contract || value.value === undefined) return
+    if (!contract || current.value === undefined) return
     const target = { contractCoinId: contract.id, positionModel: positionModel.value }
     const startedBy = member()
     const isStillSelected = () =>
@@ -74,7 +74,7 @@ export function useContractSettings(
       target.positionModel === positionModel.value
     const newValue = await selectValue(contract)
     if (newValue === undefined) return
-    if (isStillSelected() && newValue === value.value && !pendingChanges.size) return
+    if (isStillSelected() && newValue === current.value && !pendingChanges.size) return
 
     await track(
       send(target, newValue).then((response) => {
@@ -91,8 +91,8 @@ export function useContractSettings(
   }
 
   return {
-    leverage: leverage.value,
-    marginMode: marginMode.value,
+    leverage: leverage.current,
+    marginMode: marginMode.current,
     /** Resolves once no change is pending, with whether all were accepted. */
     waitForChanges: async () => (await Promise.all(pendingChanges)).every(Boolean),
 
@@ -104,7 +104,7 @@ export function useContractSettings(
             symbolInfo: contract,
             assetsInfo: balances.value,
             symbolPrice: price,
-            level: leverage.value.value,
+            level: leverage.current.value,
             levelList: `1,${contract.maxLeverage}`,
           })
           return selected === undefined ? undefined : Number(selected)
@@ -115,7 +115,7 @@ export function useContractSettings(
     chooseMarginMode: () =>
       change(
         marginMode,
-        () => openPopup(tradingPopups.marginMode, { type: marginMode.value.value }),
+        () => openPopup(tradingPopups.marginMode, { type: marginMode.current.value }),
         (contract, newValue) => call(contracts.setMarginMode, { ...contract, targetPattern: newValue }),
       ),
   }
