@@ -82,7 +82,10 @@ interface SendOptions extends Pick<RelayOptions, 'caller' | 'onResult'> {
   maxResponseBytes: number
 }
 
-/** `id`: pages of the previous version have an id per request beside its key, and check the outcome by that. */
+/**
+ * `id`: pages of the previous version have an id per request beside its key, and check the outcome by that. Their files are
+ * served for 30 days, so `id` and `isAgain` can go in February 2027.
+ */
 type ParsedRequest = RelayedRequest & { address: URL; id?: string }
 
 /** Streams the response, and cancels the request when the phone disconnects. */

@@ -1,4 +1,7 @@
-/** `Fields` and `Payload` exist only for the compiler. */
+/**
+ * `Fields` and `Payload` exist only for the compiler. Web pages pass endpoints to the app, which may be of another version, so
+ * all members keep their names.
+ */
 export interface Endpoint<
   Fields = NoFields,
   Payload = unknown,

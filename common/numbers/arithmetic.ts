@@ -15,7 +15,10 @@ const operations = {
   divide: (a: number, b: number, decimals: number) => scaled(a, decimals) / scaled(b, decimals),
 }
 
-/** Calculates without the errors of binary fractions: 0.1 and 0.2 add up to 0.3. */
+/**
+ * Calculates without the errors of binary fractions: 0.1 and 0.2 add up to 0.3. The charts use it, so they don't have to load
+ * decimal.js.
+ */
 export function floatOperate(operation: keyof typeof operations, ...values: number[]): number | undefined {
   const operate = operations[operation]
   if (!operate || !values.length) return undefined
