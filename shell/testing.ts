@@ -1,3 +1,4 @@
+import { setRepeatDialog } from '@common/async/outcome'
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import type { Settings } from '@common/runtime/settings'
 import { invalidateReads } from '@common/backend/readRequests'
@@ -5,7 +6,7 @@ import { bus, closePopups, usePhone } from '@kit'
 import { testPhone, type TestPhone, type TestPhoneOptions, type TestSocket } from '@kit/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { startRuntime } from './realtime/runtime'
-import { setRepeatDialog, resetOutbox } from './requests/outbox'
+import { resetOutbox } from './requests/outbox'
 import { useUserStore } from './session/user'
 
 const lines = ['a', 'b', 'c', 'd', 'e'].map((name) => `https://${name}.lines.test`)

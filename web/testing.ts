@@ -5,7 +5,7 @@ import { testFetch } from '@kit/page/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { onTestFinished, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { resetOutbox } from './requests/exchange'
+import { resetOutbox } from './requests/outbox'
 import { startRuntime } from './start/runtime'
 
 const settings: Partial<Settings> = {

@@ -46,10 +46,16 @@ export const outboxNotices: OutboxOptions['notify'] = {
   },
 }
 
-export const repeatQuestion = ({ at, isLost }: OutboxEntry) => ({
-  text: interpolate(translate(isLost ? 'sentUnknown' : 'sentBefore'), { time: formatTime(at, 'hh:mm') }),
-  confirm: translate('sendAgain'),
-})
+let confirm = async (_question: { text: string; confirm: string }): Promise<boolean> => true
+
+/** Sets the dialog that asks before a change is sent again. Injected, so that requests don't load any views. */
+export const setRepeatDialog = (dialog: typeof confirm): void => void (confirm = dialog)
+
+export const confirmRepeat = ({ at, isLost }: OutboxEntry): Promise<boolean> =>
+  confirm({
+    text: interpolate(translate(isLost ? 'sentUnknown' : 'sentBefore'), { time: formatTime(at, 'hh:mm') }),
+    confirm: translate('sendAgain'),
+  })
 
 /** Whether an order has reached the state that a step leads to. `missed`: it has ended in another one. */
 export type CheckResult = boolean | 'missed'

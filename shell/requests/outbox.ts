@@ -1,12 +1,7 @@
-import { outboxNotices, repeatQuestion } from '@common/async/outcome'
+import { confirmRepeat, outboxNotices } from '@common/async/outcome'
 import { createOutbox } from '@common/backend/outbox'
 import { deviceStorage } from '@common/runtime/deviceStorage'
 import { bus, phone, watchFront, whenAppShown } from '@kit'
-
-let confirm = async (_question: { text: string; confirm: string }): Promise<boolean> => true
-
-/** Injected, so that requests don't load any views. */
-export const setRepeatDialog = (dialog: typeof confirm): void => void (confirm = dialog)
 
 const createShellOutbox = () =>
   createOutbox({
@@ -15,7 +10,7 @@ const createShellOutbox = () =>
     memberId: deviceStorage.memberId.get,
     watchForm: watchFront,
     whenSeen: whenAppShown,
-    confirmRepeat: (entry) => confirm(repeatQuestion(entry)),
+    confirmRepeat,
     notify: {
       ...outboxNotices,
       late(response, successText) {

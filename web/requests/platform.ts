@@ -2,7 +2,8 @@ import { createClient } from '@common/backend/client'
 import type { Call } from '@common/backend/endpoint'
 import { readSettings } from '@common/runtime/settings'
 import { translate } from '@common/texts/translate'
-import { send, readLanguage } from './exchange'
+import { readLanguage } from './language'
+import { send } from './send'
 
 /** Languages of the platform's articles. Korean users get English. */
 const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', ko_KR: 'en_US', en: 'en_US' }
