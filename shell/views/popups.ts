@@ -39,6 +39,8 @@ type DialogInput =
   | { type: 'closeAll'; count: number; others?: readonly Pair[] }
   | { type: 'closeAtMarket'; symbol: Pair; direction: Side; leverage: DecimalValue }
 
+export type DialogOf<Type extends DialogInput['type']> = Extract<DialogInput, { type: Type }>
+
 type ShareData =
   | { type: 'symbol'; symbolImg: string; promotionCode: string }
   | (ShareCard & { type?: undefined; showProfit?: boolean })

@@ -19,13 +19,14 @@ export function useCloseAll(reload: () => Promise<unknown>) {
     run(async () => {
       const visible = new Set(shown)
       const hidden = entries.filter((entry) => !visible.has(entry)).map(({ symbol }) => symbol)
-      const confirmed = await openPopup(popups.dialog, {
-        type: 'closeAll',
-        count: entries.length,
-        others: [...new Set(hidden)],
-        eventName: 'contract_allping',
-      })
-      if (confirmed === undefined) return
+      const isConfirmed =
+        (await openPopup(popups.dialog, {
+          type: 'closeAll',
+          count: entries.length,
+          others: [...new Set(hidden)],
+          eventName: 'contract_allping',
+        })) !== undefined
+      if (!isConfirmed) return
       // Some may have been closed while the dialog was open.
       const stillOpen = entries.filter(positionStore.find)
       const responses = await Promise.all(stillOpen.map((entry) => sendMarketClose(entry)))

@@ -153,15 +153,16 @@ export function useSubmitOrder({
     const { shareNumber, coinSymbol } = order.contract
     const contractsLeft = createDecimal(remainVolume)
     const amount = contractsToUnit(contractsLeft, order.unit, { shareNumber, price: order.values.price })
-    const isConfirmed = await openPopup(popups.dialog, {
-      type: 'level',
-      maxCount: formatDecimal(amount, 18),
-      unitType: order.unit,
-      coinSymbol,
-      eventName: 'confirm_level',
-    })
+    const isConfirmed =
+      (await openPopup(popups.dialog, {
+        type: 'level',
+        maxCount: formatDecimal(amount, 18),
+        unitType: order.unit,
+        coinSymbol,
+        eventName: 'confirm_level',
+      })) !== undefined
     const values = { ...order.values, amount, contracts: contractsLeft }
-    if (isConfirmed !== undefined) await send({ ...order, values, isExact: true }, clear)
+    if (isConfirmed) await send({ ...order, values, isExact: true }, clear)
   }
 
   function withBestPrice(order: Order): Order {
