@@ -11,6 +11,7 @@ import { routes } from '@common/routes'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
+import { toastAndLeave } from '../../page/leave'
 import { confirm } from '../../views/dialog/ask'
 import { fetchTrade, showStepError } from '../trade'
 import { evidenceOf, isDecided, isOwn, isActive } from './appeal'
@@ -82,12 +83,19 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   }
 
   const { busy, run } = useBusy()
+  const leaveWithdrawn = () => toastAndLeave(t('c2c.appealForm.withdrawn'))
+  watch(appeal, (now, before) => {
+    if (isActive(before) && !isActive(now) && !busy.value) leaveWithdrawn()
+  })
+
   async function submitStep(request: Promise<Envelope>, nextPage: string): Promise<undefined> {
+    const wasActive = isActive(appeal.value)
     const response = await request
     if (!succeeded(response)) {
       await load.refresh()
       // The reloaded page shows the new state of the appeal.
       if (isActive(appeal.value)) return showError(response) as undefined
+      if (wasActive) return leaveWithdrawn()
       return showStepError({ orderNo, direction }, response)
     }
     pages.replace(nextPage)

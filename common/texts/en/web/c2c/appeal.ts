@@ -17,6 +17,7 @@ export const appeal = {
     assetsDisposal: 'The coins go to',
     resultTip: "You'll hear from us as soon as it is decided. Until then the coins are safe.",
     cancel: 'Withdraw appeal',
+    withdrawn: 'This appeal has been withdrawn.',
   },
   appealRule: {
     reason: 'Please choose a reason',

@@ -19,6 +19,7 @@ export const appeal: typeof en.appeal = {
     assetsDisposal: 'コインの行き先',
     resultTip: '決定しだいお知らせします。それまでコインは安全に保管されます。',
     cancel: '申し立てを取り下げる',
+    withdrawn: 'この申し立ては取り下げられました。',
   },
   appealRule: {
     reason: '理由を選択してください',

@@ -19,6 +19,7 @@ export const appeal: typeof en.appeal = {
     assetsDisposal: '코인 귀속',
     resultTip: '판정이 나면 바로 알려 드립니다. 그때까지 코인은 안전하게 보관됩니다.',
     cancel: '이의 제기 철회',
+    withdrawn: '이의 제기가 철회되었습니다.',
   },
   appealRule: {
     reason: '사유를 선택해 주세요',

@@ -19,6 +19,7 @@ export const appeal: typeof en.appeal = {
     assetsDisposal: 'Coin thuộc về',
     resultTip: 'Chúng tôi sẽ báo ngay khi có phán quyết. Cho đến lúc đó coin vẫn an toàn.',
     cancel: 'Rút khiếu nại',
+    withdrawn: 'Khiếu nại này đã được rút.',
   },
   appealRule: {
     reason: 'Vui lòng chọn lý do',

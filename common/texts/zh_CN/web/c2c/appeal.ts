@@ -19,6 +19,7 @@ export const appeal: typeof en.appeal = {
     assetsDisposal: '币的归属',
     resultTip: '一有裁决，我们会立即通知您。在此之前，币由平台保管。',
     cancel: '撤销申诉',
+    withdrawn: '该申诉已撤销',
   },
   appealRule: {
     reason: '请选择申诉原因',

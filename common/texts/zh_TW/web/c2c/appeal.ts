@@ -19,6 +19,7 @@ export const appeal: typeof en.appeal = {
     assetsDisposal: '幣的歸屬',
     resultTip: '一有裁決，我們會立即通知您。在此之前，幣由平台保管。',
     cancel: '撤銷申訴',
+    withdrawn: '該申訴已撤銷',
   },
   appealRule: {
     reason: '請選擇申訴原因',
