@@ -1,5 +1,6 @@
 import { type Envelope, succeeded } from '../backend/endpoint'
-import type { OutboxEntry, OutboxOptions } from '../backend/outbox'
+import type { OutboxOptions } from '../backend/outbox'
+import type { OutboxEntry } from '../backend/outboxEntries'
 import { toast } from '../runtime/runtime'
 import { interpolate } from '../texts/interpolate'
 import { translate, type SharedKey } from '../texts/translate'

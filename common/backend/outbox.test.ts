@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type Endpoint, form } from './endpoint'
-import { createOutbox, type OutboxEntry, type RawResponse } from './outbox'
+import { createOutbox, type RawResponse } from './outbox'
+import type { OutboxEntry } from './outboxEntries'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())

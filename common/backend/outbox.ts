@@ -1,30 +1,18 @@
-import { cmac } from '@noble/ciphers/aes.js'
-import { uuid } from '../records/ids'
 import { parseJson } from '../records/json'
 import { translate } from '../texts/translate'
 import { exchangeNow } from '../time/exchangeTime'
 import { monotonicNow } from '../time/monotonicNow'
 import { sleep, withTimeout } from '../time/delays'
 import { type Endpoint, type Envelope, hasCode, succeeded } from './endpoint'
+import {
+  createOutboxEntries,
+  isRecent,
+  type OutboxEntry,
+  outcomeLifetimeMs,
+  type SentChange,
+  type StoredEntries,
+} from './outboxEntries'
 import { parseResponse, refusalText } from './parseResponse'
-
-/** A change whose outcome the user hasn't read on its form. Stored on the phone, so the names stay. */
-export interface OutboxEntry {
-  /** Idempotency key. */
-  key: string
-  /** Recognises the same change without storing its fields. */
-  digest: string
-  at: number
-  /** The id of the member. */
-  sender: string
-  path: string
-  /** Repeating it is harmless: the exchange refuses a second one. */
-  isSingle?: true
-  /** When a notice showed its success. */
-  toldAt?: number
-  /** Its outcome will never be known. */
-  isLost?: true
-}
 
 export interface RawResponse {
   /** 0: the request was never sent to the back end, and won't be. */
@@ -33,19 +21,15 @@ export interface RawResponse {
   text: string
 }
 
-export interface Change {
+export interface Change extends SentChange {
   endpoint: Endpoint<unknown>
-  /** With its fields filled in. */
-  path: string
-  sender: string
-  fingerprint: unknown
   post(key: string, signal: AbortSignal): Promise<RawResponse>
   /** `isOwn`: the response belongs to this request, not to the same change sent earlier, maybe in another session. */
   read(response: RawResponse, isOwn: boolean): Envelope
 }
 
 export interface OutboxOptions {
-  stored: { get(): readonly OutboxEntry[] | undefined; set(entries: readonly OutboxEntry[]): void }
+  stored: StoredEntries
   /** `age`: ms since the request was sent, once its connection is gone. Rejects while there is no connection. */
   fetchStatus(key: string, age?: number): Promise<RawResponse | 'underWay' | 'unknown' | 'unanswered'>
   /** Empty for a guest. */
@@ -72,19 +56,8 @@ const formTimeoutMs = 30_000
 const statusIntervalMs = 2000
 /** One address may lead to several server processes, of which one knows the request. */
 const maxUnknownStatuses = 4
-/** The server forgets outcomes after an hour. */
-const outcomeLifetimeMs = 55 * 60_000
 /** The exchange may still execute an unanswered change within this time. */
 const lateExecutionMs = 120_000
-/** For this long, sending the same again needs the user's confirmation. */
-const confirmRepeatMs = { told: 60_000, lost: 10 * 60_000 }
-
-/** Verification codes differ between two attempts at the same change. */
-const verificationFields = new Set(
-  'code codes emailCode mobileCode phoneCode googleCode verificationCode verifyCode sendType verifyType'.split(
-    ' ',
-  ),
-)
 
 /** Missing when it can't be found out. */
 type Outcome = RawResponse | undefined
@@ -107,59 +80,18 @@ interface PendingChange {
  */
 export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
   const pendingChanges = new Map<string, PendingChange>()
-  /**
-   * Entries that must not be stored: a password could be guessed from its digest, and the response to a guest's login could
-   * be fetched with its key.
-   */
-  const unstored = new Map<string, OutboxEntry>()
-
-  const isRecent = (time: number, maxAgeMs: number) => Math.abs(exchangeNow() - time) < maxAgeMs
-  const isValid = ({ at, toldAt, isLost }: OutboxEntry) =>
-    toldAt
-      ? isRecent(toldAt, confirmRepeatMs.told)
-      : isRecent(at, isLost ? confirmRepeatMs.lost : outcomeLifetimeMs)
-  const entries = () => [...(stored.get() ?? []), ...unstored.values()].filter(isValid)
-  const store = (next: readonly OutboxEntry[]) => stored.set(next.filter(({ key }) => !unstored.has(key)))
-
-  function update(key: string, changes: Partial<OutboxEntry>): void {
-    store(entries().map((entry) => (entry.key === key ? { ...entry, ...changes } : entry)))
-  }
+  const entries = createOutboxEntries(stored)
 
   function remove(key: string): void {
-    if (!unstored.delete(key)) store(entries().filter((entry) => entry.key !== key))
+    entries.remove(key)
     pendingChanges.delete(key)
-  }
-
-  function add(change: Change): OutboxEntry {
-    const { endpoint, path, sender } = change
-    const key = uuid()
-    const entry = {
-      key,
-      digest: createDigest(change, key),
-      at: exchangeNow(),
-      sender,
-      path,
-      isSingle: isSingle(endpoint) || undefined,
-    }
-    if (endpoint.tracking && endpoint.tracking !== 'secret' && sender) store([...entries(), entry])
-    else unstored.set(key, entry)
-    return entry
-  }
-
-  /** An edit only equals the latest one: A, B, A are three edits. */
-  function findSame(change: Change): OutboxEntry | undefined {
-    const { endpoint, path, sender } = change
-    const earlier = entries().filter((entry) => entry.path === path && entry.sender === sender)
-    return (endpoint.tracking === 'lastWins' ? earlier.slice(-1) : earlier).find(
-      ({ key, digest }) => digest === createDigest(change, key),
-    )
   }
 
   function remember(entry: OutboxEntry, response: Envelope, hasReachedForm: boolean): void {
     const isDone = hasReachedForm || !succeeded(response) || entry.isSingle
-    if (unstored.has(entry.key) || (isDone && !response.isUnknown)) remove(entry.key)
-    else if (response.isUnknown) update(entry.key, { isLost: true })
-    else update(entry.key, { toldAt: exchangeNow() })
+    if (!entries.isStored(entry.key) || (isDone && !response.isUnknown)) remove(entry.key)
+    else if (response.isUnknown) entries.update(entry.key, { isLost: true })
+    else entries.update(entry.key, { toldAt: exchangeNow() })
   }
 
   /** `request` is missing for a change that was sent before the app was started. */
@@ -213,7 +145,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     outcome: Outcome,
     { tracking, successText }: Pick<Endpoint, 'tracking' | 'successText'>,
   ): void {
-    const isShownByOtherTab = !entries().some(({ key }) => key === entry.key)
+    const isShownByOtherTab = !entries.all().some(({ key }) => key === entry.key)
     if (isShownByOtherTab) return
     // A new password ends the session, and the user needs to know which one to log in with.
     const hasLoggedOut = tracking === 'secret' && !options.memberId()
@@ -288,19 +220,20 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
   }
 
   const findOpenOutcomes = ({ path, sender }: Change): Promise<Outcome>[] =>
-    entries()
+    entries
+      .all()
       .filter((entry) => entry.path === path && entry.sender === sender && !entry.toldAt && !entry.isLost)
       .map((entry) => (pendingChanges.get(entry.key) ?? follow(entry)).outcome)
 
   return {
     async send(change: Change): Promise<Envelope> {
       const isFormShown = options.watchForm()
-      for (let same = findSame(change); same; same = findSame(change)) {
+      for (let same = entries.findSame(change); same; same = entries.findSame(change)) {
         const response = await reuseOutcome(same, change, isFormShown)
         if (response !== 'sendAgain') return response
       }
       const earlierEdits = change.endpoint.tracking === 'lastWins' ? findOpenOutcomes(change) : []
-      const entry = add(change)
+      const entry = entries.add(change)
       const post = () => {
         const end = new AbortController()
         setTimeout(() => end.abort(), requestTimeoutMs)
@@ -312,7 +245,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
 
     /** Follows what this member sent before the start of the app. */
     resume(): void {
-      for (const entry of entries())
+      for (const entry of entries.all())
         if (
           entry.sender === options.memberId() &&
           !entry.toldAt &&
@@ -324,15 +257,14 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
 
     /** Returns this member's changes whose outcome is unknown and that the exchange may still execute. */
     pending: (): readonly OutboxEntry[] =>
-      entries().filter(
-        ({ sender, toldAt, isLost, at }) =>
-          sender === options.memberId() && !toldAt && (!isLost || isRecent(at, lateExecutionMs)),
-      ),
+      entries
+        .all()
+        .filter(
+          ({ sender, toldAt, isLost, at }) =>
+            sender === options.memberId() && !toldAt && (!isLost || isRecent(at, lateExecutionMs)),
+        ),
   }
 }
-
-const isSingle = ({ tracking }: Pick<Endpoint, 'tracking'>): boolean =>
-  tracking !== undefined && tracking !== 'repeatable'
 
 const unknownOutcome = (): Envelope => ({
   code: 500,
@@ -347,13 +279,4 @@ function readOutcome(outcome: Outcome, read: (response: RawResponse) => Envelope
   if (outcome.status >= 400) return { code: 500, msg: refusalText(outcome) || translate('czsb') }
   // A redirect, or a response without a code, comes from something in between, such as a captive portal.
   return outcome.status < 300 && hasCode(parseJson(outcome.text)) ? read(outcome) : unknownOutcome()
-}
-
-/** Keyed with the random id of the entry, so equal changes can't be recognised from outside. */
-function createDigest({ endpoint, sender, path, fingerprint }: Change, key: string): string {
-  const text = JSON.stringify([sender, [path, fingerprint]], (name, value) =>
-    endpoint.tracking && verificationFields.has(name) ? undefined : value,
-  )
-  const keyBytes = Uint8Array.from(key.replaceAll('-', '').match(/../g) ?? [], (pair) => parseInt(pair, 16))
-  return btoa(String.fromCharCode(...cmac(new TextEncoder().encode(text), keyBytes)))
 }

@@ -1,5 +1,5 @@
 import type { Call } from '../backend/endpoint'
-import type { OutboxEntry } from '../backend/outbox'
+import type { OutboxEntry } from '../backend/outboxEntries'
 import { cleanText } from '../texts/cleanInput'
 
 /** `isShown` and `isSeen` are reactive. */
