@@ -103,7 +103,7 @@ test('places and cancels an order once when the connection breaks after the exch
 test('fits whole rows of the order book next to the form', async () => {
   const page = await app.open()
   await openSpot(page)
-  const sides = page.locator('.trade-book .sides')
+  const sides = page.locator('.form-order-book .sides')
   await expect.poll(() => sides.locator('li').count()).toBeGreaterThan(6)
   expect(await sides.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0)
 })

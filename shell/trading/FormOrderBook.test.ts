@@ -3,14 +3,14 @@ import { expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import { useI18nStore } from '../session/i18n'
 import { testShell } from '../testing'
-import TradeBook from './TradeBook.vue'
+import FormOrderBook from './FormOrderBook.vue'
 
 vi.mock('./useFittingRows', () => ({ useFittingRows: () => shallowRef(4) }))
 
 test('shows prices on both sides once the book has loaded', async () => {
   testShell()
   await useI18nStore().setLangCode('en_US')
-  const view = mount(TradeBook, {
+  const view = mount(FormOrderBook, {
     props: { market: 'contract', lastPrice: '', priceScale: 0, quote: 'USDT', unitName: 'BTC' },
   })
   await view.setProps({ unitName: 'Cont' })
