@@ -34,7 +34,7 @@ export const appeal = {
   contactName: 'Your name there',
   descPic: 'Receipts and chats, up to {size} MB each',
   videoVerify: 'Video',
-  videoVerifyLb: 'For example, of your bank records, up to {size}',
+  videoVerifyLb: 'For example, of your bank records, up to {size} MB',
   cancelAppealTip:
     'The order continues where it left off. You can appeal again after {minutes} {minutes|minute|minutes}.',
 }

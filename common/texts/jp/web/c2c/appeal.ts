@@ -36,6 +36,6 @@ export const appeal: typeof en.appeal = {
   contactName: 'アカウント名',
   descPic: '明細やチャットなど、1枚{size} MBまで',
   videoVerify: '動画',
-  videoVerifyLb: '口座の明細を映したものなど、{size}まで',
+  videoVerifyLb: '口座の明細を映したものなど、{size} MBまで',
   cancelAppealTip: '注文は元の状態から続きます。{minutes}分後に再び申し立てられます。',
 }

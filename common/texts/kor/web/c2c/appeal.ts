@@ -36,6 +36,6 @@ export const appeal: typeof en.appeal = {
   contactName: '아이디',
   descPic: '이체 내역, 대화 등 한 장당 최대 {size}MB',
   videoVerify: '동영상',
-  videoVerifyLb: '예: 은행 거래 내역 화면, 최대 {size}',
+  videoVerifyLb: '예: 은행 거래 내역 화면, 최대 {size}MB',
   cancelAppealTip: '주문이 이전 상태에서 계속됩니다. {minutes}분 뒤에 다시 이의를 제기할 수 있습니다.',
 }

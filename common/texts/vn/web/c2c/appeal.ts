@@ -36,6 +36,6 @@ export const appeal: typeof en.appeal = {
   contactName: 'Tên tài khoản',
   descPic: 'Biên lai, đoạn chat, mỗi ảnh tối đa {size} MB',
   videoVerify: 'Video',
-  videoVerifyLb: 'Ví dụ quay sao kê ngân hàng, tối đa {size}',
+  videoVerifyLb: 'Ví dụ quay sao kê ngân hàng, tối đa {size} MB',
   cancelAppealTip: 'Đơn tiếp tục từ chỗ đang dừng. Bạn có thể khiếu nại lại sau {minutes} phút.',
 }

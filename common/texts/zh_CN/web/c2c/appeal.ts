@@ -35,6 +35,6 @@ export const appeal: typeof en.appeal = {
   contactName: '您的账号',
   descPic: '转账回单、聊天截图等，每张不超过 {size} MB',
   videoVerify: '视频凭证',
-  videoVerifyLb: '例如录制银行流水，不超过 {size}',
+  videoVerifyLb: '例如录制银行流水，不超过 {size} MB',
   cancelAppealTip: '订单将从原状态继续。{minutes} 分钟后可再次申诉。',
 }

@@ -35,6 +35,6 @@ export const appeal: typeof en.appeal = {
   contactName: '您的帳號',
   descPic: '匯款收據、聊天截圖等，每張不超過 {size} MB',
   videoVerify: '影片憑證',
-  videoVerifyLb: '例如錄製銀行交易明細，不超過 {size}',
+  videoVerifyLb: '例如錄製銀行交易明細，不超過 {size} MB',
   cancelAppealTip: '訂單將從原狀態繼續。{minutes} 分鐘後可再次申訴。',
 }
