@@ -8,6 +8,8 @@ interface AdActionOptions {
   endpoint: typeof ads.toggle
   title?: WebTextKey
   confirmText: WebTextKey
+  /** Replaces `confirmText` for ads that buy, which hold no coins. */
+  buyingText?: WebTextKey
   successText: WebTextKey
   /** Gets the current ad, or nothing if it no longer exists. */
   isDone: (ad?: OwnAd) => boolean
@@ -17,6 +19,7 @@ export const adActions: Readonly<Record<AdAction, AdActionOptions>> = {
   offline: {
     endpoint: ads.toggle,
     confirmText: 'c2c.offlineOrder',
+    buyingText: 'c2c.offlineBuying',
     successText: 'c2c.offlineSuccess',
     isDone: (ad) => ad?.advertiseStatus === false,
   },
@@ -30,6 +33,7 @@ export const adActions: Readonly<Record<AdAction, AdActionOptions>> = {
     endpoint: ads.pause,
     title: 'c2c.stopOrder',
     confirmText: 'c2c.stopOrderTip',
+    buyingText: 'c2c.stopBuyingTip',
     successText: 'c2c.stopOrderSuccess',
     isDone: (ad) => ad?.advertiseTradeStatus === false,
   },

@@ -63,3 +63,19 @@ test.each([
   await done
   expect(notice.value?.text).toBe('The ad is deleted')
 })
+
+test.each([
+  ['mentions the held coins of an ad that sells', 'seller', true],
+  ['mentions no held coins for an ad that buys', 'buyer', false],
+] as const)('%s', async (_, side, isMentioned) => {
+  testPage()
+  useRootStore().setLanguage(webTexts('en'))
+  for (const action of ['offline', 'pause'] as const) {
+    const done = useAdActions(() => {}).runAction({ ...ad, side }, action)
+    await nextTick()
+    const dialog = document.querySelector('[role=dialog]')
+    expect(dialog?.textContent.includes('coins')).toBe(isMentioned)
+    dialog?.querySelector('button')?.click()
+    await done
+  }
+})

@@ -40,8 +40,9 @@ export function useAdActions(onDone: () => unknown) {
 
   const runAction = (ad: OwnAd, action: AdAction) =>
     run(async () => {
-      const { endpoint, confirmText, title, successText, isDone } = adActions[action]
-      if (!(await confirm({ title: title && t(title), text: t(confirmText) }))) return
+      const { endpoint, confirmText, buyingText, title, successText, isDone } = adActions[action]
+      const text = t((ad.side === 'buyer' && buyingText) || confirmText)
+      if (!(await confirm({ title: title && t(title), text }))) return
       const { advertiseNo } = ad
       const checkDone = async () => {
         const current = await call(ads.ownAd, { advertiseNo })

@@ -15,6 +15,7 @@ export const ads = {
   stopOrder: 'Pause',
   stopOrderTip:
     'Nobody can place orders on it until you resume. Its coins stay reserved, and running orders go on.',
+  stopBuyingTip: 'Nobody can place orders on it until you resume. Running orders go on.',
   stopOrderSuccess: 'Paused',
   resumeOrder: 'Resume',
   resumeOrderTip: 'Others can place orders on it again.',
@@ -22,6 +23,7 @@ export const ads = {
   offlineEntrust: 'Take offline',
   offlineOrder:
     'Take this ad off the market? Its coins go back to your account. You can put it online again later.',
+  offlineBuying: 'Take this ad off the market? You can put it online again later.',
   offlineSuccess: 'The ad is offline',
   onlineEntrust: 'Put online',
   onlineOrder: 'Put this ad back on the market?',
