@@ -7,8 +7,7 @@ import { useRootStore } from '../session/root'
 import { openPopup } from '../views/openPopup'
 import { loadCoupons, chooseCoupon } from '../views/chooseCoupon'
 import type { ConfirmedOrder } from './order'
-import type { OrderInfo } from './orderRows'
-import { tradingPopups } from './popups'
+import { type ConfirmationInput, tradingPopups } from './popups'
 
 interface Dependencies<Field extends string> {
   market: Market
@@ -44,14 +43,14 @@ export function useOrderFlow<Field extends string>({
 
     async confirmWithUser<Order extends ConfirmedOrder>(
       order: Order,
-      /** The confirmation's data; `false` for orders without one. */
-      info: OrderInfo | false,
+      /** `false` for orders that need no confirmation. */
+      confirmation: ConfirmationInput | false,
       hasFee = true,
     ): Promise<Order | undefined> {
       const confirmed =
-        info &&
+        confirmation &&
         root.confirmOrder &&
-        openPopup(tradingPopups.order, { eventName: eventNames[market].order, type: market, orderInfo: info })
+        openPopup(tradingPopups.order, { ...confirmation, eventName: eventNames[market].order })
       // Loads while the confirmation is open.
       const coupons = hasFee ? idleTime(300).then(loadCoupons) : undefined
       const turnsOffConfirmation = await confirmed
