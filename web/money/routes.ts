@@ -6,5 +6,5 @@ export default [
   { path: routes.money.depositAddress.path, component: () => import('./deposit/AddressScreen.vue') },
   { path: routes.money.addressBook.path, component: () => import('./addresses/AddressBook.vue') },
   { path: routes.money.addressForm.path, component: () => import('./addresses/AddressForm.vue') },
-  { path: routes.money.toMember.path, component: () => import('./transfer/TransferScreen.vue') },
+  { path: routes.money.toMember.path, component: () => import('./toMember/TransferScreen.vue') },
 ] satisfies RouteRecordRaw[]
