@@ -4,7 +4,7 @@ import { testPage } from '../testing'
 import { call } from './callViaApp'
 import { keepSession } from './session'
 
-const log = vi.hoisted(() => ({ posted: [] as { action: string; fields?: object }[] }))
+const log = vi.hoisted(() => ({ posted: [] as { action: string; id?: string; fields?: object }[] }))
 vi.mock('@kit/page', async (importOriginal) => ({
   ...(await importOriginal<object>()),
   isInApp: true,
@@ -21,4 +21,15 @@ test('sends the same fields through the app as directly', async () => {
   expect(log.posted).toContainEqual(
     expect.objectContaining({ action: 'sendMoney', fields: { name: 'Ann', limit: 0 } }),
   )
+})
+
+test('gives refusals through the app the same text as direct ones', async () => {
+  const refusal = { code: 500, msg: 'FAILED', message: 'Sold out' }
+  testPage(() => ({ body: refusal }))
+  keepSession({ token: 'T', id: 42 })
+  expect(await call(form('/change'))).toMatchObject({ msg: 'Sold out' })
+  const response = call(form('/change', { tracking: 'once' }))
+  const { id } = log.posted.at(-1) ?? {}
+  Reflect.get(window, 'moneySent')({ ...refusal }, id)
+  expect(await response).toMatchObject({ msg: 'Sold out' })
 })

@@ -5,7 +5,7 @@ import { invalidateReads } from '@common/backend/readRequests'
 import { uuid } from '@common/records/ids'
 import { isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
-import { call as callDirectly } from './exchange'
+import { call as callDirectly, preferMessage } from './exchange'
 import { memberId } from './session'
 
 /** Callers whose request the app is sending. */
@@ -36,6 +36,7 @@ export const listenForResponses = (): unknown =>
   expose('moneySent', (response, id = '') => {
     const caller = callers.get(id)
     callers.delete(id)
+    if (response) preferMessage(response)
     if (caller) return caller(response)
     // The page was reloaded after the request.
     invalidateReads()

@@ -8,6 +8,11 @@ import { outbox } from './outbox'
 import { send } from './send'
 import { dropSession, readMemberId, readSigningKey, readToken, renewToken } from './session'
 
+/** The text for the user is `message`, if there is one. Screens read `msg`. */
+export function preferMessage(reply: { msg?: unknown; message?: unknown }): void {
+  if (reply.message) reply.msg = reply.message
+}
+
 export const call = createClient({
   send,
   address: readLine,
@@ -32,7 +37,7 @@ export const call = createClient({
       if (authorization) renewToken(authorization)
       else if (readToken() && isLoginRequired(reply)) dropSession()
     }
-    if (reply.message) reply.msg = reply.message
+    preferMessage(reply)
   },
 })
 
