@@ -23,18 +23,18 @@ const oneContract = (unit: AmountUnit, { shareNumber, price }: ContractSize): De
       : price.times(shareNumber)
 
 /** Converts contracts into an amount in the unit, rounded once, toward zero. */
-export const contractsToUnit = (contracts: Decimal, unit: AmountUnit, share: ContractSize): Decimal =>
-  contracts.times(oneContract(unit, share)).toDecimalPlaces(unitScale(unit, share.shareNumber))
+export const contractsToUnit = (contracts: Decimal, unit: AmountUnit, size: ContractSize): Decimal =>
+  contracts.times(oneContract(unit, size)).toDecimalPlaces(unitScale(unit, size.shareNumber))
 
 /**
  * Returns the number of whole contracts in an amount. Displayed amounts are rounded down, so an amount that lacks only the
  * rounded digits of one more contract includes it.
  */
-export function unitToContracts(amount: Decimal, unit: AmountUnit, share: ContractSize): Decimal {
-  const one = oneContract(unit, share)
+export function unitToContracts(amount: Decimal, unit: AmountUnit, size: ContractSize): Decimal {
+  const one = oneContract(unit, size)
   if (!one.isPositive() || one.isZero()) return new Decimal(0)
   const whole = amount.div(one).floor()
-  return contractsToUnit(whole.plus(1), unit, share).lessThanOrEqualTo(amount) ? whole.plus(1) : whole
+  return contractsToUnit(whole.plus(1), unit, size).lessThanOrEqualTo(amount) ? whole.plus(1) : whole
 }
 
 /**
@@ -45,9 +45,9 @@ export const restoreRoundedDigits = (
   amount: Decimal,
   contracts: Decimal,
   unit: AmountUnit,
-  share: ContractSize,
+  size: ContractSize,
 ): Decimal =>
-  amount.equals(contractsToUnit(contracts, unit, share)) ? contracts.times(oneContract(unit, share)) : amount
+  amount.equals(contractsToUnit(contracts, unit, size)) ? contracts.times(oneContract(unit, size)) : amount
 
 /** Returns the size of one contract if an amount in coins isn't a multiple of it. */
 export const requiredMultiple = (
@@ -57,8 +57,8 @@ export const requiredMultiple = (
 ): string | undefined =>
   unit === coinUnit && !amount.mod(shareNumber).isZero() ? createDecimal(shareNumber).toFixed() : undefined
 
-export const minAmountIn = (unit: AmountUnit, share: ContractSize): Decimal =>
-  oneContract(unit, share).toDecimalPlaces(unitScale(unit, share.shareNumber), Decimal.ROUND_UP)
+export const minAmountIn = (unit: AmountUnit, size: ContractSize): Decimal =>
+  oneContract(unit, size).toDecimalPlaces(unitScale(unit, size.shareNumber), Decimal.ROUND_UP)
 
 const priceOf = ({ tradedPrice, entrustPrice, triggerPrice }: ContractOrder) =>
   [tradedPrice, entrustPrice, triggerPrice].find((price) => Number(price) > 0)

@@ -77,9 +77,12 @@ export function useContractAccount(contractId: MaybeRefOrGetter<number | undefin
     failures.clear()
     isLoaded.value = true
     hasTrial.value = isTrialFound
-    if (isModelChosen.value) return
+    if (!isModelChosen.value) chooseFirstModel(openOrders)
+  }
+
+  function chooseFirstModel(openOrders: readonly ContractOrder[]): void {
     isModelChosen.value = true
-    if (isTrialFound && !openOrders.length && !hasMargin()) selectModel(2)
+    if (hasTrial.value && !openOrders.length && !hasMargin()) selectModel(2)
   }
 
   const hasTrialFunds = () => Number(positionStore.account()?.trialFeePosition) > 0

@@ -51,7 +51,7 @@ export function createContractAccounts(
 
   const riskOf = ({ isLong, contracts, openPrice, positionPair: { contract } }: Position): PositionRisk => ({
     isLong,
-    quantity: contract.share.times(contracts),
+    quantity: contract.size.times(contracts),
     openPrice,
     reserve: toDecimal(maintenanceRate(contract.tiers, contracts)).plus(contract.closeFee),
   })

@@ -80,4 +80,4 @@ export function createClosedPositions() {
 }
 
 export const closingPrice = ({ value, closed, position }: ClosedPosition): Decimal =>
-  closed ? value.div(closed).div(position.positionPair.contract.share) : zero
+  closed ? value.div(closed).div(position.positionPair.contract.size) : zero

@@ -59,7 +59,11 @@ export function createContractMarket(
     const cached = contracts.get(pair)
     const terms = cached ?? markets.contractTerms(pair)
     if (cached || !terms) return cached
-    const listed = { ...terms, share: toDecimal(terms.shareNumber), tiers: markets.marginTiers(pair) ?? [] }
+    const listed = {
+      ...terms,
+      size: toDecimal(terms.shareNumber),
+      tiers: markets.marginTiers(pair) ?? [],
+    }
     contracts.set(pair, listed)
     return listed
   }

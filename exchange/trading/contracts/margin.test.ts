@@ -3,11 +3,11 @@ import { toDecimal } from '../../money/amounts'
 import { liquidationPrice } from './liquidation'
 import { toContracts, costOf, maintenanceRate, maxContracts, valueOf } from './margin'
 
-const share = toDecimal('0.001')
+const contractSize = toDecimal('0.001')
 
 test('calculates the cost of contracts including the fee', () => {
   const cost = (contracts: number) =>
-    costOf(valueOf(contracts, 500, { share }), 10, { openFee: 0.0005 }).toNumber()
+    costOf(valueOf(contracts, 500, { size: contractSize }), 10, { openFee: 0.0005 }).toNumber()
   expect([cost(1), cost(199), cost(200)]).toEqual([0.05025, 9.99975, 10.05])
 })
 
@@ -22,7 +22,7 @@ test.each([
   [{ turnover: toDecimal('0.49') }, 500, 0],
   [{}, 500, 0],
 ])('converts %j at %d to %d contracts', (size, price, contracts) => {
-  expect(toContracts(size, price, { share })).toBe(contracts)
+  expect(toContracts(size, price, { size: contractSize })).toBe(contracts)
 })
 
 test.each([

@@ -14,12 +14,12 @@ export const minOf = (one: Decimal, other: Decimal): Decimal => (one.lessThan(ot
 export const atLeastZero = (amount: Decimal): Decimal => (amount.isNegative() ? zero : amount)
 
 interface ContractSize {
-  share: Decimal
+  size: Decimal
 }
 
 /** In USDT. */
-export const valueOf = (contracts: number, price: Decimal.Value, { share }: ContractSize): Decimal =>
-  share.times(contracts).times(price)
+export const valueOf = (contracts: number, price: Decimal.Value, { size }: ContractSize): Decimal =>
+  size.times(contracts).times(price)
 
 export const costOf = (value: Decimal, leverage: number, { openFee }: Pick<ContractSymbol, 'openFee'>) =>
   toMoney(value.div(leverage).plus(value.times(openFee)))
@@ -56,7 +56,7 @@ export function toContracts(
   terms: ContractSize,
 ): number {
   if (volume) return volume.floor().toNumber()
-  if (amount) return amount.div(terms.share).floor().toNumber()
+  if (amount) return amount.div(terms.size).floor().toNumber()
   if (!turnover) return 0
   const contractValue = valueOf(1, price, terms)
   const whole = turnover.div(contractValue).floor().toNumber()

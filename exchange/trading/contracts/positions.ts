@@ -8,7 +8,7 @@ import type { MemberAccount } from '../../money/ledgerAccounts'
 
 export interface Contract extends Omit<ContractTerms, 'feePercent' | 'openTime'> {
   /** The base coin in one contract, as a decimal. */
-  share: Decimal
+  size: Decimal
   tiers: readonly MarginTier[]
 }
 

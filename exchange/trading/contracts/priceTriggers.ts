@@ -99,7 +99,7 @@ function* toOffers(orders: Iterable<Order>): Generator<Offer, undefined> {
     if (order.price && !isInactive(order))
       yield {
         price: order.price.toNumber(),
-        amount: order.position.positionPair.contract.share.times(remaining(order)).toNumber(),
+        amount: order.position.positionPair.contract.size.times(remaining(order)).toNumber(),
         order,
       }
 }

@@ -17,8 +17,8 @@ import { isBuy, orderType } from './orders'
 import type { Order } from './orders'
 import type { Contract, PositionPair, Position } from './positions'
 
-const coinAmount = ({ share }: Contract, contracts: number): DecimalValue =>
-  toWireAmount(share.times(contracts))
+const coinAmount = ({ size }: Contract, contracts: number): DecimalValue =>
+  toWireAmount(size.times(contracts))
 
 /** JSON numbers are exact up to 15 digits. */
 const toNumberPrecision = (value: Decimal): Decimal => value.toSignificantDigits(15, Decimal.ROUND_HALF_UP)

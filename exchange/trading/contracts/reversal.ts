@@ -61,7 +61,7 @@ export function previewReversal(
     price: contractMarket.markets.lastPrice('contract', contract.symbol) ?? 0,
     marketPrice: toWireAmount(contractMarket.accounts.mark(position)),
     volume,
-    amount: toWireAmount(contract.share.times(volume)),
+    amount: toWireAmount(contract.size.times(volume)),
     pattern: isCross ? 'CROSSED' : 'FIXED',
   }
 }

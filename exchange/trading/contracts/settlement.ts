@@ -82,7 +82,7 @@ export function createSettlement(clock: Pick<Clock, 'now'>, ledger: Ledger, acco
     const total = position.contracts + contracts
     position.openPrice = position.openPrice
       .times(position.contracts)
-      .plus(value.div(contract.share))
+      .plus(value.div(contract.size))
       .div(total)
     if (!position.contracts) position.openedAt = clock.now()
     position.addedAt = clock.now()
