@@ -1,95 +1,74 @@
-import { createDecimal } from '@common/numbers/decimal'
 import { loadTexts } from '@common/texts'
 import { expect, test } from 'vitest'
-import { emptyDraft as emptyContractDraft } from './contract/draft'
-import type { Order } from './contract/request'
-import { marketOrder, triggerOrder } from './order'
-import { contractRows, spotRows, tpSlRows } from './orderRows'
-import { emptyDraft } from './spot/draft'
-import { createSummary } from './spot/summary'
+import { contractRows, type OrderInfo, spotRows, tpSlRows } from './orderRows'
 
 const t = await loadTexts('en')
+const coins = { baseSymbol: 'USDT', coinSymbol: 'BTC' }
+const contract = { ...coins, contractType: 1, symbolPrice: '50000', limitAmount: '1200', unitType: 1 }
+const targets = { switchLimitBtn: true, limitBuy: '60000', limitSell: '' }
 
-const contractOrder = ({
-  draft,
-  ...fields
-}: Partial<Omit<Order, 'draft'>> & { draft?: Partial<Order['draft']> }): Order => ({
-  side: 'BUY',
-  draft: { ...emptyContractDraft, ...draft },
-  userInput: emptyContractDraft,
-  values: {
-    price: createDecimal(50_000),
-    amount: createDecimal('1234567890.12345678'),
-    contracts: createDecimal(9),
-    maxAmount: createDecimal(0),
-    minAmount: createDecimal(0),
-  },
-  contract: {
-    id: 1,
-    symbol: 'BTC/USDT',
-    coinSymbol: 'BTC',
-    baseSymbol: 'USDT',
-    shareNumber: 0.01,
-    priceScale: 1,
-  },
-  unit: 1,
-  leverage: 10,
-  positionModel: 1,
-  ...fields,
+test.each<[typeof contractRows, OrderInfo, ...shown: string[]]>([
+  [contractRows, contract, '50,000 USDT', '1,200 Cont', t.xianjiajiaoy],
+  [
+    contractRows,
+    { ...contract, bbo: true, trailCouponNo: '7', contracts: '9' },
+    t.bbo,
+    '100% · Up to 9 Cont',
+    t.xianjiajiaoy,
+  ],
+  [
+    contractRows,
+    { ...contract, limitAmount: '1234567890.12345678', unitType: 2 },
+    '50,000 USDT',
+    '1,234,567,890.12345678 BTC',
+    t.xianjiajiaoy,
+  ],
+  [contractRows, { ...contract, contractType: 0, unitType: '2' }, '50,000 USDT', '1,200 BTC', t.shijiajiaoy],
+  [
+    spotRows,
+    { ...coins, direction: 1, spotType: 0, unitType: 1, tradePrice: '10' },
+    t.shijia,
+    '10 USDT',
+    '--',
+    t.shijiajiaoy,
+  ],
+  [
+    spotRows,
+    {
+      ...coins,
+      direction: 2,
+      spotType: 0,
+      unitType: 2,
+      limitAmount: '0.00018',
+      gain: '19.11',
+      fee: '0.01911',
+    },
+    t.shijia,
+    '0.00018 BTC ≈ 19.11 USDT',
+    '0.01911',
+    t.shijiajiaoy,
+  ],
+  [
+    spotRows,
+    { ...coins, direction: 2, spotType: 1, limitPrice: '9.5', unitType: 2, limitAmount: 3, fee: 0.0285 },
+    '9.5 USDT',
+    '3 BTC',
+    '0.0285',
+    t.xianjiajiaoy,
+  ],
+])('%o of %o shows %s, %s, %s, %s', (rows, order, ...shown) => {
+  expect(rows(order, t).map(({ value }) => value)).toEqual(shown)
 })
 
-test.each<[Parameters<typeof contractOrder>[0], ...shown: string[]]>([
-  [{}, '50,000 USDT', '1,234,567,890.12345678 Cont', t.xianjiajiaoy],
-  [{ draft: { kind: marketOrder }, unit: 2 }, '50,000 USDT', '1,234,567,890.12345678 BTC', t.shijiajiaoy],
-  [{ unit: 3 }, '50,000 USDT', '1,234,567,890.12345678 USDT ≈ 9 Cont', t.xianjiajiaoy],
-  [{ draft: { hasBestPrice: true }, couponNo: '7' }, t.bbo, '100% · Up to 9 Cont', t.xianjiajiaoy],
-  [
-    { draft: { kind: triggerOrder, triggerPrice: '49000.5' } },
-    'Last 49,000.5 USDT',
-    '50,000 USDT',
-    '1,234,567,890.12345678 Cont',
-    t.triggerOrder,
-  ],
-])('a contract order with %o shows %s, %s, %s', (fields, ...shown) => {
-  expect(contractRows(contractOrder(fields), t).map(({ value }) => value)).toEqual(shown)
+test('shows the trigger price of a trigger order', () => {
+  const [trigger] = contractRows({ ...contract, contractType: 2, triggerPrice: '49000.5' }, t)
+  expect(trigger).toEqual({ name: t.triggerPrice, value: 'Last 49,000.5 USDT' })
 })
 
 test('shows TP/SL only for orders that open at once', () => {
-  const draft = { hasTpSl: true, takeProfit: '60000' }
-  expect(tpSlRows(contractOrder({ draft }), t).map(({ value }) => value)).toEqual([
+  expect(tpSlRows({ ...contract, ...targets }, t).map(({ value }) => value)).toEqual([
     'Mark 60,000 USDT',
     t.shijia,
   ])
-  expect(tpSlRows(contractOrder({ draft: { ...draft, kind: triggerOrder } }), t)).toEqual([])
-})
-
-const terms = {
-  coinSymbol: 'BTC',
-  baseSymbol: 'USDT',
-  coinScale: 5,
-  baseCoinScale: 2,
-  minTurnover: 1,
-  fee: 0.001,
-}
-
-test.each<[Partial<typeof emptyDraft>, lastPrice: number, ...shown: string[]]>([
-  [{ kind: marketOrder, unit: 1, amount: '10' }, 0, t.shijia, '10 USDT', '--', t.shijiajiaoy],
-  [
-    { side: 'SELL', kind: marketOrder, amount: '0.00018' },
-    100_000,
-    t.shijia,
-    '0.00018 BTC ≈ 18 USDT',
-    '0.018',
-    t.shijiajiaoy,
-  ],
-  [{ side: 'SELL', price: '9.5', amount: '3' }, 10, '9.5 USDT', '3 BTC', '0.0285', t.xianjiajiaoy],
-])('a spot order with %o at %d shows %s, %s, %s, %s', (fields, lastPrice, ...shown) => {
-  const draft = { ...emptyDraft, ...fields }
-  const order = {
-    symbol: 'BTC/USDT' as const,
-    draft,
-    values: createSummary(draft, { terms, lastPrice }),
-    terms,
-  }
-  expect(spotRows(order, t).map(({ value }) => value)).toEqual(shown)
+  expect(tpSlRows({ ...contract, ...targets, contractType: 2 }, t)).toEqual([])
 })

@@ -7,7 +7,8 @@ import { useRootStore } from '../session/root'
 import { openPopup } from '../views/openPopup'
 import { loadCoupons, chooseCoupon } from '../views/chooseCoupon'
 import type { ConfirmedOrder } from './order'
-import { type ConfirmationInput, tradingPopups } from './popups'
+import type { OrderInfo } from './orderRows'
+import { tradingPopups } from './popups'
 
 interface Dependencies<Field extends string> {
   market: Market
@@ -43,14 +44,14 @@ export function useOrderFlow<Field extends string>({
 
     async confirmWithUser<Order extends ConfirmedOrder>(
       order: Order,
-      /** `false` for orders that need no confirmation. */
-      confirmation: ConfirmationInput | false,
+      /** The confirmation's data; `false` for orders without one. */
+      info: OrderInfo | false,
       hasFee = true,
     ): Promise<Order | undefined> {
       const confirmed =
-        confirmation &&
+        info &&
         root.confirmOrder &&
-        openPopup(tradingPopups.order, { ...confirmation, eventName: eventNames[market].order })
+        openPopup(tradingPopups.order, { eventName: eventNames[market].order, type: market, orderInfo: info })
       // Loads while the confirmation is open.
       const coupons = hasFee ? idleTime(300).then(loadCoupons) : undefined
       const turnsOffConfirmation = await confirmed

@@ -325,11 +325,9 @@ test('sends the confirmed TP and SL', async () => {
   Object.assign(setup.form.draft, { amount: '5', takeProfit: '510', stopLoss: '490' })
   const placed = submit('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('contract_order_confirm')
-  const { takeProfit, stopLoss } = Object(topPopup()?.window.extras.order).draft
+  const { limitBuy, limitSell } = Object(topPopup()?.window.extras.orderInfo)
   await answerPopup('contract_order_confirm', false)
   await placed
-  expect(bodies()).toEqual([
-    expect.objectContaining({ takeProfitPrice: takeProfit, stopLossPrice: stopLoss }),
-  ])
-  expect([takeProfit, stopLoss]).toEqual(['510', '490'])
+  expect(bodies()).toEqual([expect.objectContaining({ takeProfitPrice: limitBuy, stopLossPrice: limitSell })])
+  expect([limitBuy, limitSell]).toEqual(['510', '490'])
 })

@@ -19,7 +19,9 @@ import { useUserStore } from '../../session/user'
 import { promptGuard, openPopup } from '../../views/openPopup'
 import { explain } from '../../views/dialog/confirm'
 import { popups } from '../../views/popups'
+import type { OrderInfo } from '../orderRows'
 import { useOrderFlow } from '../useOrderFlow'
+import { canHaveTpSl } from './draft'
 import { type Field, type Problem, findProblem } from './problem'
 import { createClosingOrder, createOpeningOrder, type Order, orderFingerprint } from './request'
 import { createSummary } from './summary'
@@ -111,7 +113,7 @@ export function useSubmitOrder({
     }
     const order = await confirmWithUser(
       unconfirmed,
-      !draft.isClosing && { type: 'contract', order: unconfirmed },
+      !draft.isClosing && createOrderInfo(unconfirmed),
       !isTrial,
     )
     if (order) await send(order, clear)
@@ -183,3 +185,22 @@ export function useSubmitOrder({
     isPlacing: (side: Side) => pendingSides[currentAction()] === side,
   }
 }
+
+const createOrderInfo = ({ side, draft, values, ...order }: Order): OrderInfo => ({
+  direction: side === 'BUY' ? 1 : 0,
+  lendTime: order.leverage,
+  symbol: order.contract.symbol,
+  baseSymbol: order.contract.baseSymbol,
+  coinSymbol: order.contract.coinSymbol,
+  symbolPrice: values.price.toString(),
+  triggerPrice: draft.triggerPrice,
+  bbo: draft.hasBestPrice,
+  contractType: draft.kind,
+  limitAmount: values.amount?.toString(),
+  contracts: values.contracts.toString(),
+  unitType: order.unit,
+  trailCouponNo: order.couponNo,
+  switchLimitBtn: draft.hasTpSl && canHaveTpSl(draft),
+  limitBuy: draft.takeProfit,
+  limitSell: draft.stopLoss,
+})

@@ -2,16 +2,12 @@ import type { ContractSymbol, Market, Pair } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import type { DecimalValue, SwapWallet } from '@common/records/wallets'
 import { popup } from '../../views/popups'
-import type { Order as ContractOrder } from '../contract/request'
-import type { SpotOrder } from '../orderRows'
-
-export type ConfirmationInput =
-  { type: 'contract'; order: ContractOrder } | { type: 'spot'; order: SpotOrder }
+import type { OrderInfo } from '../orderRows'
 
 export const tradingPopups = {
   menu: popup<{ pageType: Market; symbol: Pair }>('/pages/exchange/components/trade/bottomCom'),
   /** Results in whether confirmations are turned off. */
-  order: popup<ConfirmationInput, boolean>('/pages/exchange/components/trade/order'),
+  order: popup<{ type: Market; orderInfo: OrderInfo }, boolean>('/pages/exchange/components/trade/order'),
   funds: popup<{ symbol?: Pair; type?: 'cash' | 'contract' }>('/pages/exchange/components/trade/wallet'),
   /** The unit of amounts: contracts, coins or USDT for contracts; USDT or coins for spot orders. */
   unit: popup<{ type: AmountUnit; coin?: string; tradeType?: 'swap' | 'spot' }, AmountUnit>(

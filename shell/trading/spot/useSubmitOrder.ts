@@ -1,5 +1,6 @@
 import { useBusy } from '@common/async/busy'
 import { orders } from '@common/backend/orders'
+import type { SpotSymbol } from '@common/records/markets'
 import { routes } from '@common/routes'
 import { pages } from '@kit'
 import { call } from '../../requests/exchange'
@@ -8,10 +9,13 @@ import { useTexts } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
 import { explain } from '../../views/dialog/confirm'
+import type { OrderInfo } from '../orderRows'
 import { useOrderFlow } from '../useOrderFlow'
-import { byValue } from './draft'
+import { marketOrder } from '../order'
+import { byValue, type OrderDraft } from './draft'
 import { type Field, isCovered, type Problem, findProblem } from './problem'
-import { createOrder } from './request'
+import { estimateFee, estimateGain, createOrder, sentUnit, orderTotal } from './request'
+import type { Summary } from './summary'
 import type { SpotAccount } from './useSpotAccount'
 import type { SpotForm } from './useSpotForm'
 import type { useSpotMarket } from './useSpotMarket'
@@ -57,8 +61,10 @@ export function useSubmitOrder({ form, spot, account, focusField }: Dependencies
 
     const clear = form.prepareClear()
     report()
-    const unconfirmed = { symbol, draft, values: summary }
-    const order = await confirmWithUser(unconfirmed, { type: 'spot', order: { ...unconfirmed, terms } })
+    const order = await confirmWithUser(
+      { symbol, draft, values: summary },
+      createOrderInfo(draft, summary, terms),
+    )
     if (!order) return
     const response = await call({ ...orders.add, fingerprint }, createOrder(order))
     await finish(response, t.value.orderSuccess, clear)
@@ -74,6 +80,26 @@ export function useSubmitOrder({ form, spot, account, focusField }: Dependencies
         ? [t.value.xiadanjiaoyiexiaoyuzuixiao, baseSymbol]
         : [problem.is === 'small' ? t.value.minc2cOrderNum : t.value.maxc2cOrderNum, coinSymbol]
     return `${text} ${problem.limit} ${coin}`
+  }
+
+  function createOrderInfo(draft: OrderDraft, values: Summary, terms: SpotSymbol): OrderInfo {
+    const { baseSymbol, coinSymbol, coinScale } = terms
+    const isAtMarket = draft.kind === marketOrder
+    const unit = isAtMarket ? sentUnit(draft) : draft.unit
+    const value = orderTotal({ draft, values }).toString()
+    return {
+      direction: draft.side === 'BUY' ? 1 : 2,
+      symbol: spot.pair.value,
+      baseSymbol,
+      coinSymbol,
+      spotType: draft.kind,
+      limitPrice: values.price.toString(),
+      unitType: unit,
+      tradePrice: value,
+      limitAmount: unit === byValue ? value : values.quantity.toString(),
+      gain: isAtMarket ? estimateGain({ draft, values }, coinScale)?.toString() : undefined,
+      fee: estimateFee({ draft, values }, terms)?.toString(),
+    }
   }
 
   const report = () =>
