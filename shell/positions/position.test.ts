@@ -48,7 +48,7 @@ test.each<[string, Partial<PositionWallet>, object[]]>([
     { usdtPattern: 'CROSSED', ...short },
     [{ mRatio: '0.8' }, { mRatio: '0.8' }],
   ],
-  ['a trial position, always in contracts', { usdtBuyTrialPosition: 5 }, [{ isTrial: true, unitType: 1 }]],
+  ['a trial position, always in contracts', { usdtBuyTrialPosition: 5 }, [{ isTrail: true, unitType: 1 }]],
   ['no ratio without margin', noMargin, [{ plRatio: undefined, mRatio: undefined }]],
   [
     'a position with missing fields',

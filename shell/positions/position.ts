@@ -23,7 +23,7 @@ export interface PositionEntry {
   direction: Side
   positionModel: PositionModel
   /** Paid by a trial coupon. */
-  isTrial: boolean
+  isTrail: boolean
   usdtPattern: MarginMode
   leverage: DecimalValue
   openTime: number
@@ -120,7 +120,7 @@ export function formatPosition(
     )
     .map((side) => {
       const { openingMargin, freeAmount, frozenAmount, trialPosition, maintenanceMarginRate, ...rest } = side
-      const isTrial = Number(trialPosition) > 0
+      const isTrail = Number(trialPosition) > 0
       // The exchange leaves out the held part if there is none.
       const amount = toDecimalOrZero(freeAmount).plus(toDecimalOrZero(frozenAmount))
       const entry = {
@@ -133,10 +133,10 @@ export function formatPosition(
         baseCoinScale: contractCoin.baseCoinScale,
         priceScale: contractCoin.priceScale,
         positionModel,
-        isTrial,
+        isTrail,
         usdtPattern: wallet.usdtPattern,
         price: wallet.currentPrice,
-        unitType: isTrial ? contractsUnit : wallet.unitType,
+        unitType: isTrail ? contractsUnit : wallet.unitType,
         shareNumber: wallet.usdtShareNumber,
         position: toDecimalOrZero(rest.avaPosition).plus(toDecimalOrZero(rest.frozenPosition)).toString(),
         amount: amount.toString(),

@@ -36,8 +36,8 @@ type DialogInput =
   /** An order is too large for its leverage. `maxCount` can still be placed. */
   | { type: 'level'; maxCount: string; unitType: AmountUnit; coinSymbol: string }
   /** Closes all positions, including `others` that aren't listed on the screen. */
-  | { type: 'closeAll'; count: number; others?: readonly Pair[] }
-  | { type: 'closeAtMarket'; symbol: Pair; direction: Side; leverage: DecimalValue }
+  | { type: 'allPing'; count: number; others?: readonly Pair[] }
+  | { type: 'marketPing'; symbol: Pair; direction: Side; lendTime: DecimalValue }
 
 export type DialogOf<Type extends DialogInput['type']> = Extract<DialogInput, { type: Type }>
 

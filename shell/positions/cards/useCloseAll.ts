@@ -21,7 +21,7 @@ export function useCloseAll(reload: () => Promise<unknown>) {
       const hidden = entries.filter((entry) => !visible.has(entry)).map(({ symbol }) => symbol)
       const isConfirmed =
         (await openPopup(popups.dialog, {
-          type: 'closeAll',
+          type: 'allPing',
           count: entries.length,
           others: [...new Set(hidden)],
           eventName: 'contract_allping',

@@ -47,14 +47,14 @@ export function usePositionActions() {
   async function closeAtMarket(entry: PositionEntry): Promise<void> {
     const dontAskAgain = await confirmClosing(entry)
     if (dontAskAgain === undefined) return
-    const coupon = entry.isTrial ? {} : await chooseCoupon('contract', 'selectSwapAllPingCoupon')
+    const coupon = entry.isTrail ? {} : await chooseCoupon('contract', 'selectSwapAllPingCoupon')
     if (!coupon) return
     if (!positionStore.find(entry)) return toast(t.value.positionGone)
-    const { positionModel, isTrial } = entry
+    const { positionModel, isTrail } = entry
     const response = await sendMarketClose(entry, coupon.couponNo)
     if (showOutcome(response, t.value.one_closeSuc)) {
       if (dontAskAgain) setConfirmation('confirmPing', false)
-      bus.emit('quon_check_positonModel', isTrial)
+      bus.emit('quon_check_positonModel', isTrail)
     }
     await positionStore.load(positionModel)
   }
@@ -63,10 +63,10 @@ export function usePositionActions() {
   const confirmClosing = async ({ symbol, direction, leverage }: PositionEntry) =>
     root.confirmPing
       ? openPopup(popups.dialog, {
-          type: 'closeAtMarket',
+          type: 'marketPing',
           symbol,
           direction,
-          leverage,
+          lendTime: leverage,
           eventName: 'contract_markealltping',
         })
       : false

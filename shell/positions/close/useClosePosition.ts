@@ -13,9 +13,9 @@ import { closingOf, pnlAt, findSizeProblem, formatSizeProblem } from './closing'
 export function useClosePosition(opened: PositionEntry) {
   const t = useTexts()
   const sheet = usePositionSheet(opened)
-  const { unitType, isTrial, positionModel, contractCoinId, direction } = opened
+  const { unitType, isTrail, positionModel, contractCoinId, direction } = opened
 
-  const draft = reactive({ amount: '', percent: isTrial ? 100 : 0 })
+  const draft = reactive({ amount: '', percent: isTrail ? 100 : 0 })
   const isAtMarket = shallowRef(false)
   const limitPrice = shallowRef('')
 
@@ -74,12 +74,12 @@ export function useClosePosition(opened: PositionEntry) {
         { ...draft },
       ]
       const closedText = formatContracts(closing.value.contracts, { unit: unitType, ...opened }, t.value.cont)
-      const coupon = isTrial ? {} : await chooseCoupon('contract', 'selectSwapPingCoupon')
+      const coupon = isTrail ? {} : await chooseCoupon('contract', 'selectSwapPingCoupon')
       // Closing the sheet cancels the order.
       if (!coupon || !sheet.isOpen) return
       const success = `${order.type === 0 ? t.value.one_closeSuc : t.value.weituochenggong} · ${closedText}`
       if (await sheet.send(call({ ...contracts.close, fingerprint }, { ...order, ...coupon }), success))
-        bus.emit('quon_check_positonModel', isTrial)
+        bus.emit('quon_check_positonModel', isTrail)
     })
 
   return {
