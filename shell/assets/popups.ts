@@ -10,10 +10,10 @@ export const assetPopups = {
   requirements: popup<{ requirements: readonly Requirement[]; title?: string }>(
     '/pages/exchange/components/assets/popupCondition',
   ),
-  withdrawalType: popup<{ coinCode: string }, WithdrawalType>('/pages/exchange/components/assets/popupType'),
+  withdrawalType: popup<{ coinId: string }, WithdrawalType>('/pages/exchange/components/assets/popupType'),
   /** Results in the network's `protocol`. `unitRate` is the coin's price in US dollars. */
   network: popup<
-    { list: readonly CoinNetwork[]; protocol?: string; coinCode: string; coinRate?: DecimalValue },
+    { list: readonly CoinNetwork[]; protocol?: string; unit: string; unitRate?: DecimalValue },
     string
   >('/pages/exchange/components/assets/popupNetwork'),
   risk: popup<object, true>('/pages/exchange/components/assets/popupRiskWarn'),

@@ -57,7 +57,7 @@ export function useCoinList(initialCoin?: string) {
       isForMember = false
       return openTransfer(coinCode)
     }
-    const type = await openPopup(assetPopups.withdrawalType, { coinCode })
+    const type = await openPopup(assetPopups.withdrawalType, { coinId: coinCode })
     if (!type) return
     checkedCoin.value = coinCode
     await start(type, coinCode, promptGuard())
@@ -66,9 +66,9 @@ export function useCoinList(initialCoin?: string) {
 
   async function start(type: WithdrawalType, coinCode: string, canPrompt: () => boolean): Promise<void> {
     const coin = coins.value?.find(({ wallet }) => wallet.coinId === coinCode)?.wallet.coin
-    if (type === 'sale') {
+    if (type === 'fa') {
       if ((await checkPermission('market')) && canPrompt()) pages.open(routes.c2c.home())
-    } else if (type === 'member') {
+    } else if (type === 'internal') {
       if ((await checkPermission('sendToMember')) && canPrompt()) openTransfer(coinCode)
     } else if (coin && (await checkWithdrawal(coin)) && canPrompt())
       pages.open(routes.money.withdrawForm({ coinCode }))

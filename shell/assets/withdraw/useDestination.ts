@@ -52,8 +52,8 @@ export function useDestination(coinCode: string, networks: () => readonly CoinNe
     const chosen = await openPopup(assetPopups.network, {
       list: networks(),
       protocol,
-      coinCode,
-      coinRate,
+      unit: coinCode,
+      unitRate: coinRate,
     })
     chosenProtocol.value = chosen ?? chosenProtocol.value
   }
