@@ -48,6 +48,8 @@ export const viewStorage = {
   tappedAd: storedValue('C2C_KNOWN_AD', record<Ad>()),
   /** Passed between the pages of the identity form. */
   person: storedValue('KYC_PERSON', record<Record<'name' | 'surname' | 'idCard' | 'member', string>>()),
+  /** The list that an order was opened from. Pages opened before an update still read it. */
+  tradeListTab: storedValue('C2C_ORDER_PAGE_TYPE', text),
   /** Each names its order and its member, so they stay after a logout. */
   pendingMessages: storedValue('C2C_PHRASES', list<PendingMessage>()),
   showsOwnAds: storedValue('C2C_ACTIVE_TAB', yesOrNo(false)),
