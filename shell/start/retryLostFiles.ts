@@ -12,19 +12,22 @@ export function retryLostFiles(): void {
   /** Browsers don't report an incomplete page, but its length grows with each packet. */
   const hasGrown = () => length !== (length = document.documentElement.innerHTML.length)
 
+  const reachServer = (credentials: RequestCredentials, timeoutMs: number) =>
+    fetch('/', {
+      method: 'HEAD',
+      cache: 'no-store',
+      credentials,
+      signal: AbortSignal.timeout(timeoutMs * 2 ** failures),
+    }).then(
+      ({ status }) => status < 500,
+      () => false,
+    )
+
   async function check(): Promise<void> {
     if (hasStarted()) return
     if (!hasGrown() || isLost) {
-      const isReachable = await fetch('/', {
-        method: 'HEAD',
-        cache: 'no-store',
-        // Without credentials, most browsers use a separate connection, which the app's own requests can't block.
-        credentials: 'omit',
-        signal: AbortSignal.timeout(5000 * 2 ** failures),
-      }).then(
-        ({ status }) => status < 500,
-        () => false,
-      )
+      // Without credentials, most browsers use a separate connection, which the app's own requests can't block.
+      const isReachable = await reachServer('omit', 5000)
       if (hasStarted()) return
       // The progress of a script can't be observed, so a complete page gets a time limit.
       isLost ||= isComplete() ? performance.now() > 10_000 * 2 ** failures : !hasGrown()
@@ -32,6 +35,8 @@ export function retryLostFiles(): void {
       if (isLost) stop()
       if (isLost && isReachable) {
         sessionStorage.setItem('failures', String(failures + 1))
+        // Six is a browser's limit: closes idle connections that have fallen silent, on which the reload would hang.
+        await Promise.all([...'123456'].map(() => reachServer('include', 2000)))
         // Grows with each failure and is random, so that all phones together don't overload a restarted server.
         setTimeout(() => location.reload(), 1000 * (2 ** failures - 1) * (0.5 + Math.random()))
         return
