@@ -123,12 +123,12 @@ export function manualClock(start = Date.UTC(2027, 0, 1)): ManualClock {
     ...schedule,
     every(milliseconds, run) {
       let stop: () => void
-      const goOn = () =>
+      const scheduleNext = () =>
         void (stop = schedule.after(milliseconds, () => {
-          goOn()
+          scheduleNext()
           run()
         }))
-      goOn()
+      scheduleNext()
       return () => stop()
     },
     advance(milliseconds) {

@@ -62,7 +62,7 @@ export function createSessions(clock: Clock, random: Random) {
     return session?.state === 'live' ? session : undefined
   }
   return {
-    open(member: Member, life = Infinity): ExchangeSession {
+    open(member: Member, lifetimeMs = Infinity): ExchangeSession {
       const isElsewhere = [...sessions.values()].some(
         (other) => other.member === member && other.isInUse && of(other.token),
       )
@@ -71,7 +71,7 @@ export function createSessions(clock: Clock, random: Random) {
         key: randomText(16, random),
         member,
         state: 'live',
-        endsAt: clock.now() + life,
+        endsAt: clock.now() + lifetimeMs,
       }
       sessions.set(session.token, session)
       if (isElsewhere) for (const read of listeners) read(member)
