@@ -36,7 +36,7 @@ export function retryLostFiles(): void {
       if (isLost && isReachable) {
         sessionStorage.setItem('failures', String(failures + 1))
         // Six is a browser's limit: closes idle connections that have fallen silent, on which the reload would hang.
-        await Promise.all([...'123456'].map(() => reachServer('include', 2000)))
+        await Promise.all(Array.from({ length: 6 }, () => reachServer('include', 2000)))
         // Grows with each failure and is random, so that all phones together don't overload a restarted server.
         setTimeout(() => location.reload(), 1000 * (2 ** failures - 1) * (0.5 + Math.random()))
         return
